@@ -25,6 +25,9 @@ internal sealed class PreferenceFile(string folder)
     /// <summary>No other copy of the game has written since.</summary>
     private bool IsKnown => _known is not null && _known == Look();
 
+    /// <summary>When it was refused last, that was for want of a right, and not of room or time.</summary>
+    public bool IsForbidden { get; private set; }
+
     /// <summary>No other program holds it now.</summary>
     public bool IsFree
     {
@@ -52,6 +55,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            IsForbidden = error is UnauthorizedAccessException;
             Debugger.Error($"Preferences in {folder} can't be read now: {error.Message}");
             return null;
         }
@@ -87,6 +91,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            IsForbidden = error is UnauthorizedAccessException;
             Debugger.Error($"Preferences could not be written to {_path}: {error.Message}");
             return false;
         }

@@ -41,6 +41,9 @@ public sealed class Preferences
     /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
     public bool IsRefused => _isRefused || IsGuest || IsHeld;
 
+    /// <summary>Nothing can be kept because the player has no right to his own folder, as when it belongs to somebody else.</summary>
+    public bool IsForbidden => (_isRefused || IsHeld) && _file is { IsForbidden: true };
+
     /// <summary>How long to wait after a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 

@@ -6,19 +6,27 @@ namespace Custom;
 public sealed class UnsavedNote : Part
 {
     private readonly Thing _note;
+    private readonly Label _text = new("", 28, GameText.OnBoard);
 
     public UnsavedNote() : base("UnsavedNote", new Canvas { SortingLayer = "Front", Order = 20_000 })
     {
-        var text = Preferences.Current.IsGuest ? "The game is open twice. This window doesn't save."
-            : Preferences.Current.IsHeld ? "Your saved game is busy. It opens as soon as it can."
-            : "Your progress can't be saved. Is the disk full?";
         _note = new("Note", Box.Bottom(700, 70, y: 4), new Image("label_dark") { TakesTouches = false })
         {
-            new Thing("Text", Box.Fill(0, 4, 0, 0), new Label(text, 28, GameText.OnBoard)),
+            new Thing("Text", Box.Fill(0, 4, 0, 0), _text),
         };
         _note.Active = false;
         Add(_note);
     }
 
-    protected override void OnUpdate() => _note.Active = Preferences.Current.IsRefused;
+    private static string Reason =>
+        Preferences.Current.IsGuest ? "The game is open twice. This window doesn't save."
+        : Preferences.Current.IsForbidden ? "Your progress can't be saved: no right to use its folder."
+        : Preferences.Current.IsHeld ? "Your saved game is busy. It opens as soon as it can."
+        : "Your progress can't be saved. Is the disk full?";
+
+    protected override void OnUpdate()
+    {
+        _note.Active = Preferences.Current.IsRefused;
+        if (_note.Active) _text.Text = Reason;
+    }
 }

@@ -144,6 +144,23 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void A_missing_right_is_told_from_a_full_disk()
+    {
+        bool IsForbidden(string folder)
+        {
+            var preferences = new Preferences(folder);
+            preferences.SetInt("coins", 3);
+            Store(preferences);
+            Assert.That(preferences.IsRefused);
+            return preferences.IsForbidden;
+        }
+
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // a folder is no file that anybody may write to
+        File.WriteAllText(Path.Combine(_folder, "x"), "a file where the folder should be");
+        Assert.That((IsForbidden(_folder), IsForbidden(Path.Combine(_folder, "x"))), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void What_a_newer_version_has_stored_is_kept()
     {
         var file = Path.Combine(_folder, "preferences.json");
