@@ -171,7 +171,8 @@ public sealed class ServerFolder(string path, bool isShared)
         {
             try
             {
-                var file = new FileStream(door, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                // Where everybody may only delete his own files, Linux refuses whoever would make one that another has made, if need be.
+                var file = new FileStream(door, File.Exists(door) ? FileMode.Open : FileMode.CreateNew, FileAccess.ReadWrite, FileShare.None);
                 Share(new FileInfo(door));
                 return file;
             }
