@@ -155,12 +155,12 @@ internal sealed class CardTextures(GraphicsDevice device)
         var card = TakeOver(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
         for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Room, copies.Places[i].Start, copies.Places[i].Length);
         PixelRoom.Return(copies.Room);
-        texture.TakeChangedRows();
+        if (copies.Version == texture.Version) texture.TakeChangedRows(); // otherwise some of them are still to be sent
         _litter += copies.Room.Length;
         _lastCame = _now;
         var old = CopyOf(texture);
         old?.Texture.Dispose();
-        texture.OnCard = new Copy(card, copies.Quarters) { Version = texture.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
+        texture.OnCard = new Copy(card, copies.Quarters) { Version = copies.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
         if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 

@@ -4,12 +4,13 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>A texture as the graphics card wants it: as large as it is needed, then each time half as large, down to one pixel.</summary>
+/// <param name="Version">That of the texture when its pixels were read: they may have changed since.</param>
 /// <param name="Quarters">How many quarters of the texture's width and height the largest copy has.</param>
 /// <param name="Width">The width of that copy.</param>
 /// <param name="Height">The same.</param>
 /// <param name="Room">Lent, with the pixels of all copies.</param>
 /// <param name="Places">Where each copy lies there, in bytes. There is only one if the texture is never drawn smaller.</param>
-internal sealed record ShrunkCopies(int Quarters, int Width, int Height, byte[] Room, IReadOnlyList<(int Start, int Length)> Places)
+internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int Height, byte[] Room, IReadOnlyList<(int Start, int Length)> Places)
 {
     public const int AllQuarters = 4;
 
@@ -20,6 +21,7 @@ internal sealed record ShrunkCopies(int Quarters, int Width, int Height, byte[] 
     /// <summary>Works on any thread.</summary>
     public static ShrunkCopies Of(Texture texture, int quarters)
     {
+        var version = texture.Version; // before its pixels: who writes meanwhile raises it
         var (width, height, size) = (texture.Width, texture.Height, texture.Width * texture.Height * 4);
         var room = PixelRoom.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
         texture.Read(room.AsSpan(0, size));
@@ -38,7 +40,7 @@ internal sealed record ShrunkCopies(int Quarters, int Width, int Height, byte[] 
             Halve(start, start + length);
             places.Add((start + length, width * height * 4));
         }
-        return new(quarters, largestWidth, largestHeight, room, places);
+        return new(version, quarters, largestWidth, largestHeight, room, places);
 
         void Halve(int from, int to)
         {

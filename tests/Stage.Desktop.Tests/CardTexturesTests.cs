@@ -46,6 +46,26 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
+    public void What_is_written_while_another_size_is_made_ready_is_seen()
+    {
+        using var isRead = new AutoResetEvent(false);
+        var picture = new Texture(Size, Size, pixels => { pixels.Clear(); isRead.Set(); }) { Shrinks = true };
+        _textures.Zoom = 0.5f;
+        Draw(picture);
+        isRead.WaitOne();
+        _textures.Zoom = 1;
+        _textures.Preload(new());
+        isRead.WaitOne();
+        picture.Pixels.Fill(255);
+        picture.Changed(0, Size);
+
+        Assert.That(Until(() => _textures.Get(picture).Width == Size, new()));
+        var pixels = new byte[Size * Size * 4];
+        _textures.Get(picture).GetData(pixels);
+        Assert.That(pixels, Is.All.EqualTo(255));
+    }
+
+    [Test]
     public void Three_quarters_of_a_picture_show_all_of_it()
     {
         var picture = new Texture(4, 4) { Shrinks = true };
