@@ -18,8 +18,17 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 
     public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
-    /// <summary>What is seen of the world.</summary>
-    public Vector2 Seen => new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
+    /// <summary>What is seen of the world. Where the canvas reaches from edge to edge, that is exactly the canvas: nothing beside it is needed.</summary>
+    public Vector2 Seen
+    {
+        get
+        {
+            var seen = new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
+            return ScreenWidth * Height <= ScreenHeight * Width
+                ? seen with { X = Width / Picture.PerWorldUnit }
+                : seen with { Y = Height / Picture.PerWorldUnit };
+        }
+    }
 
     /// <summary>Fits the same on a smaller screen.</summary>
     public CanvasFit Scale(float factor) => new((int)(ScreenWidth * factor), (int)(ScreenHeight * factor));

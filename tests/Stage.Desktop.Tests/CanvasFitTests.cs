@@ -17,4 +17,11 @@ public sealed class CanvasFitTests
         Assert.That(fit.ToWorld(width / 2, height / 2), Is.EqualTo(Vector2.Zero));
         Assert.That(fit.ToWorld(width, 0), Is.EqualTo(fit.Seen / 2));
     }
+
+    [Test]
+    public void No_upright_window_counts_as_a_wide_one()
+    {
+        for (var width = 200; width < 2000; width++)
+            Assert.That(new CanvasFit(width, (width * 16 + 8) / 9).Seen.X, Is.EqualTo(Canvas.Width / Picture.PerWorldUnit), $"{width} pixels");
+    }
 }
