@@ -14,6 +14,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     private const int PatienceWithAlike = 60; // the same if another texture of that size comes
     private const int UntilTidy = 60; // moments after the last texture that came
     private const int UntilStill = 5; // moments without a new picture: less than from one beat of the scenery to the next
+    private const int UntilFree = 2; // pictures: only then the card frees what it has given up
     private const long MostLitter = 20_000_000; // bytes: less isn't worth the halt
     private const int MostAtOnce = 3; // made ready, while the game needs the other cores
     private const int MostWhileWaiting = 4; // each takes much room until it is on the card
@@ -27,10 +28,14 @@ internal sealed class CardTextures(GraphicsDevice device)
     private int _moves; // of the player
     private int _lastCame;
     private int _lastDrawn;
-    private long _litter; // bytes that were unpacked for the card, and lie about since
+    private int _untilFree;
+    private long _litter; // bytes that were unpacked for the card, or given up by it, and lie about since
 
     /// <summary>Pixels of the screen for each unit of a picture. Without a limit all textures have their full size.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
+
+    /// <summary>The card would free much with the next pictures, and while the screen rests there are none: the last one shall be shown again.</summary>
+    public bool AwaitsPicture => _untilFree > 0 && IsDone;
 
     /// <summary>Whatever a picture needs and isn't here at all. The player waits for it: all cores help.</summary>
     public void Bring(ReadOnlySpan<Batch> batches)
@@ -60,6 +65,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     public void BeginPicture()
     {
         _picture++;
+        _untilFree--;
         Age();
         _lastDrawn = _now;
     }
@@ -82,8 +88,10 @@ internal sealed class CardTextures(GraphicsDevice device)
             var quarters = WantedQuarters(next);
             _coming[next] = Task.Run(() => ShrunkCopies.Of(next, quarters));
         }
-        if (_coming.Count == 0 && IsQuiet && _now - _lastDrawn >= UntilStill && _litter >= MostLitter) TidyUp();
+        if (IsDone && _untilFree <= 0 && _now - _lastDrawn >= UntilStill && _litter >= MostLitter) TidyUp();
     }
+
+    private bool IsDone => _coming.Count == 0 && IsQuiet;
 
     private bool IsQuiet => _now - _lastCame >= UntilTidy;
 
@@ -112,10 +120,17 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (texture.IsAwaited) copy.Seen = _now;
             texture.IsAwaited = false;
             if (!texture.ComesAndGoes || IsNeeded(copy)) continue;
-            copy.Texture.Dispose();
+            GiveUp(copy);
             texture.OnCard = null;
             _fitted.RemoveAt(i);
         }
+    }
+
+    private void GiveUp(Copy copy)
+    {
+        _litter += copy.Texture.Width * copy.Texture.Height * 4;
+        copy.Texture.Dispose();
+        _untilFree = UntilFree;
     }
 
     private void LeaveBehind(int moves)
@@ -159,7 +174,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         _litter += copies.Room.Length;
         _lastCame = _now;
         var old = CopyOf(texture);
-        old?.Texture.Dispose();
+        if (old is not null) GiveUp(old);
         texture.OnCard = new Copy(card, copies.Quarters) { Version = copies.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
         if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }

@@ -68,7 +68,7 @@ public sealed class KeptPicture : IDisposable
     /// <summary>Nobody knows what the window shows: the next picture is drawn whole.</summary>
     public void Forget() => _shown = default;
 
-    /// <summary>Finds out what has to be drawn of a finished picture; false if the screen shows it already.</summary>
+    /// <summary>Finds out what has to be drawn of a finished picture; false if the screen shows it already, and needn't do so once more.</summary>
     public bool HasChanged(Painter painter, CanvasFit fit)
     {
         _changes.Clear();
@@ -77,7 +77,7 @@ public sealed class KeptPicture : IDisposable
         _calm = fit == _shown ? _renderer.Calm : 0;
         for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
-        if (_areFew && _parts.Count == 0) return false;
+        if (_areFew && _parts.Count == 0) return _renderer.AwaitsPicture;
         _areFew &= _parts.Count <= MostParts
             && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
         return true;

@@ -58,6 +58,9 @@ public sealed class QuadRenderer : IDisposable
     /// <inheritdoc cref="CardTextures.Zoom"/>
     public float Zoom { set => _textures.Zoom = value; }
 
+    /// <inheritdoc cref="CardTextures.AwaitsPicture"/>
+    public bool AwaitsPicture => _textures.AwaitsPicture;
+
     /// <summary>How many corners of a compared picture, from its start, are as they were.</summary>
     public int Calm { get; private set; }
 

@@ -66,6 +66,20 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
+    public void A_still_screen_is_shown_again_until_the_card_has_freed_what_it_needs_no_more()
+    {
+        var picture = new Texture(Size, Size) { Shrinks = true };
+        _textures.Zoom = 1;
+        Draw(picture);
+        Assert.That(_textures.AwaitsPicture, Is.False);
+        _textures.Zoom = 0.5f;
+        Assert.That(Until(() => _textures.AwaitsPicture, new()));
+        Draw(picture);
+        Draw(picture);
+        Assert.That((_textures.Get(picture).Width, _textures.AwaitsPicture), Is.EqualTo((Size / 2, false)));
+    }
+
+    [Test]
     public void Three_quarters_of_a_picture_show_all_of_it()
     {
         var picture = new Texture(4, 4) { Shrinks = true };
