@@ -175,7 +175,12 @@ internal sealed class CardTextures(GraphicsDevice device)
         _lastCame = _now;
         var old = CopyOf(texture);
         if (old is not null) GiveUp(old);
-        texture.OnCard = new Copy(card, copies.Quarters) { Version = copies.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
+        texture.OnCard = new Copy(card, copies.Quarters)
+        {
+            Version = copies.Version,
+            Picture = old?.Picture ?? -1,
+            Seen = old?.Seen ?? (texture.ComesAndGoes ? _now : _now - Patience - 1), // what is always at hand comes before anybody sees it
+        };
         if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 

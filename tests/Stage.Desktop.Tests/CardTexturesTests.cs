@@ -41,6 +41,8 @@ public sealed class CardTexturesTests : ScreenFixture
         Assert.That(Until(() => pear.OnCard is not null && plum.OnCard is not null, pictures));
         Draw(pear);
         Assert.That(Until(() => _textures.Get(pear).Width == Size, pictures));
+        var frames = 50;
+        Until(() => frames-- == 0, pictures);
         Assert.That(_textures.Get(plum).Width, Is.EqualTo(Size / 4));
         Directory.Delete(folder, recursive: true);
     }
