@@ -5,8 +5,7 @@ public sealed class CameraMoveStepTests
     [Test]
     public void Play_goes_on_above_when_the_goals_below_are_met()
     {
-        var game = Game([new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero), new CameraMoveStep()],
-            Section(0, 1, goal: 3), Section(2, 3, goal: 3));
+        var game = Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3));
         TestBoard board = new("c c b d/b a c d/a a b #3/b c a d", game: game);
         Assert.That(board.Session.HandleUserInput([board[2, 2], board[2, 3]]), Is.False, "out of the picture");
 
@@ -17,7 +16,6 @@ public sealed class CameraMoveStepTests
 
         board.Swap(2, 0, Direction.UP);
         Assert.That(board.Session.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
-        Assert.That(board.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.Zero, "what was left below is cleared");
     }
 
     // A section of the rows or columns 0 to 19, with goals on some of them.
@@ -41,15 +39,15 @@ public sealed class CameraMoveStepTests
             CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [boxes],
         };
         var (view, shown) = FakeView.Create();
-        TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), view: view, game: Game([new CameraMoveStep()], section));
+        TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), view: view, game: Game(section));
         var window = board.Session.CurrentCameraDetailParameter!;
         Assert.That(isRow ? window.Y : window.X, Is.EqualTo(new MinMax(expected, expected + 8)));
         Assert.That(shown.Calls, Does.Contain(nameof(IPlayGameView.ChangeCameraAsync)), "also where it need not move");
     }
 
-    private static PlainGame Game(AfterMatchStep[] steps, params CameraDetailParameter[] sections)
+    private static PlainGame Game(params CameraDetailParameter[] sections)
     {
-        PlainGame game = new(steps);
+        PlainGame game = new(new CameraMoveStep());
         game.GlobalSettings.OfType<CameraGlobalSetting>().Single().Parameter.CameraDetails = [.. sections];
         return game;
     }

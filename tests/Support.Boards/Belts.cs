@@ -1,7 +1,7 @@
-namespace Dovudaz.Tests.Steps;
+namespace Coppermere.Support;
 
 /// <summary>Lays belts on a loaded board.</summary>
-internal static class Belts
+public static class Belts
 {
     /// <summary>A belt from the first tile to the last.</summary>
     public static void Lay(int beginTarget, int endTarget, params Tile[] tiles)
