@@ -69,17 +69,12 @@ internal static class GoalChecks
     private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level)
     {
         var wanted = mission.MissionEntity;
-        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) && !IsMystery(level, wanted)
+        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) && !LevelVerifyUtility.IsMystery(level, wanted)
             && CountAvailable(tiles, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted);
     }
 
     private static bool IsMadeByPlayers(Entity entity) =>
         entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece or GrowPiece;
-
-    private static bool IsMystery(IGameController level, Entity wanted) =>
-        level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0
-        && level.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)?.Parameter.GeneratableEntities?
-            .Exists(entry => entry.Probability > 0 && entry.Entity?.Index == wanted.Index) == true;
 
     /// <summary>Everything that can still become what is wanted counts too.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)

@@ -8,6 +8,7 @@ public static class LevelVerifyUtility
     public static bool IsSpawnable(IGameController controller, Entity entity) => entity switch
     {
         ClimberPiece => controller.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0,
+        GrowPiece when controller.GetEntityCount(EntityIndex.MAKE_GROW_PIECE) > 0 || IsMadeByCreator(controller, new MakeGrowPiece(1)) => true,
         DurableCover => controller.GetEntityCount(EntityIndex.MAKE_DURABLE_COVER_PANEL) > 0,
         _ => IsSpread(controller, other => other.CompareTo(entity) == 0) || IsMadeByPanel(controller, entity)
             || IsMadeByBoss(controller, entity) || IsMadeByCreator(controller, entity),
@@ -20,6 +21,12 @@ public static class LevelVerifyUtility
     internal static bool IsSpread(IGameController controller, Predicate<Entity> wanted) =>
         controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
         && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
+
+    /// <summary>Whether a mystery may turn out to be something like that.</summary>
+    internal static bool IsMystery(IGameController controller, Entity wanted) =>
+        controller.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0
+        && controller.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)?.Parameter.GeneratableEntities?
+            .Exists(entry => entry.Probability > 0 && entry.Entity?.Index == wanted.Index) == true;
 
     private static bool IsMadeByPanel(IGameController controller, Entity entity) =>
         controller.Tiles.Exists(tile => tile.GetEntity<CreateSpecialPiecePanel>()?.Parameter.GeneratableEntities?

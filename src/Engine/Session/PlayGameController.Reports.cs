@@ -40,6 +40,7 @@ public partial class PlayGameController
         if (missionResult == MissionResult.CHANGED) _view?.OnChangeMission(mission, tile, entity);
         if (missionResult != MissionResult.ACHIEVED) return;
 
+        _hasScored = true;
         entity?.OnAchieveMission(mission);
         _view?.OnAchieveMission(mission, tile, entity);
     }
@@ -197,6 +198,7 @@ public partial class PlayGameController
         }
 
         Score += addedScore;
+        _hasScored = true;
         _view?.OnChangeScore(Score, addedScore, tiles, entity);
     }
 

@@ -74,6 +74,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         CurrentState?.Update(this);
         FrameCount++;
         EndHits();
+        EndScores();
         _view?.AfterGameUpdate();
     }
 
@@ -81,16 +82,6 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         foreach (var setting in GlobalSettings) setting.OnStartNewTurn(this);
         foreach (var observer in SubjectManager.GetSubject<IPlayGameStartNewTurnEvent>()) observer.OnStartNewTurn(this);
-    }
-
-    public bool IsMissionCompleted()
-    {
-        foreach (var mission in Missions)
-        {
-            if (mission?.GetRemainCount(this) > 0) return false;
-        }
-
-        return true;
     }
 
     /// <summary>Plays on after a lost level.</summary>
@@ -116,6 +107,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public virtual void OnGameEnd(bool isWin, bool isForced)
     {
+        if (isWin) TellGoalsAreMet();
         _view?.OnGameEnd(isWin, Score, isForced);
         SolverListener?.OnGameEnd(isWin, Score, isForced);
     }
@@ -208,6 +200,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         foreach (var state in _states) state.InitializeAfterLoad(this);
         _narrowness = new(this);
+        WatchGoals();
         if (_view is null) return;
 
         foreach (var tile in Tiles)

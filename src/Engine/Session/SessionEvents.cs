@@ -42,6 +42,12 @@ public interface IPlayGameCascadeEvent : ISubjectEvent
     void OnCascade(int count);
 }
 
+/// <summary>The level is won, once: nothing can take that back. The board may still be busy with the last move.</summary>
+public interface IGoalsMetEvent : ISubjectEvent
+{
+    void OnGoalsMet();
+}
+
 public interface IAllowedMoveEvent : ISubjectEvent
 {
     void OnDecreaseAllowedMove(int newCount);

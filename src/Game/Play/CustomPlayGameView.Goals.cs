@@ -16,12 +16,6 @@ public sealed partial class CustomPlayGameView
         base.OnCreateMission(mission);
     }
 
-    public override void OnAchieveMission(Mission mission, Tile? tile, Entity? entity)
-    {
-        base.OnAchieveMission(mission, tile, entity);
-        TellIfWon();
-    }
-
     /// <summary>Ends when nothing is on its way to a goal any more, one frame from now at the earliest, or with the level.</summary>
     public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0, Controller.CancellationToken);
 

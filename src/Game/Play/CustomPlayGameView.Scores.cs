@@ -10,7 +10,6 @@ public sealed partial class CustomPlayGameView
     public override void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
     {
         hud.ShowScore(score);
-        TellIfWon(); // a score may be the goal
         if (addedScore > 0 && tiles is { Count: > 0 }) FindScoreGroup(tiles).Add(addedScore, tiles, entity);
     }
 

@@ -8,9 +8,6 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
     public event Action<bool, bool>? Ended;
 
-    /// <summary>All goals are met. The board may still be busy for a while.</summary>
-    public event Action? Won;
-
     /// <summary>Something large has gone off, or one thing after another.</summary>
     public event Action? Blasted;
 
@@ -104,12 +101,6 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 
     public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
-
-    // What is counted on the board may come back as long as that is busy. Then the end of the level tells.
-    private void TellIfWon()
-    {
-        if (Controller.IsMissionCompleted() && !Controller.Missions.Exists(goal => goal is EliminateEntityMission)) Won?.Invoke();
-    }
 
     /// <summary>They come on a cloud, as soon as nothing hides it.</summary>
     public async Task OnCreateWinStreakReward(WinStreakBoosterInfo info)

@@ -4,7 +4,7 @@ using VelModule.HotKeyView;
 namespace Custom;
 
 /// <summary>Runs one level after another, each from its first move to its result.</summary>
-public sealed class PlayPage : PageHandler, IHotKeyOwner
+public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 {
     private const int FewMoves = 5;
 
@@ -34,7 +34,6 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _cheats = new(() => _session, () => _level);
         _hud.StarPressed += stars => _cheats.OnPointerDownStar(_view.Stars, stars);
         _view.Ended += End;
-        _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
         _view.Scrolls += () => _curtain.Open(_view.GetWindow());
         _view.Arranged += Arrange;
@@ -54,9 +53,6 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
-
-    /// <summary>The board may still be busy with the last move.</summary>
-    private bool HasMetGoals => _session?.IsMissionCompleted() == true;
 
     /// <summary>The keys are meant for the tools.</summary>
     private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
@@ -153,6 +149,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         World.Sounds.PlayBGM("bgm_play");
         _hasBoosters = param.ReadyBoosters.Count > 0;
         LevelJournal.Current.Begin(_level);
+        _session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(this);
         EventCounter.Follow(_session);
         LogHelper.OnStartGame(_level, _session, _view.Stars);
         _start.Begin(_session, _level, param);
@@ -175,21 +172,19 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private void OnQuit()
     {
         if (IsUntouched) LevelJournal.Current.TakeBack();
-        else if (HasMetGoals) Win();
         LevelJournal.Current.Leave();
     }
 
     // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
-    private void Win()
+    void IGoalsMetEvent.OnGoalsMet()
     {
-        if (_won is null && _session is { } session)
+        if (_session is { } session)
             _won = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
     }
 
     private void End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
-        if (isWin) Win();
         _hud.Boosters.PutBack();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
         _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();
@@ -200,7 +195,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         var session = _session;
         if (IsUntouched) LevelJournal.Current.TakeBack();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (_won is not null || HasMetGoals || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
+        if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) Ways.ToMap();
     }
 

@@ -9,12 +9,7 @@ public sealed class CustomReadyGameState : ReadyGameState
 
     public override void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
-        if (controller.IsMissionCompleted())
-        {
-            controller.PushState(GameStateIndex.SUCCESS);
-            return;
-        }
-
+        if (TryToWin(controller)) return;
         if (previousStateIndex == GameStateIndex.AFTER_PLAY && _hasMoved)
         {
             _hasMoved = false;

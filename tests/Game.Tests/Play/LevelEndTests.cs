@@ -89,16 +89,17 @@ public sealed class LevelEndTests
 
     [TestCase("GROW a d a SEED", 0)]
     [TestCase("SEED a d a GROW", 0)]
-    [TestCase("GROW a d a c", 1, Description = "the window closes while the last pieces fall")]
+    [TestCase("GROW a d a c", 1, Description = "the power may fail while the last pieces fall")]
     public void What_comes_back_with_the_same_match_is_not_won(string lowest, int won)
     {
         Close();
         _game = new($"moves: 5\ngoal: clear GROW\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n+ + + + +\nc d e d c\nc e a e f\n{lowest}\n");
         Play(1);
         _game.Drag(_game.Session.GetTile(2, 0)!, _game.Session.GetTile(2, 1)!);
-        if (won > 0) _game.Until(_game.Session.IsMissionCompleted);
-        else _game.Step(6 * Clock.Rate);
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
+        if (won == 0) _game.Step(6 * Clock.Rate);
+        else Assert.That(_game.Until(_game.Session.IsMissionCompleted) && !_game.Session.IsWaiting());
+        _game.Step();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(won));
         _game.World.App.Quit();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, HeartManager.GetHeart()), Is.EqualTo((won, 4 + won)));
     }

@@ -53,6 +53,14 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     {
     }
 
+    /// <summary>Ends the level if all goals are met.</summary>
+    protected static bool TryToWin(IPlayGameController controller)
+    {
+        if (!controller.IsMissionCompleted()) return false;
+        controller.PushState(GameStateIndex.SUCCESS);
+        return true;
+    }
+
     private async Task Interact(IPlayGameController controller, Tile[] tiles)
     {
         List<IInteraction>? interactions = null;
@@ -100,8 +108,8 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     {
         var combo = _lastCombo;
         BeginTurn(controller);
-        if (controller.IsMissionCompleted()) controller.PushState(GameStateIndex.SUCCESS);
-        else if (controller.GetAllowedMove() <= 0) controller.PushState(GameStateIndex.FAIL);
+        if (TryToWin(controller)) return;
+        if (controller.GetAllowedMove() <= 0) controller.PushState(GameStateIndex.FAIL);
         else if (combo >= controller.Initializer.ShowComboCount) controller.PushState(GameStateIndex.SHOW_COMBO, combo);
         else controller.StartNewTurn();
     }
