@@ -41,4 +41,28 @@ public sealed class ResourcesTests
 
         static Resources Make(string text) => Resources.InMemory(new Dictionary<string, byte[]> { ["table"] = System.Text.Encoding.UTF8.GetBytes(text) });
     }
+
+    [Test]
+    public async Task Nobody_gets_the_built_in_value_while_another_thread_still_reads_the_text()
+    {
+        var before = Resources.Current;
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["table"] = "real"u8.ToArray() });
+        using var isRead = new ManualResetEventSlim();
+        var readers = 0;
+        Shipped<string> shipped = new("table", Read, () => "built-in");
+        var first = Task.Run(() => shipped.Value);
+        Assert.That(SpinWait.SpinUntil(() => Volatile.Read(ref readers) == 1, 10_000));
+        var second = Task.Run(() => shipped.Value);
+        Assert.That(SpinWait.SpinUntil(() => Volatile.Read(ref readers) == 2 || second.IsCompleted, 10_000));
+        isRead.Set();
+        Assert.That((await first, await second), Is.EqualTo(("real", "real")));
+        Resources.Current = before;
+
+        string Read(string text)
+        {
+            Interlocked.Increment(ref readers);
+            isRead.Wait();
+            return text;
+        }
+    }
 }
