@@ -3,11 +3,6 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>What one day brings.</summary>
-/// <param name="Reward1">Always.</param>
-/// <param name="Reward2">Coins, for players who need them.</param>
-public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
-
 /// <summary>A gift for every day on which the game is played, in rounds of seven. Who misses a day begins a new round.</summary>
 public sealed class DailyRewardManager : EventController
 {

@@ -3,12 +3,6 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>What a won level has brought to the piggy bank.</summary>
-/// <param name="Before">The coins that it held.</param>
-/// <param name="Count">The level was worth so many, though a full bank takes none.</param>
-/// <param name="WasFull">Before.</param>
-public sealed record PiggyBankGain(int Before, int Count, bool WasFull);
-
 /// <summary>
 /// Each level that is won for the first time puts coins into a piggy bank, which the player can't touch. He can buy it once it
 /// holds enough of them.
@@ -50,8 +44,6 @@ public sealed class PiggyBankManager : EventController
     }
 
     public static PiggyBankManager Instance => GameLoop.Current.The<PiggyBankManager>();
-
-    public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
 
     public static bool CanBuy => GetCoins() >= BuyRequirementCoins;
 

@@ -1,5 +1,3 @@
-using VovUzorudid.Store;
-
 namespace Coppermere.Player;
 
 /// <summary>
@@ -34,8 +32,6 @@ public sealed class PremiumPassManager : EventController
         add => GameLoop.Current.The<Listeners>().OfStatus += value;
         remove => GameLoop.Current.The<Listeners>().OfStatus -= value;
     }
-
-    public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
 
     public static PremiumPassManager Instance => GameLoop.Current.The<PremiumPassManager>();
 

@@ -33,3 +33,9 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
     /// <summary>The bundle that it brings into the store.</summary>
     public string? Offer { get; internal set; }
 }
+
+/// <summary>What a won level has brought to the piggy bank.</summary>
+/// <param name="Before">The coins that it held.</param>
+/// <param name="Count">The level was worth so many, though a full bank takes none.</param>
+/// <param name="WasFull">Before.</param>
+public sealed record PiggyBankGain(int Before, int Count, bool WasFull);

@@ -122,6 +122,11 @@ public static class RewardTables
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
 }
 
+/// <summary>What one day brings.</summary>
+/// <param name="Reward1">Always.</param>
+/// <param name="Reward2">Coins, for players who need them.</param>
+public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
+
 /// <summary>What lies at a level of the pass.</summary>
 /// <param name="Free">Everybody gets it.</param>
 /// <param name="Premium">Only who has bought the pass gets it.</param>

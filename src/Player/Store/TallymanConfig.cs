@@ -47,6 +47,10 @@ public static class TallymanConfig
         new(CrownProtection.ShopItemId, "Crown Protection", 0.99m, Control(Items.CrownProtection)),
     ];
 
+    public static ShopItem PiggyBank => GetShopItemByID(PiggyBankManager.ShopItemId)!;
+
+    public static ShopItem GoldenPass => GetShopItemByID(PremiumPassManager.ShopItemId)!;
+
     /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
 

@@ -68,20 +68,8 @@ public static class Wallet
     /// <param name="origin">Where it comes from, for the log.</param>
     public static void Gain(string itemId, int count, string origin) => Current.Gain(itemId, count, origin);
 
-    /// <summary>All that belongs to an article of the store.</summary>
-    public static void Gain(ShopItem item, string origin)
-    {
-        foreach (var reward in item.Rewards) RewardManager.GiveReward(reward, origin);
-    }
-
     /// <summary>Takes no more than there is: whoever sells looks first. False when there was nothing to take.</summary>
     public static bool Use(string itemId, int count, string origin) => Current.Use(itemId, count, origin);
-
-    /// <summary>Takes back what belongs to an article, as far as the player still has it.</summary>
-    public static void Refund(ShopItem item)
-    {
-        foreach (var reward in item.Rewards) Current.Refund(reward);
-    }
 
     public static void SaveData(UGD data) => data.iitem = Inventory.ToDictionary(item => item.Id, item => item.Count);
 

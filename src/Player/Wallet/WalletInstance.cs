@@ -88,14 +88,14 @@ public sealed class WalletInstance
         return true;
     }
 
-    /// <summary>Takes a reward back. What had no end with it has as many again as a new player.</summary>
-    public void Refund(RewardInfo reward)
+    /// <summary>Takes back what was gained. What had no end with it has as many again as a new player.</summary>
+    public void Refund(string itemId, int count)
     {
-        if (reward.Count != InventoryItem.Infinite) Use(reward.ItemId, reward.Count, "refund");
-        else if (Get(reward.ItemId) is { } item)
+        if (count != InventoryItem.Infinite) Use(itemId, count, "refund");
+        else if (Get(itemId) is { } item)
         {
             Set(item, new InventoryItem(item.Id).Count, "refund");
-            Wallet.FireItemChangedEvent(item, -reward.Count);
+            Wallet.FireItemChangedEvent(item, -count);
         }
     }
 

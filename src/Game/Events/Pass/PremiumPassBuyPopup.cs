@@ -17,7 +17,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     private PremiumPassBuyPopup()
     {
-        var item = PremiumPassManager.ShopItem;
+        var item = TallymanConfig.GoldenPass;
         _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 116, y: 36), () => Buy(item).Forget()) { HasPrice = true };
         _ok = new(ButtonStyle.Green, "Great!", Box.Bottom(380, 116, y: 36), () => Close());
         _ok.Thing.Active = false;

@@ -29,7 +29,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
 
     private PiggyBankPopup()
     {
-        var item = PiggyBankManager.ShopItem;
+        var item = TallymanConfig.PiggyBank;
         _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
         _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it from {PiggyBankManager.BuyRequirementCoins} coins on.", new(0, 110),
             _buy.Thing, 400);
@@ -93,7 +93,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _coins.Text = isFull ? "FULL" : $"{coins} coins";
         _status.Text = isFull ? "The piggy bank is full.\nYour coins are safe inside."
             : canBuy ? "You can buy it now,\nor keep filling it."
-            : $"Win new levels to fill it!\nFrom {PiggyBankManager.BuyRequirementCoins} coins on, it costs {PiggyBankManager.ShopItem.GetPriceString()}.";
+            : $"Win new levels to fill it!\nFrom {PiggyBankManager.BuyRequirementCoins} coins on, it costs {TallymanConfig.PiggyBank.GetPriceString()}.";
         _buy.Button.IsUsable = canBuy;
         _gauge.UpdateGauge(coins, instant: true);
         _maxUpTimer.Thing.Active = PiggyBankManager.IsMaxUp;
