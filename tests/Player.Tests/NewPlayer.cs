@@ -14,6 +14,7 @@ public abstract class NewPlayer
     public void Start()
     {
         Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        PlayerParts.Connect();
         Preferences.Current = new();
         Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // with the table of events
         Begin();

@@ -17,6 +17,7 @@ internal sealed class Member : IDisposable
 
     public Member(Village village, string name)
     {
+        PlayerParts.Connect();
         (_village, Name, _database) = (village, name, new(village.Tree));
         Start();
     }

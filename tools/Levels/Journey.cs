@@ -39,6 +39,7 @@ internal sealed class Journey(int seed)
 
     public static int Run(string[] arguments)
     {
+        PlayerParts.Connect();
         using var loop = new GameLoop();
         var last = Options.Number(arguments, "--to", LevelFile.CountNumbered());
         return new Journey(Options.Number(arguments, "--seed", 1)).Go(last) ? 0 : 1;

@@ -30,6 +30,7 @@ if (only is null)
     return 1;
 }
 
+PlayerParts.Connect();
 Preferences.Current = new(own);
 using var loop = new GameLoop();
 using var journal = new FolderJournal(new(folder, isShared: false), "database");

@@ -8,6 +8,7 @@ public static class GameParts
 {
     public static void Register(World world)
     {
+        PlayerParts.Connect();
         EffectBook.Register(world);
         world.Pictures.Closeness = atlas => PlayLayout.ClosenessIn(world.Screen, atlas);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;

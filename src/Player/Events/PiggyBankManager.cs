@@ -45,6 +45,13 @@ public sealed class PiggyBankManager : EventController
 
     public static PiggyBankManager Instance => GameLoop.Current.The<PiggyBankManager>();
 
+    /// <summary>The player is just buying something.</summary>
+    internal static Func<bool> IsBuying
+    {
+        get => field ?? throw new InvalidOperationException("Nobody says whether the player is buying something.");
+        set;
+    }
+
     public static bool CanBuy => GetCoins() >= BuyRequirementCoins;
 
     public static bool IsFull => GetCoins() >= GetMaxCoin();
@@ -98,7 +105,7 @@ public sealed class PiggyBankManager : EventController
     /// <summary>Once a second: what no longer fits in is gone. Who is just buying the bank gets what he has seen in it.</summary>
     public static void UpdateTimer()
     {
-        if (GetCoins() <= GetMaxCoin() || Tallyman.IsPurchasing) return;
+        if (GetCoins() <= GetMaxCoin() || IsBuying()) return;
         Debugger.Info("piggy bank max up time over");
         SetCoins(GetMaxCoin());
     }

@@ -1,4 +1,3 @@
-using HeartSystem;
 using VelModule.Postwing;
 
 namespace Coppermere.Player;
@@ -23,10 +22,14 @@ public interface ILevelListener : ISubjectEvent
 /// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
 public sealed class LevelJournal
 {
-    // First: others may show what it changes.
-    public LevelJournal() => Subject.SubscribeSubjects(new LevelBooking());
-
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
+
+    /// <summary>Hears before all others: they may show what it changes.</summary>
+    internal static ILevelListener Booking
+    {
+        get => field ?? throw new InvalidOperationException("Nobody books what levels bring.");
+        set;
+    }
 
     /// <summary>A level is being played.</summary>
     public bool IsInLevel => Level is not null;
@@ -83,7 +86,6 @@ public sealed class LevelJournal
         PlayerInfo.Attempt(level);
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
-        PayHeart("play");
         IsCounting = false;
         End(new(level, reason));
     }
@@ -92,9 +94,7 @@ public sealed class LevelJournal
     public void Leave()
     {
         IsCounting = false;
-        if (Level is not { } level) return;
-        PayHeart("play_exit");
-        End(new(level, GameEndReason.CANCEL));
+        if (Level is { } level) End(new(level, GameEndReason.CANCEL));
     }
 
     /// <summary>The level was opened, and not played: nothing is lost with it.</summary>
@@ -123,15 +123,9 @@ public sealed class LevelJournal
         Tell(listener => listener.OnLevelEnded(result));
     }
 
-    // One may have begun with lives without end, which are over by now.
-    private static void PayHeart(string origin)
-    {
-        if (HeartManager.GetHeart() > 0) HeartManager.UseHeart(1, origin);
-    }
-
     // One that fails keeps nobody else from hearing.
     private void Tell(Action<ILevelListener> call)
     {
-        foreach (var listener in Subject.GetSubject<ILevelListener>().ToArray()) Guarded.Call(listener, call);
+        foreach (var listener in Subject.GetSubject<ILevelListener>().Prepend(Booking).ToArray()) Guarded.Call(listener, call);
     }
 }

@@ -12,13 +12,13 @@ public static class RewardManager
     /// <param name="reason">Where it comes from, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
     {
-        var item = InventoryConfig.GetInventoryItemByID(reward.ItemId);
-        if (reward.IsTime && item?.GiveMinutes is { } giveMinutes)
+        var effect = InventoryConfig.Effects.GetValueOrDefault(reward.ItemId);
+        if (reward.IsTime && effect?.GiveMinutes is { } giveMinutes)
         {
             giveMinutes(reward.Count);
-            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? item, reward.Count / MinutesOfOne, reason);
+            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesOfOne, reason);
         }
-        else if (!reward.IsTime && item?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // they are gained when he takes them out
+        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // they are gained when he takes them out
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 

@@ -1,5 +1,3 @@
-using HeartSystem;
-
 namespace VovUzorudid.Store;
 
 /// <summary>All that players can own, a row each.</summary>
@@ -8,10 +6,7 @@ public static class InventoryConfig
     public static readonly IReadOnlyList<InventoryItem> InventoryItems =
     [
         new(Items.Coin, "Coins") { Picture = "coin", UnitPrice = 0.02857f },
-        new(Items.Heart, "Lives")
-        {
-            Picture = "heart", UnitPrice = 0.27f, Count = 5, GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime,
-        },
+        new(Items.Heart, "Lives") { Picture = "heart", UnitPrice = 0.27f, Count = 5 },
         Booster(Items.Hammer, "Hammer", "hammer", 0.94f, count: 3),
         Booster(Items.Switcher, "Swap", "swap", 0.94f, count: 2),
         Booster(Items.HoneyBrush, "Green Rolling Pin", "item_row", 1.7f, count: 1),
@@ -22,33 +17,33 @@ public static class InventoryConfig
         Booster(Items.Rainbow, "Rainbow Fruit", "booster_rainbow", 0.85f),
         new(Items.Spin, "Spins") { Picture = "item_spin" },
         new(Items.GoldTicket, "Golden Tickets") { Picture = "item_gold_ticket" },
-        new(Items.InfiniteHeart, "Unlimited Lives") { Picture = "item_hearts_endless", GiveMinutes = HeartManager.AddInfiniteHeartTime },
-        MoreHearts(Items.SixHearts, "Six Lives", 6),
-        MoreHearts(Items.SevenHearts, "Seven Lives", 7),
-        new(Items.LargerPiggyBank, "Bigger Piggy Bank") { Picture = "piggy_bank", IsTime = true, GiveMinutes = PiggyBankManager.AddMax500Time },
+        new(Items.InfiniteHeart, "Unlimited Lives") { Picture = "item_hearts_endless" },
+        new(Items.SixHearts, "Six Lives") { Picture = "item_heart_6", IsTime = true },
+        new(Items.SevenHearts, "Seven Lives") { Picture = "item_heart_7", IsTime = true },
+        new(Items.LargerPiggyBank, "Bigger Piggy Bank") { Picture = "piggy_bank", IsTime = true },
         new(Items.HolidayCoin, "Holiday Coins") { Picture = "season_coin_holiday", UnitPrice = 0.031f },
         new(Items.NewYearCoin, "New Year Coins") { Picture = "season_coin_new_year", UnitPrice = 0.031f },
         new(Items.ValentineCoin, "Valentine Coins") { Picture = "season_coin_hearts" },
         new(Items.NewSpringCoin, "Spring Coins") { Picture = "season_coin_spring" },
         new(Items.MoreMoves, "More Moves"),
-
-        // They are not kept: gaining one does something.
-        new(Items.LevelControl, "Level") { Gained = level => LevelJournal.Current.ClearLevelUntil(level) },
-        new(Items.PiggyBank, "Piggy Bank") { Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetCoins()) },
-        new(Items.FullPiggyBank, "Full Piggy Bank") { Picture = "piggy_bank", Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetMaxCoin()) },
-        new(Items.GoldenPass, "Golden Pass") { Picture = "pass_ticket", Gained = _ => PremiumPassManager.Unlock() },
-        new(Items.GoldenPassBundle, "Golden Pass Bundle") { Picture = "pass_ticket", Gained = _ => PremiumPassManager.Unlock() },
-        new(Items.CrownProtection, "Crown Protection") { Gained = _ => CrownProtection.Protect() },
+        new(Items.LevelControl, "Level") { Hidden = true },
+        new(Items.PiggyBank, "Piggy Bank") { Hidden = true },
+        new(Items.FullPiggyBank, "Full Piggy Bank") { Picture = "piggy_bank", Hidden = true },
+        new(Items.GoldenPass, "Golden Pass") { Picture = "pass_ticket", Hidden = true },
+        new(Items.GoldenPassBundle, "Golden Pass Bundle") { Picture = "pass_ticket", Hidden = true },
+        new(Items.CrownProtection, "Crown Protection") { Hidden = true },
     ];
+
+    /// <summary>By the names of things: what gaining them does, where they aren't only counted. It stands in <see cref="PlayerParts"/>.</summary>
+    public static IReadOnlyDictionary<string, GainEffect> Effects
+    {
+        get => field ?? throw new InvalidOperationException("Nobody has said what gaining things does.");
+        internal set;
+    }
 
     /// <summary>Null for what nobody can own.</summary>
     public static InventoryItem? GetInventoryItemByID(string id) => InventoryItems.FirstOrDefault(item => item.Id == id);
 
-    private static InventoryItem MoreHearts(string id, string name, int max) => new(id, name)
-    {
-        Picture = $"item_heart_{max}", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), max),
-    };
-
     private static InventoryItem Booster(string id, string name, string picture, float price, int count = 0) =>
-        new(id, name) { Picture = picture, UnitPrice = price, Count = count, GiveMinutes = minutes => BoosterInfo.Of(id)!.AddInfiniteTime(minutes) };
+        new(id, name) { Picture = picture, UnitPrice = price, Count = count };
 }

@@ -20,22 +20,13 @@ public sealed record InventoryItem(string Id, string Name)
     public string? Picture { get; init; }
 
     /// <summary>It does something instead of being kept, so that nobody sees it among his things.</summary>
-    public bool Hidden => Gained is not null;
+    public bool Hidden { get; init; }
 
     /// <summary>What one is worth, in dollars.</summary>
     public float UnitPrice { get; init; }
 
     /// <summary>It is always counted in minutes.</summary>
     public bool IsTime { get; init; }
-
-    /// <summary>What a reward of so many minutes does. Null: they are counted like everything else.</summary>
-    internal Action<int>? GiveMinutes { get; init; }
-
-    /// <summary>Where single ones go that are a reward. Null: into the wallet.</summary>
-    internal Action<int>? GiveSingly { get; init; }
-
-    /// <summary>What happens whenever the wallet gains so many. Null: nothing.</summary>
-    internal Action<int>? Gained { get; init; }
 
     private static InventoryItem Find(string id)
     {

@@ -68,11 +68,11 @@ public sealed class WalletInstance
     public void Gain(string itemId, int count, string origin)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);
-        var item = GetOrAdd(itemId);
+        var (item, effect) = (GetOrAdd(itemId), InventoryConfig.Effects.GetValueOrDefault(itemId));
         if (!item.IsInfinite) Set(item, count == InventoryItem.Infinite ? count : Clamp((double)item.Count + count), origin);
         if (count > 0) TallymanLogger.InventoryLog(item, count, origin);
         Wallet.FireItemChangedEvent(item, count);
-        if (item.Gained is { } gained) Guarded.Call(count, gained);
+        if (effect?.Gained is { } gained) Guarded.Call(count, gained);
         Wallet.FireItemGainedEvent(item, count);
     }
 

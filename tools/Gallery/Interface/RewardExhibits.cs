@@ -19,7 +19,7 @@ internal static class RewardExhibits
 
     private static void ShowFlight(Thing canvas)
     {
-        EffectBook.Register(World.Current);
+        GameParts.Register(World.Current);
         canvas.Add(new TextButton(ButtonStyle.Green, "Again", new(340, 100, 0, -560), () => Fly(canvas)));
         Fly(canvas);
     }

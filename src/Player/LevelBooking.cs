@@ -1,3 +1,4 @@
+using HeartSystem;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -11,6 +12,7 @@ internal sealed class LevelBooking : ILevelListener
     {
         if (!result.IsWin)
         {
+            Guarded.Call(result, PayHeart);
             Tell(one => one.CountLoss(result));
             return;
         }
@@ -31,6 +33,12 @@ internal sealed class LevelBooking : ILevelListener
         one.CountStars(result, before);
         one.BookProgress();
     });
+
+    // The level may have begun with lives without end, which are over by now.
+    private static void PayHeart(LevelResult result)
+    {
+        if (HeartManager.GetHeart() > 0) HeartManager.UseHeart(1, result.EndReason == GameEndReason.CANCEL ? "play_exit" : "play");
+    }
 
     private static void OfferBundle(LevelResult result)
     {

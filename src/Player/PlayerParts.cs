@@ -1,0 +1,37 @@
+using HeartSystem;
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>
+/// Plugs the parts of a player into each other. Their folders call downwards only, from Visits by way of Store, Events, Hearts, Levels
+/// and Rewards to Wallet: so what owning something or winning a level leads to is told to the lower ones here. Each program with
+/// players begins with it.
+/// </summary>
+public static class PlayerParts
+{
+    private static readonly Dictionary<string, GainEffect> Effects = new(BoosterInfo.All.Select(BoosterForMinutes))
+    {
+        [Items.Heart] = new() { GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        [Items.InfiniteHeart] = new() { GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        [Items.SixHearts] = new() { GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 6) },
+        [Items.SevenHearts] = new() { GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 7) },
+        [Items.LargerPiggyBank] = new() { GiveMinutes = PiggyBankManager.AddMax500Time },
+        [Items.LevelControl] = new() { Gained = level => LevelJournal.Current.ClearLevelUntil(level) },
+        [Items.PiggyBank] = new() { Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetCoins()) },
+        [Items.FullPiggyBank] = new() { Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetMaxCoin()) },
+        [Items.GoldenPass] = new() { Gained = _ => PremiumPassManager.Unlock() },
+        [Items.GoldenPassBundle] = new() { Gained = _ => PremiumPassManager.Unlock() },
+        [Items.CrownProtection] = new() { Gained = _ => CrownProtection.Protect() },
+    };
+
+    public static void Connect()
+    {
+        InventoryConfig.Effects = Effects;
+        LevelJournal.Booking = new LevelBooking();
+        PiggyBankManager.IsBuying = () => Tallyman.IsPurchasing;
+    }
+
+    private static KeyValuePair<string, GainEffect> BoosterForMinutes(BoosterInfo booster) =>
+        new(booster.InventoryItemId, new() { GiveMinutes = booster.AddInfiniteTime });
+}
