@@ -9,7 +9,7 @@ public static class GameText
     public static readonly TextStyle OnRed = new("on red", Color.White, Color.Parse("#A8122F"));
     public static readonly TextStyle OnOrange = new("on orange", Color.White, Color.Parse("#B84A00"));
     public static readonly TextStyle OnCream = new("on cream", Color.Parse("#5B3220"));
-    public static readonly TextStyle OnBoard = MissionView.Letters;
+    public static readonly TextStyle OnBoard = TextStyle.OnPictures;
 
     public static readonly IReadOnlyList<TextStyle> All = [OnGreen, OnBlue, OnPurple, OnRed, OnOrange, OnCream, OnBoard];
 }

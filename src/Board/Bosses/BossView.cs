@@ -13,7 +13,7 @@ public sealed class BossView : CustomEntityView
     private static readonly Vector2 Paw = new(-75, 66); // raised, from the middle
 
     private readonly Sprite _badge = new() { Order = 2 };
-    private readonly Label _hits = new("", 30, MissionView.Letters) { Order = 3 };
+    private readonly Label _hits = new("", 30, TextStyle.OnPictures) { Order = 3 };
     private readonly Sprite _shadow = new() { Order = -1 };
     private readonly Thing _corner;
     private readonly Thing _ground;

@@ -40,7 +40,7 @@ public sealed class ScoreText : Trait
     private static TextStyle StyleOf(Color color)
     {
         var (least, most) = (Math.Min(color.R, Math.Min(color.G, color.B)), Math.Max(color.R, Math.Max(color.G, color.B)));
-        return most > least ? new("score", Color.White, new(Rim(color.R), Rim(color.G), Rim(color.B))) : MissionView.Letters;
+        return most > least ? new("score", Color.White, new(Rim(color.R), Rim(color.G), Rim(color.B))) : TextStyle.OnPictures;
 
         float Rim(float part) => Darker * most * MathF.Pow((part - least) / (most - least), 2);
     }

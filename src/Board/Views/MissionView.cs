@@ -9,15 +9,12 @@ namespace Dovudaz.View;
 /// </summary>
 public sealed class MissionView : Recycler
 {
-    /// <summary>The letters of everything that is written over a board.</summary>
-    public static readonly TextStyle Letters = new("on board", Color.White, Color.Parse("#5B3220"));
-
     private const float IconScale = 0.84f;
 
     private static readonly Vector2 IconPlace = new(-20, 1);
 
     private readonly List<Waiting> _counts = [];
-    private readonly Label _label = new("", 42, Letters) { Align = Align.Right };
+    private readonly Label _label = new("", 42, TextStyle.OnPictures) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
     private readonly Image _mark = new() { TakesTouches = false, Order = 1 };
     private readonly Image _background = new() { TakesTouches = false, Enabled = false, Order = -1 };
@@ -54,7 +51,7 @@ public sealed class MissionView : Recycler
         _tick.Picture = World.Pictures["check"];
         _background.Picture = World.Pictures["panel_inner"];
         _counts.Clear();
-        SetupTheme(Letters);
+        SetupTheme(TextStyle.OnPictures);
         ToggleMissionBackground(MissionBackgroundColor.NONE);
     }
 

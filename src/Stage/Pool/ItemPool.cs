@@ -36,7 +36,7 @@ internal sealed class ItemPool(string name, Template template)
     {
         var thing = template.Make(parent);
         var item = thing.Find<Recycler>() ?? thing.Add<Recycler>();
-        (item.Pool, item.Index) = (this, _items.Count);
+        (item.Home, item.Index) = (this, _items.Count);
         _items.Add(item);
         return item;
     }
@@ -45,7 +45,7 @@ internal sealed class ItemPool(string name, Template template)
 
     public void Forget(Recycler item)
     {
-        item.Pool = null;
+        item.Home = null;
         _items.RemoveAt(item.Index);
         for (var i = item.Index; i < _items.Count; i++) _items[i].Index = i;
         _firstPrepared = Math.Min(_firstPrepared, item.Index);
@@ -66,7 +66,7 @@ internal sealed class ItemPool(string name, Template template)
     {
         foreach (var item in _items)
         {
-            item.Pool = null;
+            item.Home = null;
             item.Thing.Destroy();
         }
         _items.Clear();

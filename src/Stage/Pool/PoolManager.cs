@@ -226,7 +226,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     }
 
     // By which it was asked for. What was lent from a pool that is gone still knows its own name.
-    private static string NameOf(Recycler item) => item.Pool?.Name ?? item.Thing.Name;
+    private static string NameOf(Recycler item) => item.Home?.Name ?? item.Thing.Name;
 
     // Whoever gives a thing back twice must not take it from its next borrower.
     private bool IsBack(Recycler item) =>
@@ -235,7 +235,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private void PutOnShelf(Recycler item)
     {
         item.State = RECYCLE_STATE.PREPARED;
-        item.Pool?.PutOnShelf(item); // it may be of nobody's making
+        item.Home?.PutOnShelf(item); // it may be of nobody's making
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }
 }

@@ -8,4 +8,7 @@ namespace Coppermere.Stage;
 public sealed record TextStyle(string Name, Color Face, Color? Outline = null, string? Font = null)
 {
     public static readonly TextStyle Plain = new("plain", Color.White);
+
+    /// <summary>Can be read on any picture.</summary>
+    public static readonly TextStyle OnPictures = new("on pictures", Color.White, Color.Parse("#5B3220"));
 }

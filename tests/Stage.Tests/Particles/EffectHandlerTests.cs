@@ -1,4 +1,4 @@
-namespace Custom.Tests.Effects;
+namespace Coppermere.Stage.Tests;
 
 public sealed class EffectHandlerTests
 {

@@ -1,4 +1,8 @@
-namespace Custom;
+using System.Numerics;
+using VelModule.TWPool;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Stage;
 
 /// <summary>An effect that plays once and then goes back to where it was lent from.</summary>
 /// <param name="effectSecond">How long it plays; 0: until it is destroyed.</param>
@@ -8,7 +12,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 
     private Func<Vector2?>? _place;
 
-    /// <summary>Plays the template of that name, in board units. Null when there is none.</summary>
+    /// <summary>Plays the template of that name, in the units of its parent. Null when there is none.</summary>
     /// <param name="name">The name of the template.</param>
     /// <param name="parent">It moves with this.</param>
     /// <param name="position">From the middle of its parent.</param>
