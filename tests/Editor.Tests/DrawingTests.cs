@@ -71,7 +71,7 @@ public sealed class DrawingTests
         new NormalConveyor(PathType.NONE, Nowhere, Nowhere).UndoApply(_board, At(6, 6));
 
         Assert.That(_board.Tiles.Exists(tile => tile.HasLayer(Layer.PASS_THROUGH) || tile.HasLayer(Layer.CONVEYOR)), Is.False);
-        Assert.That(_board.Tiles.Where(tile => tile.Visible), Has.All.Matches<Tile>(tile => tile.Piece is not null));
+        Assert.That(_board.Tiles.Where(tile => tile.Visible).Select(tile => tile.Piece), Is.All.Not.Null);
     }
 
     [Test]

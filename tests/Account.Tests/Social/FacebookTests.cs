@@ -61,10 +61,10 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
-    public void Who_cannot_be_asked_is_not_taken_for_somebody_who_does_not_want_to()
+    public async Task Who_cannot_be_asked_is_not_taken_for_somebody_who_does_not_want_to()
     {
         _library.Fault = "away";
-        Assert.ThrowsAsync<IOException>(new FacebookLoginBridge(_library).Login);
+        await Assert.ThrowsAsync<IOException>(new FacebookLoginBridge(_library).Login);
     }
 
     [TestCase(2, true)]

@@ -126,7 +126,7 @@ public sealed class BlastTests
             var flights = level.Session.Tiles.FindAll(tile => tile != from)
                 .ConvertAll(tile => level.View.OnFlyAway(from, tile, new(0), new HitOneTileAbility(false, HitType.FLY_AWAY), order: 0));
             level.Step(5 * Clock.Rate);
-            Assert.That(flights, Has.All.Matches<Task>(flight => flight.IsCompletedSuccessfully), $"from {from}");
+            Assert.That(flights.Select(flight => flight.IsCompletedSuccessfully), Is.All.True, $"from {from}");
             Assert.That(from.IsLockedDrop(), Is.False);
         }
     }

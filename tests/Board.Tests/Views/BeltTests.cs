@@ -29,7 +29,7 @@ public sealed class BeltTests
         _level.Step(30);
         Assert.That(_ride.IsCompletedSuccessfully);
         Assert.That(Pieces().Select(view => view.Entity), Is.EqualTo(_level.Session.Tiles[1..3].Select(tile => tile.Piece).Reverse()));
-        Assert.That(Pieces(), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
+        Assert.That(Pieces().Select(view => view.Thing.Position), Is.All.EqualTo(Vector2.Zero));
     }
 
     [Test]

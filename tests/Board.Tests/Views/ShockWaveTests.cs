@@ -26,7 +26,7 @@ public sealed class ShockWaveTests
         Assert.That(farthest, Is.EqualTo([0, 25, 25, 25, 25]).Within(2f));
         Assert.That(first[1..], Is.Ordered.Ascending);
         Assert.That(first[4] - first[1], Is.EqualTo(22).Within(2), "three tiles at 0.12 seconds each");
-        Assert.That(row, Has.None.Matches<Tile>(tile => tile.IsLockedDrop()));
-        Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
+        Assert.That(row.Select(tile => tile.IsLockedDrop()), Is.All.False);
+        Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews).Select(view => view.Thing.Position), Is.All.EqualTo(Vector2.Zero));
     }
 }

@@ -54,11 +54,11 @@ public sealed class ConveyorTests
         Belts.LayRing(board[0, 0]);
         var step = new ConveyorStep().Activate(board.Session, timePaused: false);
         Assert.That(Pieces(board), Is.EqualTo("ca/db"));
-        Assert.That(board.Session.Tiles, Has.All.Matches<Tile>(tile => tile.IsLocked()));
+        Assert.That(board.Session.Tiles.Select(tile => tile.IsLocked()), Is.All.True);
 
         shown.SetResult();
         Assert.That(step.IsCompleted);
-        Assert.That(board.Session.Tiles, Has.None.Matches<Tile>(tile => tile.IsLocked()));
+        Assert.That(board.Session.Tiles.Select(tile => tile.IsLocked()), Is.All.False);
     }
 
     private static TestBoard Create(string rows, IPlayGameView? view = null) => new(rows, view: view);

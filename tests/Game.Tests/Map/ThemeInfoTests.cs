@@ -10,7 +10,7 @@ public sealed class ThemeInfoTests
         using var map = new OpenMap(won: 0);
         var last = ThemeInfo.Current.MaxLevel;
         Assert.That((LevelFiles.Read(last) is null, LevelFiles.Read(last + 1) is null), Is.EqualTo((false, true)));
-        Assert.That(ThemeInfo.Current.DrawInfos, Has.None.Matches<ThemeDrawInfo>(episode => episode.DisplayName.Any(char.IsControl)));
+        Assert.That(ThemeInfo.Current.DrawInfos.Select(episode => episode.DisplayName.Any(char.IsControl)), Is.All.False);
     }
 
     [TestCase(1, 0)]

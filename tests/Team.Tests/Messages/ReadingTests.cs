@@ -44,15 +44,15 @@ public sealed class ReadingTests
 
     internal static void Check(JsonNode? expected, object? actual)
     {
-        Assert.That(actual, Is.Not.Null);
+        if (actual is null) throw new AssertionException($"{expected} is missing.");
         if (expected is not JsonObject fields)
         {
             Assert.That(actual is bool ? $"{actual}".ToLowerInvariant() : $"{actual}", Is.EqualTo($"{expected}"));
             return;
         }
+        var type = actual.GetType();
         foreach (var (field, value) in fields)
         {
-            var type = actual.GetType();
             if (value is not JsonArray list)
             {
                 Check(value, type.GetProperty(field)!.GetValue(actual));
