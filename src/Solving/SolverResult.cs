@@ -46,8 +46,10 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
         MaxCascadeCount = Math.Max(MaxCascadeCount, count);
     }
 
-    public override string ToString() => $"""
-        dd: {DynamicDifficulty.Value}, cl: {IsCleared}, im: {InitialMoveCount}, um: {UsedMoveCount}, sh: {ShuffleCount}, cc: {CascadeCount}, Mcc: {MaxCascadeCount}
+    public override string ToString() =>
+        $"dd: {DynamicDifficulty.Value}, cl: {IsCleared}, im: {InitialMoveCount}, um: {UsedMoveCount}, "
+        + $"""
+        sh: {ShuffleCount}, cc: {CascadeCount}, Mcc: {MaxCascadeCount}
         {string.Join(',', LeftEntities.Select(left => $"'{left.Kind}_{left.Count}'"))}
         {string.Join(',', MoveInfos.Select(index => $"({index})"))}
         """;

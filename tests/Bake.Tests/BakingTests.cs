@@ -136,7 +136,8 @@ public sealed class BakingTests
     {
         File.WriteAllText(Path.Combine(_art, "ghost.svg"), drawing);
 
-        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(told));
+        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true),
+            Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(told));
     }
 
     // Half transparent red, 5 x 4, in a corner of 20 x 10.

@@ -22,7 +22,17 @@ public sealed class SoundTests
     [TestCase("pluck decay", "pluck deacy", "Line 6", TestName = "A word that nobody knows")]
     public void A_mistake_in_a_recipe_is_told_with_its_place(string right, string wrong, string told)
     {
-        const string Song = "tune music A tune.\n  tempo 90 plays Verse\nchords\n  C C4 E4\ninstrument harp\n  pluck decay 900\nsection Verse\n  chords | C |\n  harp   | 1 2 |\n";
+        const string Song = """
+            tune music A tune.
+              tempo 90 plays Verse
+            chords
+              C C4 E4
+            instrument harp
+              pluck decay 900
+            section Verse
+              chords | C |
+              harp   | 1 2 |
+            """;
         var file = Path.GetTempFileName();
         File.WriteAllText(file, Song);
         Assert.That(() => Bake(file), Throws.Nothing);

@@ -16,7 +16,12 @@ public sealed class DrawingTests
     public void Ways_follow_the_hand()
     {
         using var _ = Assert.EnterMultipleScope();
-        foreach (var entity in (Entity[])[new NormalConveyor(PathType.NONE, Nowhere, Nowhere), new RemovableRoad(Nowhere, Nowhere), new CustomRollUp(PathType.NONE, Nowhere, Nowhere)])
+        Entity[] ways =
+        [
+            new NormalConveyor(PathType.NONE, Nowhere, Nowhere), new RemovableRoad(Nowhere, Nowhere),
+            new CustomRollUp(PathType.NONE, Nowhere, Nowhere),
+        ];
+        foreach (var entity in ways)
         {
             Draw(entity, (1, 1), (2, 1), (2, 2));
             Assert.That(PathsAt(entity.Layer, (1, 1), (2, 1), (2, 2)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT UP, END DOWN UP"));
@@ -81,7 +86,8 @@ public sealed class DrawingTests
         new CreatorPiece().Apply(_board, tile);
         tile.GetEntity<Creator>()!.Select(new CustomRainbowPiece(), true);
         new CreatorPiece().Apply(_board, tile);
-        Assert.That((tile.Visible, tile.Entities.Count, tile.GetEntity<Creator>()!.IsCreationAvailable(new CustomRainbowPiece())), Is.EqualTo((false, 1, true)));
+        Assert.That((tile.Visible, tile.Entities.Count, tile.GetEntity<Creator>()!.IsCreationAvailable(new CustomRainbowPiece())),
+            Is.EqualTo((false, 1, true)));
 
         new CustomNormalPiece(ColorIndex.RANDOM).UndoApply(_board, tile);
         Assert.That((tile.Visible, tile.Piece?.Index), Is.EqualTo((true, EntityIndex.NORMAL_PIECE)));
@@ -102,7 +108,10 @@ public sealed class DrawingTests
 
     [Test]
     public void Everything_in_the_palette_has_a_name_of_its_own() =>
-        Assert.That(Game.ForPlacementEntities.Where(entity => entity is not BlankModifier && EntityNames.Of(entity).StartsWith($"{entity.Index}".Replace('_', ' '), StringComparison.OrdinalIgnoreCase)).Select(entity => entity.Index), Is.Empty);
+        Assert.That(Game.ForPlacementEntities
+            .Where(entity => entity is not BlankModifier
+                && EntityNames.Of(entity).StartsWith($"{entity.Index}".Replace('_', ' '), StringComparison.OrdinalIgnoreCase))
+            .Select(entity => entity.Index), Is.Empty);
 
     private void Draw(Entity entity, params (int X, int Y)[] way)
     {

@@ -70,7 +70,8 @@ public sealed class EditorPageTests : IEditViewInitializer
         Press(Key.RightButton);
         Assert.That(tile.HasLayer(Layer.SHADE), Is.False);
 
-        _screen.World.Input.ReportMove(_editor.Thing.FindAllBelow<EditTool>().Single().Thing.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_PIECE").Thing.WorldPosition);
+        var palette = _editor.Thing.FindAllBelow<EditTool>().Single().Thing;
+        _screen.World.Input.ReportMove(palette.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_PIECE").Thing.WorldPosition);
         _screen.Step();
         Press(Key.RightButton);
         Drag(tile, tile);

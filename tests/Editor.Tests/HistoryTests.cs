@@ -35,7 +35,8 @@ public sealed class HistoryTests
             {
                 case 6:
                     var other = board.Tiles[random.Next(board.Tiles.Count)];
-                    _level.Edit(() => new TileCopies(board.Tiles.FindAll(near => Math.Abs(near.X - tile.X) < 2 && Math.Abs(near.Y - tile.Y) < 2), tile).PutDown(board, other));
+                    var around = board.Tiles.FindAll(near => Math.Abs(near.X - tile.X) < 2 && Math.Abs(near.Y - tile.Y) < 2);
+                    _level.Edit(() => new TileCopies(around, tile).PutDown(board, other));
                     break;
                 case 7 when random.Next(4) == 0:
                     _level.Resize((LevelUtility.ResizeOption)(2 * random.Next(4) + (board.Tiles.Count > 80 ? 1 : 0)));

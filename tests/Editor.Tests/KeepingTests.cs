@@ -105,7 +105,8 @@ public sealed class KeepingTests : IEditViewInitializer
         Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
         _screen.Step();
         OpenAfterKill();
-        Assert.That((Level.Modified, HasShade, Corner.Piece?.Index), Is.EqualTo((true, isDraft, EntityIndex.FIXED_BLOCKER_PIECE)), "what came after the choice");
+        Assert.That((Level.Modified, HasShade, Corner.Piece?.Index),
+            Is.EqualTo((true, isDraft, EntityIndex.FIXED_BLOCKER_PIECE)), "what came after the choice");
         _screen.PressEscape();
         if (isDraft)
         {

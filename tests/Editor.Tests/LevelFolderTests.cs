@@ -85,6 +85,7 @@ public sealed class LevelFolderTests
         LevelConverter.Load(folder.Read(1, Game), board);
         new TileCopies([board.GetTile(0, 2)!], board.GetTile(0, 2)!).PutDown(board, board.GetTile(2, 2)!);
         board.SetAllowedMove(15);
-        Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before), Is.EqualTo(Before.Replace("moves: 14", "moves: 15").Replace("SMOKE + +", "SMOKE + SMOKE")));
+        Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before),
+            Is.EqualTo(Before.Replace("moves: 14", "moves: 15").Replace("SMOKE + +", "SMOKE + SMOKE")));
     }
 }

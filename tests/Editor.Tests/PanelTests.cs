@@ -108,7 +108,8 @@ public sealed class PanelTests
             var before = (Text, _desk.Difficulty.Value);
             _level.Modified = false;
             use();
-            Assert.That(((Text, _desk.Difficulty.Value) == before, _level.Modified), Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
+            Assert.That(((Text, _desk.Difficulty.Value) == before, _level.Modified),
+                Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
         }
     }
 

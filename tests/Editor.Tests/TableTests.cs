@@ -10,7 +10,8 @@ public sealed class TableTests
 
     [Test]
     public void Every_goal_can_be_stored() =>
-        Assert.That(Game.Missions.Select(row => row.Mission?.MissionEntity.Index ?? EntityIndex.NORMAL_PIECE).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
+        Assert.That(Game.Missions.Select(row => row.Mission?.MissionEntity.Index ?? EntityIndex.NORMAL_PIECE).Distinct(),
+            Is.SubsetOf(Game.EntityTemplates.Keys));
 
     [Test]
     public void Designers_can_choose_every_kind_of_goal()

@@ -16,7 +16,9 @@ public sealed class ExhibitsTests
     {
         using var log = new ErrorLog();
         var faults = new Dictionary<string, string>();
-        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit) && !IsTranslation(exhibit)))
+        var exhibits = All()
+            .Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit) && !IsTranslation(exhibit));
+        foreach (var exhibit in exhibits)
         {
             Show(exhibit, world => world.Drawing.Paint(new()));
             if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
@@ -66,7 +68,8 @@ public sealed class ExhibitsTests
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
     // Whether each language has room is looked at elsewhere.
-    private static bool IsTranslation(Exhibit exhibit) => Enum.TryParse<SystemLanguage>(exhibit.Name.Split('/')[^1], out var language) && language != SystemLanguage.English;
+    private static bool IsTranslation(Exhibit exhibit) =>
+        Enum.TryParse<SystemLanguage>(exhibit.Name.Split('/')[^1], out var language) && language != SystemLanguage.English;
 
     private static Exhibit[] All()
     {

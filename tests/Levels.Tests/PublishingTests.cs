@@ -16,7 +16,8 @@ public sealed class PublishingTests
         _folder = Directory.CreateTempSubdirectory().FullName;
         Directory.SetCurrentDirectory(_folder);
         Directory.CreateDirectory("src/Content");
-        File.WriteAllText("src/Content/version.json", """{ "versionDict": { "dataset/master": [{ "version": 1, "minAppVersion": "1.0" }], "dataset/b": [] } }""");
+        File.WriteAllText("src/Content/version.json",
+            """{ "versionDict": { "dataset/master": [{ "version": 1, "minAppVersion": "1.0" }], "dataset/b": [] } }""");
         Directory.CreateDirectory(Path.Combine(_folder, "place"));
         Write("master", "1.txt");
         Write("b", "2.txt");
@@ -36,12 +37,14 @@ public sealed class PublishingTests
         Assert.That(() => Publish(storage), Throws.TypeOf<FormatException>(), "a list that can't be read is not replaced");
         var first = await Publish(storage, isFirst: true);
         var second = await Publish(storage, isTest: false);
-        Assert.That((first[Bundle].Version, first[Bundle].IsTestVersion, second[Bundle].Version, second[Bundle].IsTestVersion), Is.EqualTo((2, true, 3, false)), "the game ships with version 1");
+        Assert.That((first[Bundle].Version, first[Bundle].IsTestVersion, second[Bundle].Version, second[Bundle].IsTestVersion),
+            Is.EqualTo((2, true, 3, false)), "the game ships with version 1");
 
         if (!OperatingSystem.IsWindows())
         {
             var files = Directory.EnumerateFiles(Path.Combine(_folder, "place"), "*", SearchOption.AllDirectories);
-            Assert.That(files.Select(File.GetUnixFileMode), Is.All.EqualTo(File.GetUnixFileMode(Path.Combine(_folder, Bundle, "Assets", "1.txt"))), "others can read them");
+            Assert.That(files.Select(File.GetUnixFileMode),
+                Is.All.EqualTo(File.GetUnixFileMode(Path.Combine(_folder, Bundle, "Assets", "1.txt"))), "others can read them");
         }
         foreach (var system in (string[])[Literals.WindowsPlayer, Literals.LinuxPlayer, Literals.OSXPlayer])
         {
@@ -57,7 +60,8 @@ public sealed class PublishingTests
     public void A_set_that_no_game_would_look_for_is_refused()
     {
         Write("c", "3.txt");
-        Assert.That(() => Publish(new FolderStorage(Path.Combine(_folder, "place")), isFirst: true), Throws.TypeOf<FormatException>().With.Message.Contains("dataset/c"));
+        Assert.That(() => Publish(new FolderStorage(Path.Combine(_folder, "place")), isFirst: true),
+            Throws.TypeOf<FormatException>().With.Message.Contains("dataset/c"));
         Assert.That(Directory.EnumerateFileSystemEntries(Path.Combine(_folder, "place")), Is.Empty);
     }
 

@@ -19,7 +19,8 @@ public sealed class TuningTests
     [TestCase(70, 12, "plays itself: half of the moves are left")]
     public void A_level_fits_its_place(int wonOf100, int left, string? fault)
     {
-        var games = new Series("none", [.. Enumerable.Range(0, 100).Select(game => game < wonOf100 ? Win(left, 10_000) : Win(0, 0) with { IsWon = false })], Seconds: 0);
+        var games = new Series("none",
+            [.. Enumerable.Range(0, 100).Select(game => game < wonOf100 ? Win(left, 10_000) : Win(0, 0) with { IsWon = false })], Seconds: 0);
         Assert.That(Hurdle.Judge(games, spare: 0).SingleOrDefault(), Is.EqualTo(fault));
     }
 

@@ -15,7 +15,8 @@ public sealed class RandomPlayTests : RandomPlay
         get
         {
             List<AfterMatchStep> steps = [.. PlainGame.AllSteps()];
-            steps.InsertRange(steps.FindIndex(step => step is CheckGrowStep), [new CheckInvincibleChangeStep(), new CheckRegenerateStep(), new CheckMovingMoleStep()]);
+            steps.InsertRange(steps.FindIndex(step => step is CheckGrowStep),
+                [new CheckInvincibleChangeStep(), new CheckRegenerateStep(), new CheckMovingMoleStep()]);
             steps.Insert(steps.FindIndex(step => step is CameraMoveStep), new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero));
             return [.. steps];
         }

@@ -40,8 +40,8 @@ public sealed class LevelRulesTests
     [TestCase("ScoreVerify", "stars: 100 200 200/goal: destroy a 3/board:/ab", 1)]
     [TestCase("ScoreVerify", "stars: 0 0 0/goal: destroy a 3/board:/ab", 1)]
     [TestCase("CameraVerify", "board:/ab/cd", 0)]
-    [TestCase("CameraVerify", "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":1},\"missionDatas\":[]}]/board:/ab/cd", 0)]
-    [TestCase("CameraVerify", "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":[]}]/board:/ab/cd", 1)]
+    [TestCase("CameraVerify", """setting: CAMERA cameraDetailDatas=[{"x":{"min":0,"max":1},"y":{"min":0,"max":1},"missionDatas":[]}]/board:/ab/cd""", 0)]
+    [TestCase("CameraVerify", """setting: CAMERA cameraDetailDatas=[{"x":{"min":0,"max":1},"y":{"min":1,"max":1},"missionDatas":[]}]/board:/ab/cd""", 1)]
     [TestCase("CameraMissionVerify", TwoAreas + "board:/##/ab", 0)]
     [TestCase("CameraMissionVerify", TwoAreas + "board:/a#/##", 1, TestName = "What lies in the next area doesn't count")]
     [TestCase("CameraMissionVerify",
@@ -88,7 +88,8 @@ public sealed class LevelRulesTests
         EditGameController board = new(new CustomGameInitializer());
         CustomLevelInitializer.LoadDefaultLevel(board, width, height);
         Assert.That(TextBoard.Print(board), Is.EqualTo(expected));
-        Assert.That((board.GetAllowedMove(), board.Missions[0]!.InitialGoalCount, board.Missions[0]!.MissionEntity.GetColor()), Is.EqualTo((30, 100, CustomColorIndex.RED)));
+        Assert.That((board.GetAllowedMove(), board.Missions[0]!.InitialGoalCount, board.Missions[0]!.MissionEntity.GetColor()),
+            Is.EqualTo((30, 100, CustomColorIndex.RED)));
         Assert.That(board.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages), Is.Empty);
     }
 

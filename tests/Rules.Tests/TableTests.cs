@@ -49,7 +49,8 @@ public sealed class TableTests
         var level = LevelText.Read("setting: MYSTERY generatableEntities=[{\"probability\":1},{},{},{\"probability\":4}]\nboard:\nab", Game);
         Dovudaz.BaseSerializer.LevelConverter.Load(level, board);
         var larger = LevelUtility.Resize(LevelUtility.ResizeOption.AddLeft, board);
-        var weights = larger.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)!.Parameter.GeneratableEntities!.Select(entry => entry.Probability);
+        var weights = larger.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)!.Parameter.GeneratableEntities!
+            .Select(entry => entry.Probability);
         Assert.That(weights.Take(5), Is.EqualTo(new[] { 1, 0, 0, 4, 0 }));
     }
 }

@@ -84,7 +84,8 @@ public sealed class SolverTests
         Reader reader = new();
         var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategyStrategy = reader }, withMove);
         Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((used, GameStateIndex.READY)));
-        Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X), Has.All.EqualTo(2), "the swap that brings the three of a together");
+        Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X),
+            Has.All.EqualTo(2), "the swap that brings the three of a together");
         Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each counts the other by half");
     }
 

@@ -18,7 +18,8 @@ public sealed class CardTexturesTests : ScreenFixture
             _textures.Zoom = zoom;
             Draw(picture);
             var first = _textures.Get(picture).Width;
-            Assert.That(Until(() => _textures.Get(picture).Width != first, new()) || zoom == 0.5f, "nobody waits for the right size: it comes from the background");
+            Assert.That(Until(() => _textures.Get(picture).Width != first, new()) || zoom == 0.5f,
+                "nobody waits for the right size: it comes from the background");
             return _textures.Get(picture).Width;
         }
 
@@ -34,7 +35,10 @@ public sealed class CardTexturesTests : ScreenFixture
         AtlasFile.Write(
             Path.Combine(folder, "fruits" + AtlasFile.Extension),
             [new(Size, Size, new byte[Size * Size * 4], IsAtHand: true), new(Size, Size, new byte[Size * Size * 4], IsAtHand: true)],
-            [new("pear", 0, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default), new("plum", 1, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default)]);
+            [
+                new("pear", 0, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default),
+                new("plum", 1, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default),
+            ]);
         var pictures = new Pictures();
         pictures.AddFolder(folder);
         var (pear, plum) = (pictures["pear"].Texture, pictures["plum"].Texture);

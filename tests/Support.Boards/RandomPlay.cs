@@ -59,7 +59,8 @@ public abstract class RandomPlay
                 session.Play(move);
                 if (after == before && TextBoard.Print(copy) == TextBoard.Print(session)) continue;
 
-                failures.Add($"Seed {seed}: {string.Join<Tile>(" with ", move)} on\n{before}\nforeseen\n{TextBoard.Print(copy)}\nreal\n{TextBoard.Print(session)}");
+                failures.Add($"Seed {seed}: {string.Join<Tile>(" with ", move)} on\n{before}\n"
+                    + $"foreseen\n{TextBoard.Print(copy)}\nreal\n{TextBoard.Print(session)}");
                 return;
             }
         });
@@ -84,7 +85,8 @@ public abstract class RandomPlay
         while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
         {
             boards.Add($"{TextBoard.Print(session)}\n{string.Join<Tile>(" with ", move)}");
-            if (random.Next(8) == 0 && DrawBooster(random.Next(12), random) is var booster && session.CanUseAbility(booster, move)) session.UseAbility(booster, move);
+            if (random.Next(8) == 0 && DrawBooster(random.Next(12), random) is var booster && session.CanUseAbility(booster, move))
+                session.UseAbility(booster, move);
             else session.HandleUserInput(move);
             if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after\n{boards[^1]}";
         }

@@ -12,7 +12,8 @@ public static class EventDays
     public static void Open(params IEnumerable<string> events) => Plan([.. events.Select(name => $"{name} 0 on")]);
 
     /// <summary>For ten days. All else rests.</summary>
-    public static void Open(Season season) => Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
+    public static void Open(Season season) =>
+        Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
 
     /// <param name="rows">Of the table of events. All others rest.</param>
     public static void Plan(params string[] rows)

@@ -62,7 +62,8 @@ public sealed class ConnectionTests
         });
         var change = _ada.Do(_ => TeamDatabase.Root.Child("apples").TryRunTransaction(value =>
             failures-- > 0 ? throw new FormatException("They can't be counted.") : (int)value == 0 ? null : (int)value * 2));
-        Assert.That((change.IsSuccess, change.IsAborted, change.Snapshot?.Key, change.Snapshot?.Value?.ToJsonString() ?? "null"), Is.EqualTo((isSuccess, isAborted, "apples", after)));
+        Assert.That((change.IsSuccess, change.IsAborted, change.Snapshot?.Key, change.Snapshot?.Value?.ToJsonString() ?? "null"),
+            Is.EqualTo((isSuccess, isAborted, "apples", after)));
     }
 
     [Test]
@@ -97,7 +98,8 @@ public sealed class ConnectionTests
         _ada.Win(2);
         _village.Pass(3);
         var rush = _ada.Look(() => TeamRushManager.Instance.RushInfo);
-        Assert.That((rush.TableInfo.Teams.Single().TeamId, _ada.Look(() => TeamRushManager.Instance.GetUserStarCount(_ada.Id))), Is.EqualTo((other, 3)), "a new season follows the team of today");
+        Assert.That((rush.TableInfo.Teams.Single().TeamId, _ada.Look(() => TeamRushManager.Instance.GetUserStarCount(_ada.Id))),
+            Is.EqualTo((other, 3)), "a new season follows the team of today");
     }
 
     [Test]

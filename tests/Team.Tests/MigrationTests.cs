@@ -23,13 +23,15 @@ public sealed class MigrationTests : ServicesFixture
         var asked = new List<string?>();
         LocalServers.Add("migration", async (request, stop) =>
         {
-            var question = MigrationUserIdReq.GetRootAsMigrationUserIdReq(new ByteBuffer(Crypto.DecryptBinaryWithAES(await request.Content!.ReadAsByteArrayAsync(stop))));
+            var message = Crypto.DecryptBinaryWithAES(await request.Content!.ReadAsByteArrayAsync(stop));
+            var question = MigrationUserIdReq.GetRootAsMigrationUserIdReq(new ByteBuffer(message));
             asked.Add(question.CurrentUserId);
             if (answer?.Split(' ') is not [var isSuccess, var confirmed]) throw new HttpRequestException("Nobody answers.");
             return new()
             {
                 Content = new ByteArrayContent(Crypto.EncryptBinaryWithAES(Message.Build(builder =>
-                    MigrationUserIdResp.CreateMigrationUserIdResp(builder, isSuccess == "yes", confirmed.Length == 0 ? default : builder.CreateString(confirmed))))),
+                    MigrationUserIdResp.CreateMigrationUserIdResp(builder, isSuccess == "yes",
+                        confirmed.Length == 0 ? default : builder.CreateString(confirmed))))),
             };
         });
         Preferences.Current.SetString("Old_UserID", oldId);

@@ -9,14 +9,16 @@ public sealed class RecordTests
     [Test]
     public void The_best_team_stands_first_and_of_equal_ones_the_earlier()
     {
-        var table = new TeamRushTableInfo([]).Update(Read("teams", """{ "a": { "star_count": 30, "utime": 5000 }, "b": { "star_count": 30, "utime": 4000 }, "c": { "star_count": 50, "utime": 9000 } }"""));
+        var table = new TeamRushTableInfo([]).Update(Read("teams",
+            """{ "a": { "star_count": 30, "utime": 5000 }, "b": { "star_count": 30, "utime": 4000 }, "c": { "star_count": 50, "utime": 9000 } }"""));
         Assert.That((table.GetRankIndex("c"), table.GetRankIndex("b"), table.GetRankIndex("a"), table.GetRankIndex("d")), Is.EqualTo((0, 1, 2, -1)));
     }
 
     [Test]
     public void Of_a_player_only_what_is_told_changes()
     {
-        var user = new User().Update(Read("u1", """{ "name": "Ada", "uid": "u1", "team_id": "t1", "rewards": { "r1": { "type": 1, "count": 2 }, "r2": { "count": 5 } } }"""));
+        var user = new User().Update(Read("u1",
+            """{ "name": "Ada", "uid": "u1", "team_id": "t1", "rewards": { "r1": { "type": 1, "count": 2 }, "r2": { "count": 5 } } }"""));
         Assert.That((user.Name, user.TeamId, user.Rewards.Count, user.Rewards["r1"].RewardCount), Is.EqualTo(("Ada", "t1", 1, 2)));
         Assert.That(user.Update(Read("team_id", "\"t2\"")), Is.EqualTo(user with { TeamId = "t2" }));
         Assert.That(user.Update(new("rewards", null)).Rewards, Is.Empty);

@@ -144,7 +144,8 @@ public sealed class StoryTests
         var chats = string.Join("\n", leader.Chats);
         Assert.That(leader.Chats.Count(message => message.Type == ChatType.Normal), Is.AtLeast(15));
         Assert.That(others.Select(member => string.Join("\n", member.Chats)), Has.All.EqualTo(chats));
-        Assert.That(others.Select(member => member.Team.Members.Values.OrderBy(other => other.UserId)), Has.All.EqualTo(leader.Team.Members.Values.OrderBy(other => other.UserId)));
+        Assert.That(others.Select(member => member.Team.Members.Values.OrderBy(other => other.UserId)),
+            Has.All.EqualTo(leader.Team.Members.Values.OrderBy(other => other.UserId)));
         Assert.That(leader.Team.Members.Values.Count(member => member.IsOnline), Is.EqualTo(20));
 
         var chest = leader.Look(() => TeamChestManager.Instance.CurrChestInfo);

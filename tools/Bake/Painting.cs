@@ -70,7 +70,12 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         var whole = new SKRectI(0, 0, size.Width, size.Height);
         var kept = border.IsEmpty && ground is null ? FindVisible(pixels, size) : whole;
         if (kept.IsEmpty) throw new FormatException("It shows nothing.");
-        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height), Scale = scale, Ground = ground };
+        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border)
+        {
+            Places = FindPlaces(text, bounds.Height),
+            Scale = scale,
+            Ground = ground,
+        };
     }
 
     /// <summary>The same drawing without its colours, and paler, for what can't be used.</summary>

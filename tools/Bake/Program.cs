@@ -24,6 +24,9 @@ void BakeAll()
 {
     var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
     foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
-        if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)), isSmall: size.Length > 0)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
+    {
+        var name = Path.GetFileName(folder);
+        if (Baking.Refresh(folder, baked, atHand.Contains(name), isSmall: size.Length > 0)) Console.WriteLine($"Baked {name}");
+    }
     AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
 }

@@ -37,7 +37,8 @@ internal static class CustomPuzzleCountReader
 
     public static void ReadLayerPuzzle(List<string> row, IGameController level)
     {
-        var tiles = level.Tiles.Select(tile => tile.GetEntity<Puzzle>()).OfType<Puzzle>().CountBy(puzzle => (puzzle.Parameter.Width, puzzle.Parameter.Height)).ToDictionary();
+        var tiles = level.Tiles.Select(tile => tile.GetEntity<Puzzle>()).OfType<Puzzle>()
+            .CountBy(puzzle => (puzzle.Parameter.Width, puzzle.Parameter.Height)).ToDictionary();
         row.AddRange(Shapes.Select(shape => $"{tiles.GetValueOrDefault(shape) / (shape.Width * shape.Height)}"));
         row.Add($"{Shapes.Sum(shape => tiles.GetValueOrDefault(shape))}");
     }

@@ -11,8 +11,10 @@ internal static class CustomLevelExporter
     private static readonly string[] Header =
     [
         "Index", "Theme", "Index in theme", "Difficulty", "width", "height", CustomLevelImporter.Moves, "Mission", "Mission count", "Colors",
-        .. Durable("CaptureLock", 6), .. Durable("BlockerLock", 6), .. Durable("FixedBlockerPiece", 5), "LineResistancePiece", "FixedMatchLock", "LineResistancePiece", "Wall",
-        .. Durable("FixedSpecialBlockerPiece", 2), .. Durable("MovableCaptureLock", 4), "EntrancePortal", "LinePiece", "BombPiece", "RainbowPiece", "FlyAwayPiece",
+        .. Durable("CaptureLock", 6), .. Durable("BlockerLock", 6), .. Durable("FixedBlockerPiece", 5),
+        "LineResistancePiece", "FixedMatchLock", "LineResistancePiece", "Wall",
+        .. Durable("FixedSpecialBlockerPiece", 2), .. Durable("MovableCaptureLock", 4),
+        "EntrancePortal", "LinePiece", "BombPiece", "RainbowPiece", "FlyAwayPiece",
         "Star 1", "Star 2", "Star 3",
     ];
 
@@ -34,7 +36,10 @@ internal static class CustomLevelExporter
                 var board = new EditGameController(game);
                 LevelConverter.Load(data, board);
                 var (theme, place) = themes.ElementAtOrDefault(level - 1);
-                rows.Add([Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(place), difficulties.GetValueOrDefault(Table.Text(level), "NORMAL"), .. Read(board)]);
+                rows.Add([
+                    Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(place),
+                    difficulties.GetValueOrDefault(Table.Text(level), "NORMAL"), .. Read(board),
+                ]);
                 if (withPuzzles) CustomPuzzleCountReader.ReadLayerPuzzle(rows[^1], board);
             }
             catch (FormatException error)
@@ -66,7 +71,8 @@ internal static class CustomLevelExporter
         var mission = board.Missions.Find(mission => mission is not null);
         row.Add(mission is null ? "" : GoalNames.Of(mission));
         row.Add(mission is null ? "" : Table.Text(mission.GetRemainCount(board)));
-        row.Add(Table.Text(board.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities?.Count(color => color != NormalPieceColorPriority.NONE) ?? 0));
+        var colors = board.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
+        row.Add(Table.Text(colors?.Count(color => color != NormalPieceColorPriority.NONE) ?? 0));
         CustomDurabilityReader<CaptureLock>.Read(row, board, 6, -1);
         CustomDurabilityReader<BlockerLock>.Read(row, board, 6, -1);
         CustomDurabilityReader<FixedBlockerPiece>.Read(row, board, 5, -1);

@@ -33,7 +33,9 @@ internal static class LevelFile
     /// <param name="ranges">Numbers and ranges of them, with commas between: 1-20,30.</param>
     /// <exception cref="FormatException">There is something else.</exception>
     public static IEnumerable<int> Numbered(string ranges) => ranges.Split(',').SelectMany(InRange).Select(level =>
-        int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level)) ? number : throw new FormatException($"There is no level {level}."));
+        int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level))
+            ? number
+            : throw new FormatException($"There is no level {level}."));
 
     /// <summary>Does something with levels that takes long, several at once. What comes of it keeps their order.</summary>
     public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> what) =>

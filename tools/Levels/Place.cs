@@ -66,7 +66,9 @@ internal sealed record Place(int Least, int Most, int Careless)
     public IEnumerable<string> JudgeAll(Series nearlyBest, Series? best, Series? careless, IReadOnlyList<int> marks, int spare) =>
     [
         .. Judge(nearlyBest, best, careless, spare),
-        .. Enumerable.Range(0, UnseenStarts).Any(seed => Game.BeginsByItself(nearlyBest.Level, seed)) ? ["plays itself: a goal moves before the player does"] : Array.Empty<string>(),
+        .. Enumerable.Range(0, UnseenStarts).Any(seed => Game.BeginsByItself(nearlyBest.Level, seed))
+            ? ["plays itself: a goal moves before the player does"]
+            : Array.Empty<string>(),
         .. StarMarks.Judge(nearlyBest.Won, marks, spare),
     ];
 

@@ -9,7 +9,8 @@ internal static class Players
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var folder] || !Directory.Exists(folder)) throw new FormatException("players needs a folder with the files that games have written.");
+        if (arguments is not [var folder] || !Directory.Exists(folder))
+            throw new FormatException("players needs a folder with the files that games have written.");
         var plays = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines)
             .Select(Read)
@@ -27,7 +28,8 @@ internal static class Players
             var movesLeft = won.Length == 0 ? "-" : won.Average(play => play.MovesLeft).ToString("0.0", CultureInfo.InvariantCulture);
             var narrow = level.Average(play => play.Narrowness)?.ToString("0.00", CultureInfo.InvariantCulture) ?? "-";
             var stopped = lastPlays.Count(play => (play.Level, play.Version) == level.Key && !play.IsWon);
-            Console.WriteLine($"{level.Key.Level,5}  {level.Key.Version,-8}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}{won.Length * 100 / level.Count(),5} %{movesLeft,12}{narrow,8}{stopped,14}");
+            Console.WriteLine($"{level.Key.Level,5}  {level.Key.Version,-8}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}"
+                + $"{won.Length * 100 / level.Count(),5} %{movesLeft,12}{narrow,8}{stopped,14}");
         }
         Console.WriteLine($"{lastPlays.Length} players have played {plays.Length} times.");
         return 0;
@@ -39,7 +41,8 @@ internal static class Players
         try
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == Constants.ClearInfoEventName
-                ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
+                ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"],
+                    log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
                     Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions told that of the game behind it
                     Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,

@@ -15,8 +15,10 @@ Command[] commands =
     new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
     new("players", "FOLDER", "tells from the files in which players let the game count how often each level was won, and where they stopped", Players.Run),
     new("publish", "PLACE [--players] [--first]", "brings the levels to where games look for newer ones, for testers or for all players", Publishing.Run),
-    new("table", "[FILE] [--from FOLDER] [--puzzles] [--take FILE]", "writes all levels as a table for spreadsheet programs, or takes the moves back from one", Table.Run),
-    new("road", "[LEVELS] [--games N] [--spare POINTS] [--others-every N]", "plays the whole road, in all levels or every Nth also as the best and a careless player, and says what is wrong", Road.Run),
+    new("table", "[FILE] [--from FOLDER] [--puzzles] [--take FILE]",
+        "writes all levels as a table for spreadsheet programs, or takes the moves back from one", Table.Run),
+    new("road", "[LEVELS] [--games N] [--spare POINTS] [--others-every N]",
+        "plays the whole road, in all levels or every Nth also as the best and a careless player, and says what is wrong", Road.Run),
     new("tune", "LEVELS [--games N]", "gives levels the moves and the marks of stars that their place asks for, and names those that need more", Tuning.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];

@@ -16,13 +16,16 @@ internal static class Publishing
 
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var place, .. var options]) throw new FormatException("Name the folder or the address that the configuration has as \"contentFolder\".");
+        if (arguments is not [var place, .. var options])
+            throw new FormatException("Name the folder or the address that the configuration has as \"contentFolder\".");
         var content = Directory.CreateTempSubdirectory().FullName;
         try
         {
             if (Packing.ConvertLevels(LevelFile.Sources, content) is not 0 and var failure) return failure;
-            foreach (var table in Directory.EnumerateFiles(LevelFile.Sources, "*.json")) File.Copy(table, Path.Combine(content, LevelFiles.Folder, Path.GetFileName(table)));
-            var published = Publish(ContentUpdate.StorageOf(place), content, !options.Contains("--players"), options.Contains("--first")).GetAwaiter().GetResult();
+            foreach (var table in Directory.EnumerateFiles(LevelFile.Sources, "*.json"))
+                File.Copy(table, Path.Combine(content, LevelFiles.Folder, Path.GetFileName(table)));
+            var published = Publish(ContentUpdate.StorageOf(place), content, !options.Contains("--players"), options.Contains("--first"))
+                .GetAwaiter().GetResult();
             foreach (var (bundle, version) in published)
                 Console.WriteLine($"Version {version.Version} of {bundle} is there for {(version.IsTestVersion ? "testers" : "all players")} "
                     + $"with version {version.MinAppVersion} of the game or newer.");

@@ -27,8 +27,9 @@ internal static class Road
         {
             if (faults is not []) left++;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{level,-6}{best?.WonShare,17:0}/{nearlyBest.WonShare,3:0}/{careless?.WonShare,3:0}{place.Least,15}-{place.Most,-4}{nearlyBest.MovesLeft,8:0.0}"
-                + $"{nearlyBest.Stars,7:0.0}{nearlyBest.Shuffles,10:0.00}  {difficulties.GetValueOrDefault($"{level}", ""),-10}  {Describe($"{level}")}"));
+                $"{level,-6}{best?.WonShare,17:0}/{nearlyBest.WonShare,3:0}/{careless?.WonShare,3:0}{place.Least,15}-{place.Most,-4}"
+                + $"{nearlyBest.MovesLeft,8:0.0}{nearlyBest.Stars,7:0.0}{nearlyBest.Shuffles,10:0.00}"
+                + $"  {difficulties.GetValueOrDefault($"{level}", ""),-10}  {Describe($"{level}")}"));
             foreach (var fault in faults) Console.WriteLine($"LEFT {level}: {fault}");
         }
 
@@ -59,7 +60,9 @@ internal static class Road
         public static Fare Play(int level, int games, int spare, bool withOthers)
         {
             var fare = PlayOnce(level, games, spare, withOthers);
-            return fare.Faults is [] || games >= Playing.UsualGames ? fare : PlayOnce(level, Playing.UsualGames, spare / 2, withOthers); // few games may deceive
+            return fare.Faults is [] || games >= Playing.UsualGames
+                ? fare
+                : PlayOnce(level, Playing.UsualGames, spare / 2, withOthers); // few games may deceive
         }
 
         private static Fare PlayOnce(int level, int games, int spare, bool withOthers)

@@ -39,7 +39,9 @@ internal static class Tuning
 
         var path = LevelFile.PathOf($"{level}");
         var source = File.ReadAllText(path);
-        var chosen = place.Fits(before.NearlyBest, before.Careless, spare) ? before : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
+        var chosen = place.Fits(before.NearlyBest, before.Careless, spare)
+            ? before
+            : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
         var isTooEasy = chosen.NearlyBest.WonShare > place.Most;
         foreach (var other in isTooEasy ? Reshaping.Harder(source) : Reshaping.Easier(source))
         {
@@ -67,7 +69,8 @@ internal static class Tuning
     {
         var plenty = Trial.Play(level, place, games, PlentyOfMoves);
         var most = plenty.NearlyBest.Won is [] ? plenty.Moves : MostWithoutPlayingItself(plenty.NearlyBest);
-        var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, most - Place.FewestMoves + 1)).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
+        var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, most - Place.FewestMoves + 1))
+            .MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
         List<Trial> trials = before is null ? [] : [before];
         for (var i = 0; i < MostTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
         {

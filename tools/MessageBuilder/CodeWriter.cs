@@ -57,7 +57,8 @@ internal sealed class CodeWriter
 
     private void WriteCreate(string name, List<FieldCode> fields)
     {
-        Add($"        public static Offset<{name}> Create{name}(FlatBufferBuilder builder, {string.Join(", ", fields.Select(field => $"{field.Argument} = default"))})");
+        var arguments = string.Join(", ", fields.Select(field => $"{field.Argument} = default"));
+        Add($"        public static Offset<{name}> Create{name}(FlatBufferBuilder builder, {arguments})");
         Add($"        {{\n            Start{name}(builder);");
         foreach (var field in fields.Reverse<FieldCode>().OrderByDescending(field => field.Size)) // so that nothing between them is lost to padding
             Add($"            Add{field.Name}(builder, {field.Variable});");

@@ -18,7 +18,8 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
             (var type, false) when room.Choices.Any(choice => choice.Name == type) => Number(type, "Short", 2, $"({type})", "(short)"),
             ("string", false) => Pointer("StringOffset", [$"public string? {name} => _table.ReadText({slot});", .. ReadBytes()]),
             ("ubyte", true) => List("byte", 1, $"public byte {name}(int j) => _table.ReadByte({slot}, j);", "builder.AddByte(elements[i])", ReadBytes()),
-            ("string", true) => List("StringOffset", 4, $"public string? {name}(int j) => _table.ReadText({slot}, j);", "builder.AddOffset(elements[i].Value)", []),
+            ("string", true) => List("StringOffset", 4,
+                $"public string? {name}(int j) => _table.ReadText({slot}, j);", "builder.AddOffset(elements[i].Value)", []),
             (var type, true) when room.Tables.Any(table => table.Name == type) => List($"Offset<{type}>", 4,
                 $"public {type}? {name}(int j) => _table.FindTable({slot}, j) is {{ }} position ? new {type}(position, _table.bb) : null;",
                 "builder.AddOffset(elements[i].Value)", []),
@@ -27,7 +28,8 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
 
         FieldCode Number(string type, string kind, int size, string read = "", string write = "") => new(name, type, size,
             [$"public {type} {name} => {read}_table.Read{kind}({slot});"],
-            [$"public static void Add{name}(FlatBufferBuilder builder, {type} value) => builder.Add{kind}({id}, {write}value, {(type == "bool" ? "false" : "0")});"]);
+            [$"public static void Add{name}(FlatBufferBuilder builder, {type} value) => "
+                + $"builder.Add{kind}({id}, {write}value, {(type == "bool" ? "false" : "0")});"]);
 
         FieldCode Pointer(string type, string[] reading) => new(name, type, 4, reading,
             [$"public static void Add{name}(FlatBufferBuilder builder, {type} value) => builder.AddOffset({id}, value.Value, 0);"]);
@@ -51,7 +53,8 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
                 [
                     .. pointer.Making,
                     $"public static void Start{name}Vector(FlatBufferBuilder builder, int count) => builder.StartVector({size}, count, {size});",
-                    $"public static VectorOffset Create{name}Vector(FlatBufferBuilder builder, {element}[] elements) {{ Start{name}Vector(builder, elements.Length); for (var i = elements.Length - 1; i >= 0; i--) {add}; return builder.EndVector(); }}",
+                    $"public static VectorOffset Create{name}Vector(FlatBufferBuilder builder, {element}[] elements) {{ "
+                        + $"Start{name}Vector(builder, elements.Length); for (var i = elements.Length - 1; i >= 0; i--) {add}; return builder.EndVector(); }}",
                     $"public static VectorOffset Create{name}VectorBlock(FlatBufferBuilder builder, {element}[] elements) {block}",
                 ],
             };

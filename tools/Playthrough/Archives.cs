@@ -35,7 +35,8 @@ internal static class Archives
         if (new FileInfo(file).Length > MostBytes) return $"{new FileInfo(file).Length / 1e6:0} MB are too much";
         using var archive = ZipFile.OpenRead(file);
         if (archive.GetEntry("Coppermere/" + one.Program) is not { } entry) return $"{one.Program} is missing";
-        if (one.Program == MacProgram && Array.Find(PartsOfMacProgram, part => archive.GetEntry("Coppermere/" + part) is null) is { } missing) return $"{missing} is missing";
+        if (one.Program == MacProgram && Array.Find(PartsOfMacProgram, part => archive.GetEntry("Coppermere/" + part) is null) is { } missing)
+            return $"{missing} is missing";
         if (one.Computer != "win-x64" && (entry.ExternalAttributes >> 16 & Executable) != Executable) return $"{one.Program} can't be executed";
         var program = new byte[entry.Length];
         using (var stream = entry.Open()) stream.ReadExactly(program);

@@ -37,9 +37,11 @@ internal sealed partial class Ledger(string folder)
         if (Line().Match(line) is not { Success: true } match) return false;
         lock (_entries)
         {
-            if (match.Groups["thing"].Success) _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
+            if (match.Groups["thing"].Success)
+                _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
             else if (!match.Groups["level"].Success) _entries.ForEach(entry => entry.IsStored = true);
-            else if (Number("level") is var level && Told(Progress) < level) _entries.Add(new(Progress, level - 1, level, "", DateTime.UtcNow)); // or he has played an old one again
+            else if (Number("level") is var level && Told(Progress) < level) // or he has played an old one again
+                _entries.Add(new(Progress, level - 1, level, "", DateTime.UtcNow));
             return match.Groups["level"].Success;
         }
 
@@ -94,7 +96,9 @@ internal sealed partial class Ledger(string folder)
         return owned;
     }
 
-    [GeneratedRegex(@"^M\|\d+\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) has ended: WIN|Preferences are stored)")]
+    [GeneratedRegex(
+        @"^M\|\d+\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)"
+        + @"|Level (?<level>\d+) has ended: WIN|Preferences are stored)")]
     private static partial Regex Line();
 
     private sealed record Entry(string Thing, int Before, int After, string Origin, DateTime Heard)

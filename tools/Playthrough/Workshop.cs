@@ -5,7 +5,8 @@ internal static class Workshop
 {
     private const int Row = 529; // where the three tiles are
 
-    private static readonly (int X, int Y) StripedStrawberry = (70, 962), YellowBomb = (106, 1042), RainbowFruit = (34, 1120), Moves = (392, 1155), PlayButton = (654, 26);
+    private static readonly (int X, int Y) StripedStrawberry = (70, 962), YellowBomb = (106, 1042), RainbowFruit = (34, 1120),
+        Moves = (392, 1155), PlayButton = (654, 26);
     private static readonly int[] Tiles = [238, 299, 360];
 
     public static int Visit(string game, string levels, string pictures)
@@ -27,7 +28,8 @@ internal static class Workshop
     {
         var before = File.ReadAllText(file);
         Photo? drawn = null;
-        player.Check("the editor opens a level", desk => desk.Look().CountColors() > 200 && desk.Look().HueAt(PlayButton.X + 40, PlayButton.Y + 12) is > 85 and < 150);
+        player.Check("the editor opens a level",
+            desk => desk.Look().CountColors() > 200 && desk.Look().HueAt(PlayButton.X + 40, PlayButton.Y + 12) is > 85 and < 150);
         foreach (var ((x, y), tile) in new[] { StripedStrawberry, YellowBomb, RainbowFruit }.Zip(Tiles))
         {
             player.Click(x, y);
@@ -42,7 +44,9 @@ internal static class Workshop
         player.Check("the level is saved", desk =>
         {
             desk.Press("ctrl+s");
-            return File.ReadAllText(file).Split('\n') is [var note, "moves: 25", ..] text && before.StartsWith(note, StringComparison.Ordinal) && text.Any(line => line.Contains("|a") && line.Contains("*b") && line.Contains('%'));
+            return File.ReadAllText(file).Split('\n') is [var note, "moves: 25", ..] text
+                && before.StartsWith(note, StringComparison.Ordinal)
+                && text.Any(line => line.Contains("|a") && line.Contains("*b") && line.Contains('%'));
         });
         player.Check("it is there to be looked at", desk => (drawn = desk.LookAtRest(500)).CountColors() > 200);
         player.Click(PlayButton.X, PlayButton.Y);

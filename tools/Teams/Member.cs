@@ -34,10 +34,14 @@ internal sealed class Member
             ["give"] = ("", "gives a life to everybody who has asked", _ => Give()),
             ["win"] = ("[STARS]", "wins your next level", stars => Task.FromResult(Win(stars))),
             ["chest"] = ("", "tells how full your team's chest is", _ => Task.FromResult(TellChest())),
-            ["open"] = ("", "opens it", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins ? $"There are {coins} coins in it." : "You can't open a chest now."),
+            ["open"] = ("", "opens it", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins
+                ? $"There are {coins} coins in it."
+                : "You can't open a chest now."),
             ["rename"] = ("NAME", "gives you another name", async name => Tell(await Teams.ChangeName(Me.UId, name))),
-            ["me"] = ("", "tells what you have", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, coins: {Wallet.GetItemCount(Items.Coin)}, lives from friends: {MailBox.SavedHeartCount}")),
-            ["help"] = ("", "tells this", _ => Task.FromResult(string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Does}")))),
+            ["me"] = ("", "tells what you have", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, "
+                + $"coins: {Wallet.GetItemCount(Items.Coin)}, lives from friends: {MailBox.SavedHeartCount}")),
+            ["help"] = ("", "tells this", _ => Task.FromResult(
+                string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Does}")))),
             ["quit"] = ("", "ends it; your team stays", _ => Task.FromResult(Quit())),
         };
     }
@@ -64,9 +68,12 @@ internal sealed class Member
             return;
         }
         Teams.OnMyChatValueChanged.AddListener(_ => ReadNews());
-        Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0 ? $"* {reward.Sender} gives you a life." : $"* You get {reward.RewardCount} coins.");
+        Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0
+            ? $"* {reward.Sender} gives you a life."
+            : $"* You get {reward.RewardCount} coins.");
         await GameLoop.Current.Waits.Until(() => Teams.InitState == TeamDBController.InitializeState.Initialized);
-        Console.WriteLine($"Hello {Me.Name}. {(Teams.HasTeam() ? $"Your team is {Teams.TeamData.Name}." : "You have no team yet.")} \"help\" tells what you can do.");
+        var team = Teams.HasTeam() ? $"Your team is {Teams.TeamData.Name}." : "You have no team yet.";
+        Console.WriteLine($"Hello {Me.Name}. {team} \"help\" tells what you can do.");
         IsBusy = false;
     }
 
@@ -77,7 +84,9 @@ internal sealed class Member
         IsBusy = true;
         try
         {
-            var answer = _commands.TryGetValue(words[0], out var command) ? await command.Run(words.ElementAtOrDefault(1) ?? "") : $"Nobody knows how to {words[0]}. Try \"help\".";
+            var answer = _commands.TryGetValue(words[0], out var command)
+                ? await command.Run(words.ElementAtOrDefault(1) ?? "")
+                : $"Nobody knows how to {words[0]}. Try \"help\".";
             if (answer.Length > 0) Console.WriteLine(answer);
         }
         catch (IOException error)
@@ -106,7 +115,9 @@ internal sealed class Member
     private static async Task<string> ListTeams()
     {
         var teams = await Teams.GetTeamList(0, PlayerInfo.HighestClearedLevelIndex + 1);
-        return teams.Count == 0 ? "There are none yet." : string.Join("\n", teams.Select(team => $"  {team.Name} ({team.CurrentMemberCount}/{team.MaxMemberCount}){(team.IsClosed ? ", closed" : "")}"));
+        return teams.Count == 0
+            ? "There are none yet."
+            : string.Join("\n", teams.Select(team => $"  {team.Name} ({team.CurrentMemberCount}/{team.MaxMemberCount}){(team.IsClosed ? ", closed" : "")}"));
     }
 
     private static async Task<string> Found(string name, bool isClosed) =>
@@ -114,34 +125,43 @@ internal sealed class Member
 
     private static async Task<string> Join(string name)
     {
-        if ((await Teams.SearchTeam(name)).FirstOrDefault(team => team.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } team) return $"There is no team called {name}.";
-        return Tell(await Teams.JoinTeam(team.UId, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1), team.IsClosed ? $"The leader of {team.Name} has been asked." : $"Welcome to {team.Name}.");
+        if ((await Teams.SearchTeam(name)).FirstOrDefault(team => team.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } team)
+            return $"There is no team called {name}.";
+        return Tell(await Teams.JoinTeam(team.UId, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1),
+            team.IsClosed ? $"The leader of {team.Name} has been asked." : $"Welcome to {team.Name}.");
     }
 
     private static string ListMembers() => Teams.HasTeam()
-        ? string.Join("\n", Teams.TeamData.Members.Values.Select(member => $"  {member.UserName}, level {member.Level}{(member.IsLeader ? ", leads" : "")}{(member.IsOnline ? ", is here" : "")}, has given {member.WeeklyHeartCount}"))
+        ? string.Join("\n", Teams.TeamData.Members.Values.Select(member => $"  {member.UserName}, level {member.Level}"
+            + $"{(member.IsLeader ? ", leads" : "")}{(member.IsOnline ? ", is here" : "")}, has given {member.WeeklyHeartCount}"))
         : "You have no team.";
 
     private static async Task<string> Answer(string name, bool isWelcome)
     {
-        if (Teams.Chats.FirstOrDefault(message => message.Type == ChatType.JoinRequest && message.Sender == name) is not { } request) return $"{name} hasn't asked.";
+        if (Teams.Chats.FirstOrDefault(message => message.Type == ChatType.JoinRequest && message.Sender == name) is not { } request)
+            return $"{name} hasn't asked.";
         return Tell(await (isWelcome ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
     }
 
     private static async Task<string> WithMember(string name, Func<string, Task<DBResult>> act) =>
-        Teams.TeamData.Members.Values.FirstOrDefault(member => member.UserName == name) is { } member ? Tell(await act(member.UserId)) : $"{name} isn't in your team.";
+        Teams.TeamData.Members.Values.FirstOrDefault(member => member.UserName == name) is { } member
+            ? Tell(await act(member.UserId))
+            : $"{name} isn't in your team.";
 
     private static async Task<string> Give()
     {
         var given = 0;
-        foreach (var asked in Teams.Chats.Where(message => message.Type == ChatType.HeartRequest && message.SenderId != Me.UId && !message.Helpers.Contains(Me.UId)).ToArray())
+        var waiting = Teams.Chats
+            .Where(message => message.Type == ChatType.HeartRequest && message.SenderId != Me.UId && !message.Helpers.Contains(Me.UId)).ToArray();
+        foreach (var asked in waiting)
             if ((await Teams.SendHeart(Me.TeamId, asked.UId, Me.UId)).Error == DBErrorCode.None) given++;
         return given == 0 ? "Nobody needs one." : given == 1 ? "You have given one." : $"You have given {given}.";
     }
 
     private static string Win(string stars)
     {
-        var result = LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1, int.TryParse(stars, out var count) ? Math.Clamp(count, 1, LevelResult.MostStars) : LevelResult.MostStars);
+        var count = int.TryParse(stars, out var asked) ? Math.Clamp(asked, 1, LevelResult.MostStars) : LevelResult.MostStars;
+        var result = LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1, count);
         return $"Level {result.Level} is won, with {result.Stars} stars.";
     }
 

@@ -8,7 +8,8 @@ using VelModule.TeamRef.Servers;
 
 if (args is not [var folder, var name])
 {
-    Console.WriteLine("usage: dotnet run --project tools/Teams -- FOLDER NAME\nThe folder holds the teams. Whoever starts with the same one, also on another computer, meets the others there.");
+    Console.WriteLine("usage: dotnet run --project tools/Teams -- FOLDER NAME\n"
+        + "The folder holds the teams. Whoever starts with the same one, also on another computer, meets the others there.");
     return 1;
 }
 

@@ -38,7 +38,8 @@ internal static class Combinations
         view.World.Sounds.Play("bombbomb");
 
         Task WhirlAll(float seconds, float rounds, float hold) => Task.WhenAll(pieces.Select(piece => Whirl(
-            PieceOn(piece.Tile), view.GetTilePosition(dest) - view.GetTilePosition(piece.Tile), piece.Phase * MathF.Tau / pieces.Length, seconds, rounds, hold)));
+            PieceOn(piece.Tile), view.GetTilePosition(dest) - view.GetTilePosition(piece.Tile), piece.Phase * MathF.Tau / pieces.Length,
+            seconds, rounds, hold)));
 
         EntityView? PieceOn(Tile tile) => view.GetTileView(tile)?.GetEntityView(Layer.PIECE);
 

@@ -32,7 +32,11 @@ internal static class FruitLooks
             ScoresInFruitColor = true,
         },
         [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Gleams = true, Hit = Shrinks },
-        [RAINBOW_PIECE] = new PieceLook("block_special") { Gleams = true, Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
+        [RAINBOW_PIECE] = new PieceLook("block_special")
+        {
+            Gleams = true,
+            Made = new("MergeParticle", "make_rainbow") { Follows = true },
+        }.ShownBy<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",

@@ -69,7 +69,8 @@ internal static class GoalChecks
     private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level)
     {
         var wanted = mission.MissionEntity;
-        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) && !LevelVerifyUtility.IsMystery(level, wanted)
+        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
+            && !LevelVerifyUtility.IsMystery(level, wanted)
             && CountAvailable(tiles, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted);
     }
 

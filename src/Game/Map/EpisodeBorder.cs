@@ -11,7 +11,8 @@ public sealed class EpisodeBorder : Part
 
     public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
     {
-        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), new Image(SeasonDress.Of("ribbon_episode")) { TakesTouches = false }) // free of the buttons at the side
+        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // free of the buttons at the side
+            new Image(SeasonDress.Of("ribbon_episode")) { TakesTouches = false })
         {
             new Thing("Title", Box.TopLeft(220, 84, 34, 12), _title),
         };

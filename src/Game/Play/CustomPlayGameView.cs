@@ -96,7 +96,8 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         if (World.Screen != _screen && TileViews.Count > 0) PlaceBoard();
     }
 
-    protected override Picture? GetMaskSprite() => Level is { } level && LevelFiles.ReadMask(level) is { } file ? PictureFile.Read($"mask of level {level}", file) : null;
+    protected override Picture? GetMaskSprite() =>
+        Level is { } level && LevelFiles.ReadMask(level) is { } file ? PictureFile.Read($"mask of level {level}", file) : null;
 
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 

@@ -25,7 +25,8 @@ public sealed class StoreItemBundle : StoreItem
             });
         foreach (var reward in item.Rewards)
         {
-            if (reward.ItemId != Items.Coin) _row.Add(new StoreItemCount(reward, count is null ? BoosterWidth : BoosterWidthWithoutCount, hasCount: count is null));
+            if (reward.ItemId != Items.Coin)
+                _row.Add(new StoreItemCount(reward, count is null ? BoosterWidth : BoosterWidthWithoutCount, hasCount: count is null));
             else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
         }
         Add(

@@ -37,7 +37,8 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
         Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 
     /// <summary>How much of each thing comes with the coins. Null where that differs, and where there is nothing but coins.</summary>
-    public int? CountOfEach => Rewards.Where(reward => reward.ItemId != Items.Coin).Select(reward => reward.Count).Distinct().ToArray() is [var count] ? count : null;
+    public int? CountOfEach =>
+        Rewards.Where(reward => reward.ItemId != Items.Coin).Select(reward => reward.Count).Distinct().ToArray() is [var count] ? count : null;
 
     private (string Button, string Target, string Method) Action
     {

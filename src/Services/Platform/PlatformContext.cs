@@ -58,10 +58,12 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     private string Banner =>
         $"""
         {Rule}
-            {AppID} ({NativeInterface.GetBundleIdentifier()}) Version: {NativeInterface.GetBundleVersion()}[r{Revision}/{SharedRevision}]{(Debugger.EnableLocalLog ? $"\n\tVID: {Profile.VID}" : "")}
+            {AppID} ({NativeInterface.GetBundleIdentifier()}) Version: {NativeInterface.GetBundleVersion()}[r{Revision}/{SharedRevision}]{VidLine}
             Screen - Width: {NativeInterface.GetDeviceSize().X}, Height: {NativeInterface.GetDeviceSize().Y}
         {Rule}
         """;
+
+    private static string VidLine => Debugger.EnableLocalLog ? $"\n\tVID: {Profile.VID}" : "";
 
     /// <summary>Why the game is being left, if it is its own doing: then the next return is none.</summary>
     internal string? RecoverPoint { get; set; }

@@ -7,7 +7,10 @@ using VovUzorudid.Core;
 
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Asks the makers' server, as soon as the game has started and there is a network, which version players should have, and where they get it.</summary>
+/// <summary>
+/// Asks the makers' server, as soon as the game has started and there is a network, which version players should have,
+/// and where they get it.
+/// </summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class StoreUpdateContext : IModuleContext
 {

@@ -186,7 +186,8 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         var intent = phone.New(Intent);
         phone.Call(intent, "setAction", phone.Read(Intent, "ACTION_SEND"));
         phone.Call(intent, "setType", "image/*");
-        foreach (var (name, value) in ((string, object?)[])[("SUBJECT", title), ("TITLE", title), ("TEXT", message), ("STREAM", phone.Call("android.net.Uri", "fromFile", phone.New("java.io.File", file)))])
+        var stream = phone.Call("android.net.Uri", "fromFile", phone.New("java.io.File", file));
+        foreach (var (name, value) in ((string, object?)[])[("SUBJECT", title), ("TITLE", title), ("TEXT", message), ("STREAM", stream)])
             phone.Call(intent, "putExtra", phone.Read(Intent, "EXTRA_" + name), value);
         Platform.SetRecoverPoint("showshare");
         phone.Call(phone.Activity, "startActivity", intent);
@@ -210,8 +211,10 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         var id = Nothing;
         Guarded.Call(this, _ => id = PlatformContext.StoreType switch
         {
-            StoreType.GoogleStore => $"{phone.Call(phone.Call("zad.google.android.gms.ads.identifier.AdvertisingIdClient", "getAdvertisingIdInfo", phone.Activity)!, "getId")}",
-            StoreType.AmazonStore => $"{phone.Call("android.provider.Settings$Secure", "getString", Object(phone.Activity, "getContentResolver"), "advertising_id")}",
+            StoreType.GoogleStore =>
+                $"{phone.Call(phone.Call("zad.google.android.gms.ads.identifier.AdvertisingIdClient", "getAdvertisingIdInfo", phone.Activity)!, "getId")}",
+            StoreType.AmazonStore =>
+                $"{phone.Call("android.provider.Settings$Secure", "getString", Object(phone.Activity, "getContentResolver"), "advertising_id")}",
             _ => Nothing,
         });
         return id;

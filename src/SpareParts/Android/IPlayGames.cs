@@ -21,7 +21,8 @@ public interface IPlayGames : ISocialThirdPartyHelper
 /// <param name="SessionPercentile">How many play less often than he does, from 0 to 1.</param>
 /// <param name="SpendPercentile">How many have paid less.</param>
 public sealed record PlayerStats(
-    float AverageSessionLength, float ChurnProbability, int DaysSinceLastPlayed, int NumberOfPurchases, int NumberOfSessions, float SessionPercentile, float SpendPercentile)
+    float AverageSessionLength, float ChurnProbability, int DaysSinceLastPlayed,
+    int NumberOfPurchases, int NumberOfSessions, float SessionPercentile, float SpendPercentile)
 {
     public override string ToString() => string.Create(
         CultureInfo.InvariantCulture,

@@ -33,7 +33,8 @@ public static class ColoredDebug
     /// <param name="htmlColorCode">Only terminals show it.</param>
     public static void Log(string message, string htmlColorCode)
     {
-        if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue]) Console.Write($"\e[38;2;{red};{green};{blue}m");
+        if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue])
+            Console.Write($"\e[38;2;{red};{green};{blue}m");
         if (EnablePrefix) LogConsole.Write(LogKind.Log, Prefix);
         LogConsole.Write(LogKind.Log, message);
         if (!Console.IsOutputRedirected) Console.Write("\e[0m");

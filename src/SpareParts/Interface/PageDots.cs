@@ -15,6 +15,7 @@ public sealed class PageDots : Part
     {
         while (Thing.Children.Count < _pages.PageCount) Thing.Add(new Thing("Dot", new Box(Size, Size), new Image { TakesTouches = false }));
         while (Thing.Children.Count > _pages.PageCount) Thing.Children[^1].DestroyNow();
-        for (var i = 0; i < Thing.Children.Count; i++) Thing.Children[i].Find<Image>()!.Picture = World.Pictures[i == _pages.CurrentIndex ? "page_dot_on" : "page_dot"];
+        for (var i = 0; i < Thing.Children.Count; i++)
+            Thing.Children[i].Find<Image>()!.Picture = World.Pictures[i == _pages.CurrentIndex ? "page_dot_on" : "page_dot"];
     }
 }

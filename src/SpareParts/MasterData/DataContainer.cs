@@ -41,7 +41,8 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     /// <summary>The text of the makers. An empty node where there is none, and null where nobody can read it.</summary>
     public T? Load()
     {
-        if (Texts.Read(Name) is { } text) return Try($"{Name}.txt", () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("It holds no node.")));
+        if (Texts.Read(Name) is { } text)
+            return Try($"{Name}.txt", () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("It holds no node.")));
         Debugger.Warning($"{Name}.Load() Fail, Making empty one");
         return new();
     }

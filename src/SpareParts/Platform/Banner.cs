@@ -12,7 +12,8 @@ public sealed class Banner
     private BannerStrip? _strip;
     private int _next;
 
-    public Banner() => Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Whole, TakesTouches = false });
+    public Banner() =>
+        Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Whole, TakesTouches = false });
 
     public static Banner Instance => GameLoop.Current.The<Banner>();
 

@@ -3,7 +3,9 @@ namespace VovUzorudid.Core;
 /// <summary>All stores with their names.</summary>
 public static class Constants
 {
-    public static readonly IReadOnlyDictionary<StoreType, string> StoreLabels = Enum.GetValues<StoreType>().ToDictionary(store => store, store => store.ToLabel());
+    public static readonly IReadOnlyDictionary<StoreType, string> StoreLabels =
+        Enum.GetValues<StoreType>().ToDictionary(store => store, store => store.ToLabel());
 
-    public static readonly IReadOnlyDictionary<StoreType, string> StoreAbbr = Enum.GetValues<StoreType>().ToDictionary(store => store, store => store.ToAbbr());
+    public static readonly IReadOnlyDictionary<StoreType, string> StoreAbbr =
+        Enum.GetValues<StoreType>().ToDictionary(store => store, store => store.ToAbbr());
 }

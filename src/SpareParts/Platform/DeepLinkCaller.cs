@@ -16,6 +16,9 @@ public static class DeepLinkCaller
     }
 
     /// <summary>A link that <see cref="DeepLinkReceiver"/> understands.</summary>
-    public static string Write(string appname, IReadOnlyDictionary<string, string> args) =>
-        $"{DeepLinkConstant.GetAppUrl(appname)}open{(args.Count > 0 ? "?" : "")}{string.Join('&', args.Select(pair => $"{HttpUtility.UrlEncode(pair.Key)}={HttpUtility.UrlEncode(pair.Value)}"))}";
+    public static string Write(string appname, IReadOnlyDictionary<string, string> args)
+    {
+        var query = string.Join('&', args.Select(pair => $"{HttpUtility.UrlEncode(pair.Key)}={HttpUtility.UrlEncode(pair.Value)}"));
+        return $"{DeepLinkConstant.GetAppUrl(appname)}open{(args.Count > 0 ? "?" : "")}{query}";
+    }
 }

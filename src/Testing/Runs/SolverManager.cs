@@ -69,7 +69,8 @@ public sealed class SolverManager
             var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
             var rows = new RowBlocks(table, SendLogLevelCount < 2 ? 1 : SendLogLevelCount * setting.PlayCount);
             if (watched is null)
-                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.DrawSeed()), rows, processors ?? Environment.ProcessorCount, stop.Token);
+                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.DrawSeed()), rows,
+                    processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
             await rows.Finish();
             return rows.IsWell && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);

@@ -19,7 +19,8 @@ public sealed class DeletionTests : AccountFixture
 
         Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(reason.Length == 0, reason)));
         Assert.That(HeliosHelper.IsReady, Is.EqualTo(reason.Length > 0 && answer is not null));
-        Assert.That(counted.Of("account_deletion").Select(values => string.Join(": ", values.Values)), Is.EqualTo(new[] { reason.Length > 0 ? $"fail: {reason}" : "success: " }));
+        Assert.That(counted.Of("account_deletion").Select(values => string.Join(": ", values.Values)),
+            Is.EqualTo(new[] { reason.Length > 0 ? $"fail: {reason}" : "success: " }));
     }
 
     [Test]

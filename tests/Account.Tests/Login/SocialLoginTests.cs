@@ -72,7 +72,8 @@ public sealed class SocialLoginTests : AccountFixture
         StartOn(computer);
         SignInAs("fox");
         var account = AccountServer.Make(new(Folder, isShared: true));
-        LocalServers.Add("account", (request, stop) => request.RequestUri!.AbsolutePath == "/GetSocialId" ? LocalServers.Text("") : account.Answer(request, stop));
+        LocalServers.Add("account", (request, stop) =>
+            request.RequestUri!.AbsolutePath == "/GetSocialId" ? LocalServers.Text("") : account.Answer(request, stop));
         Assert.That(StartOn(computer), Is.EqualTo(Success));
         Assert.That(HeliosHelper.IsSocialLoggedIn);
     }

@@ -16,7 +16,8 @@ public sealed class DataSyncTests : AccountFixture
         FailCount.Set(2, 1);
         BeforeClearFailCount.Set(2, 4);
         Assert.That(sync.OverwriteLocalToRemote().Result);
-        Assert.That(database.Read(RemoteDataHelper.GetUserDataKey("userdata/globaldata")).Result!["HighestClearedLevelIndex"]!.GetValue<int>(), Is.EqualTo(-1), "nobody fills it in");
+        Assert.That(database.Read(RemoteDataHelper.GetUserDataKey("userdata/globaldata")).Result!["HighestClearedLevelIndex"]!.GetValue<int>(),
+            Is.EqualTo(-1), "nobody fills it in");
 
         Preferences.Current = new();
         Assert.That(sync.OverwriteRemoteToLocal().Result);

@@ -179,7 +179,8 @@ public sealed class MirrorleafHelperTests : SavesFixture
         var parts = Server.Parts;
         string[] values =
         [
-            "null", "-1", "-1000000", "2147483647", "1e99", "true", "\"\"", "\"x\"", "[]", "[null]", "[-1, 2147483647]", "{}", """{ "coin": null }""", """{ "coin": -5, "": 2147483647 }""",
+            "null", "-1", "-1000000", "2147483647", "1e99", "true", "\"\"", "\"x\"",
+            "[]", "[null]", "[-1, 2147483647]", "{}", """{ "coin": null }""", """{ "coin": -5, "": 2147483647 }""",
             "\"9999-12-31T23:59:59.9999999Z\"", "\"0001-01-01T00:00:00+14:00\"", """{ "TIMER_INFINITE_HEART": "9999-12-31T23:59:59Z" }""",
         ];
         foreach (var member in JsonNode.Parse(parts[UGD.Kind])!.AsObject().Select(member => member.Key))
@@ -191,7 +192,8 @@ public sealed class MirrorleafHelperTests : SavesFixture
                 Meet(UGD.Kind, game.ToJsonString());
             }
         }
-        foreach (var record in new[] { "4,0,0", "-1,0,0", "3,99999999999,0", "3,0", "3,0,0,0", "٣,0,0", "" }) Meet("ULDL@0", $$"""{ "sData": "{{string.Concat(Enumerable.Repeat(record + ".", 50))}}" }""");
+        foreach (var record in new[] { "4,0,0", "-1,0,0", "3,99999999999,0", "3,0", "3,0,0,0", "٣,0,0", "" })
+            Meet("ULDL@0", $$"""{ "sData": "{{string.Concat(Enumerable.Repeat(record + ".", 50))}}" }""");
         foreach (var text in new[] { null, "", "null", "5", "[]", "{}", """{ "sData": null }""", """{ "sData": 5 }""" })
             foreach (var part in new[] { UGD.Kind, "ULDL@0", "ULDL@7" }) Meet(part, text);
         foreach (var part in new[] { "ULDL", "ULDL@-1", "ULDL@2147483647", "ULDL@99999999999", "UGD@0", "@", "" }) Meet(part, parts["ULDL@0"]);

@@ -71,7 +71,8 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Win(7);
         var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have held one more
         SignIn("owl");
-        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")), Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")),
+            Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
         Win(60);
 
         SignOut();

@@ -35,7 +35,12 @@ public sealed class UGDConverterTests : ServicesFixture
             lgtpd = today.AddDays(-1), gt = 4,
             ws = 2, ldrg = today, drs = 5, ldsdc = today.AddDays(-3),
             gs = 6, cpl = 3, cfri = [0, 2], cpri = [1], ip = 1,
-            fc = 2, ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3, ["star_tournament_EVENT_ID"] = 9, ["star_tournament_GROUP_ID"] = 2, ["star_tournament_SCORE"] = 14, ["star_tournament_LAST_ORDER"] = 3 },
+            fc = 2, ir = 1, bbbc = 2,
+            once = new()
+            {
+                ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3,
+                ["star_tournament_EVENT_ID"] = 9, ["star_tournament_GROUP_ID"] = 2, ["star_tournament_SCORE"] = 14, ["star_tournament_LAST_ORDER"] = 3,
+            },
             times = new() { [BoosterInfo.Of(BoosterType.BOMB).TimerKey] = later.AddHours(4), [TreasureHuntManager.TimerKey] = later.AddHours(3) },
             texts = new() { ["USER_MANAGER_NAME"] = "Fox", ["USER_MANAGER_ID"] = "another computer", ["star_tournament_GROUP_NAME"] = "group_6" },
         };
@@ -63,7 +68,8 @@ public sealed class UGDConverterTests : ServicesFixture
         Restart();
         var spring = SeasonQuestManager.Of(Season.NewSpring);
         EventDays.Open(EventController.ManagedEvents.Where(one => one is not SeasonQuestManager || one == spring).Select(one => one.Name));
-        Loop.The<DeviceClock>().TimeDiff = (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes later
+        Loop.The<DeviceClock>().TimeDiff =
+            (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes later
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
 
@@ -71,8 +77,10 @@ public sealed class UGDConverterTests : ServicesFixture
         var minutes = Math.Round(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span.TotalMinutes);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel, minutes), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45, 85)));
         Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin(), WinStreakManager.GetWinStreak()), Is.EqualTo((58, 500, 2)));
-        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars, PremiumPassManager.IsPremium, PremiumPassManager.Free.IsClaimed(1)), Is.EqualTo((4, 2, true, true)));
-        Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress), Is.EqualTo((111, 3, 10)));
+        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars, PremiumPassManager.IsPremium, PremiumPassManager.Free.IsClaimed(1)),
+            Is.EqualTo((4, 2, true, true)));
+        Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress),
+            Is.EqualTo((111, 3, 10)));
         Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName, spring.CurrentProgress), Is.EqualTo((false, "Fox", 123)));
     }
 
@@ -81,13 +89,19 @@ public sealed class UGDConverterTests : ServicesFixture
     {
         Ship(("events", "DailyRewardManager 0 on\nDailySpinManager 0 on\nDailyQuestManager 0 on"));
         var ahead = DateTimeWrapper.Now.AddYears(1);
-        var game = new UGD { lst = ahead, ldrg = ahead.Date, ldsdc = ahead, cdqd = ahead.Date, dqp = 100, drdqr = 1, lgtpd = ahead.Date, ihet = ahead.ToUniversalTime().AddMinutes(30) };
+        var game = new UGD
+        {
+            lst = ahead, ldrg = ahead.Date, ldsdc = ahead, cdqd = ahead.Date,
+            dqp = 100, drdqr = 1, lgtpd = ahead.Date, ihet = ahead.ToUniversalTime().AddMinutes(30),
+        };
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Assert.That(HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(30).Within(0.1));
         Assert.That(((UGD)new UGDConverter().LoadFromClient(-1)).lgtpd, Is.EqualTo(DateTimeWrapper.Today), "the golden tickets of next year");
-        Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((false, EventController.Status.CLEAR)), "he had it today");
+        Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()),
+            Is.EqualTo((false, EventController.Status.CLEAR)), "he had it today");
 
         GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
-        Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((true, 1, EventController.Status.NORMAL)));
+        Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()),
+            Is.EqualTo((true, 1, EventController.Status.NORMAL)));
     }
 }

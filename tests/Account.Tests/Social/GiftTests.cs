@@ -21,7 +21,8 @@ public sealed class GiftTests : AccountFixture, IAlerts
     public void Listen()
     {
         Ship(
-            ("velbs.configuration", """{ "configs": { "staging": { "helios": { "loginUrl": "https://account.invalid" }, "frostbell": { "url": "https://gifts.invalid" } } } }"""),
+            ("velbs.configuration",
+                """{ "configs": { "staging": { "helios": { "loginUrl": "https://account.invalid" }, "frostbell": { "url": "https://gifts.invalid" } } } }"""),
             ("vovuzorudid.configuration", """{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "account", "gifts.invalid": "gifts" } }"""));
         _folder = new(Folder, isShared: true);
         LocalServers.Add("gifts", GiftServer.Make(_folder).Answer);
@@ -48,7 +49,11 @@ public sealed class GiftTests : AccountFixture, IAlerts
     [Test]
     public void What_this_version_does_not_know_waits_for_another()
     {
-        ItemInfo[] strange = [new("c", "coupon", "coin", "Odd", 1), new("d", "shop", "nothing", "Odd", 1), new("e", "inventory", "wallet_inventory", "Odd", 1), new("f", "inventory", "coin", "Odd", -5)];
+        ItemInfo[] strange =
+        [
+            new("c", "coupon", "coin", "Odd", 1), new("d", "shop", "nothing", "Odd", 1),
+            new("e", "inventory", "wallet_inventory", "Odd", 1), new("f", "inventory", "coin", "Odd", -5),
+        ];
         Send([.. strange, Coins]);
         Assert.That(Offer(), Is.EqualTo(Success));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
@@ -103,7 +108,8 @@ public sealed class GiftTests : AccountFixture, IAlerts
     {
         Send(Coins);
         var server = GiftServer.Make(_folder);
-        LocalServers.Add("gifts", (request, stop) => request.RequestUri!.AbsolutePath == "/LoadItems" ? server.Answer(request, stop) : LocalServers.Text(answer));
+        LocalServers.Add("gifts", (request, stop) =>
+            request.RequestUri!.AbsolutePath == "/LoadItems" ? server.Answer(request, stop) : LocalServers.Text(answer));
         Assert.That(Offer(), Is.EqualTo(ReceiveItemFail));
         Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
     }

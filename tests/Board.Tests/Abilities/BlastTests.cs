@@ -63,7 +63,8 @@ public sealed class BlastTests
         level.Settle();
         var start = level.World.Clock.Now;
         var merged = level.View.OnMerge(
-            [level.Session.GetTile(4, 4)!], level.Session.GetTile(5, 4)!, new(EntityIndex.BOMB_PIECE, EntityIndex.BOMB_PIECE, Abilities[ability], removePiece: true));
+            [level.Session.GetTile(4, 4)!], level.Session.GetTile(5, 4)!,
+            new(EntityIndex.BOMB_PIECE, EntityIndex.BOMB_PIECE, Abilities[ability], removePiece: true));
         for (var frame = 0; frame < 3 * Clock.Rate && !merged.IsCompleted; frame++) level.Step();
         const float slide = 0.3f;
         Assert.That(level.World.Clock.Now - start, Is.EqualTo(slide + seconds).Within(2.5 / Clock.Rate));
@@ -79,7 +80,9 @@ public sealed class BlastTests
         using var level = new Level(Board);
         level.Settle();
         var (origin, board) = (level.Session.GetTile(x, y)!, level.Session.Tiles);
-        var tiles = board.FindAll(tile => ability == "diagonals" ? Math.Abs(tile.X - x) == Math.Abs(tile.Y - y) : tile.X == x || (ability == "cross" && tile.Y == y));
+        var tiles = board.FindAll(tile => ability == "diagonals"
+            ? Math.Abs(tile.X - x) == Math.Abs(tile.Y - y)
+            : tile.X == x || (ability == "cross" && tile.Y == y));
         var (left, right) = (PlaceOf(board[0]) - new Vector2(0.39f, 0.43f), PlaceOf(board[^1]) + new Vector2(0.39f, 0.43f));
         level.View.OnPrepareAbility(Abilities[ability], [origin], tiles, tile =>
             Assert.That(Heads().Min(head => Vector2.Distance(head, PlaceOf(tile))), Is.LessThan(0.35f), $"the head is at {tile}"));

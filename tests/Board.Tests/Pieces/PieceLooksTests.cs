@@ -8,7 +8,8 @@ public sealed class PieceLooksTests
 
     private static readonly HashSet<string> Effects = [.. EffectBook.NamesIn(File.ReadAllText(Path.Combine(Content, "effects.txt")))];
 
-    private static readonly HashSet<string> Sounds = [.. Directory.GetFiles(Path.Combine(Content, "sounds")).Select(file => Path.GetFileNameWithoutExtension(file))];
+    private static readonly HashSet<string> Sounds =
+        [.. Directory.GetFiles(Path.Combine(Content, "sounds")).Select(file => Path.GetFileNameWithoutExtension(file))];
 
     [TestCaseSource(nameof(Kinds))]
     public void Every_state_has_its_pictures_effects_and_sounds(Entity template)

@@ -188,7 +188,8 @@ public sealed class PieceViewTests
         game.Open(1);
         var (from, car) = (game.Session.GetTile(1, 3)!, game.Session.GetTile(0, 0)!);
         game.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
-        Assert.That(game.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf), Is.EqualTo(["block_r"]));
+        Assert.That(game.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf),
+            Is.EqualTo(["block_r"]));
         Assert.That(game.Until(() => game.Heard.Contains("tankcar_charge"), frameLimit: 70));
     }
 

@@ -49,7 +49,8 @@ public sealed class BeltTests
     private Entity ShownOn(Tile tile) => _level.View.GetTileView(tile)!.EntityViews.Single().Entity;
 
     private EntityView[] Pieces() =>
-        [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children).Select(thing => thing.Find<EntityView>()).OfType<EntityView>()];
+        [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children)
+            .Select(thing => thing.Find<EntityView>()).OfType<EntityView>()];
 
     private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), Nature.None), IConveyor
     {

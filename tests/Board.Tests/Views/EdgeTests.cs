@@ -41,7 +41,9 @@ public sealed class EdgeTests
     }
 
     private static Dictionary<string, int> FrameParts(Level level) => level.View.CameraOffset.Child("Frame")!.Children.Where(part => part.Name != "Ground")
-        .CountBy(part => part.Name.StartsWith("out_", StringComparison.Ordinal) ? OuterCorner : part.Name.StartsWith("inner_", StringComparison.Ordinal) ? InnerCorner : Line)
+        .CountBy(part => part.Name.StartsWith("out_", StringComparison.Ordinal) ? OuterCorner
+            : part.Name.StartsWith("inner_", StringComparison.Ordinal) ? InnerCorner
+            : Line)
         .ToDictionary();
 
     private static string Paint(int border, int size, string tiles, bool rounded)

@@ -25,7 +25,8 @@ public sealed class LevelTests
     {
         var folder = TestContext.CurrentContext.TestDirectory;
         while (!Directory.Exists(Path.Combine(folder, "levels", "obstacles"))) folder = Path.GetDirectoryName(folder)!;
-        return Directory.GetFiles(Path.Combine(folder, "levels"), "*0.txt").Concat(Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt", SearchOption.AllDirectories)).Order()
+        return Directory.GetFiles(Path.Combine(folder, "levels"), "*0.txt")
+            .Concat(Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt", SearchOption.AllDirectories)).Order()
             .Select(file => new TestCaseData(file).SetArgDisplayNames(Path.GetFileNameWithoutExtension(file)));
     }
 }

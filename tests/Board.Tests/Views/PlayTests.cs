@@ -122,8 +122,18 @@ public sealed class PlayTests
     [Test]
     public void What_is_thrown_onto_the_second_match_of_a_swap_goes_with_it()
     {
-        using var level = Level.Of(
-            "moves: 5\nsetting: PIECE_SPREADER entity=#\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n+ + + + +\nc d e f c\nb b a . .\na a b VOLCANO .\n", seed: 1);
+        using var level = Level.Of("""
+            moves: 5
+            setting: PIECE_SPREADER entity=#
+            goal: destroy a 99
+            colors: c d e f
+
+            board:
+            + + + + +
+            c d e f c
+            b b a . .
+            a a b VOLCANO .
+            """, seed: 1);
         for (var hit = 0; hit < 3; hit++)
         {
             Assert.That(level.Settle());

@@ -6,11 +6,14 @@ public sealed class SpreadTests
     private static readonly ColorIndex Red = new(0);
 
     // s: spread. The ability goes off in the middle.
-    [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......", TestName = "An arm carries spread on from where it meets it")]
+    [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......",
+        TestName = "An arm carries spread on from where it meets it")]
     [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......", TestName = "From the middle every arm carries it")]
     [TestCase("cross", "...s.../......./...s.../......./.......", "...s.../...s.../sssssss/...s.../...s...", TestName = "A cross")]
-    [TestCase("bomb", "......./......./..s..../......./.......", "......./..s.s../.ss..../..s.s../.......", TestName = "A bomb hands it from the left to the corners")]
-    [TestCase("big bomb", "......./......./..s..../......./.......", "......./......./sss..../......./.......", TestName = "With its middle the corners stay clean")]
+    [TestCase("bomb", "......./......./..s..../......./.......", "......./..s.s../.ss..../..s.s../.......",
+        TestName = "A bomb hands it from the left to the corners")]
+    [TestCase("big bomb", "......./......./..s..../......./.......", "......./......./sss..../......./.......",
+        TestName = "With its middle the corners stay clean")]
     [TestCase("wide cross", "......./....s../......./......./.......", "......./....sss/......./......./.......", TestName = "A wide cross goes row by row")]
     [TestCase("square", "......./......./....s../......./.......", "....ss./....ss./....ss./....ss./....ss.", TestName = "A square hands it outward")]
     public void Carries(string kind, string before, string after)
@@ -46,7 +49,8 @@ public sealed class SpreadTests
             var piece = board[0, 0].Piece!.Index;
             ability.OnMerge(board.Session, new(piece, piece, ability, removePiece: true) { MergeTiles = [board[0, 0], board[1, 0]] });
             Assert.That(random.ReferenceCount - before, Is.EqualTo(draws));
-            if (ability is RemoveCrossWithSpreadAbility cross) Assert.That(cross.Colors.Select(color => color.Value), Is.EqualTo(draws == 0 ? [] : new[] { 0, 1 }));
+            if (ability is RemoveCrossWithSpreadAbility cross)
+                Assert.That(cross.Colors.Select(color => color.Value), Is.EqualTo(draws == 0 ? [] : new[] { 0, 1 }));
             else Assert.That(((IColor)ability).Color.IsReal, Is.EqualTo(draws == 1));
         }
     }

@@ -35,7 +35,8 @@ public sealed class FlowTests
     public void A_ring_of_falls_comes_to_rest()
     {
         TestBoard board = new("_ e a/. . .");
-        foreach (var (tile, direction) in board.Session.Tiles.Zip([Direction.RIGHT, Direction.UP, Direction.UP, Direction.DOWN, Direction.DOWN, Direction.LEFT]))
+        Direction[] directions = [Direction.RIGHT, Direction.UP, Direction.UP, Direction.DOWN, Direction.DOWN, Direction.LEFT];
+        foreach (var (tile, direction) in board.Session.Tiles.Zip(directions))
             tile.SetDropDirections([direction]);
         board.Use(new AddMoveAbility(1), board[0, 0]);
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.READY));

@@ -83,7 +83,8 @@ public sealed class LevelFileTests
         var before = Print(session);
         var bytes = Pack(Level);
         Assert.That(() => BinarySerializationManager.Load(session, bytes[..^40]), Throws.TypeOf<InvalidDataException>());
-        Assert.That(() => JsonSerializationManager.Load(session, """{"width":1,"height":1,"tiles":[{"entities":[]}]}"""), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => JsonSerializationManager.Load(session, """{"width":1,"height":1,"tiles":[{"entities":[]}]}"""),
+            Throws.TypeOf<InvalidDataException>());
         Assert.That(() => BinarySerializationManager.Load(session, Pack("board:\na*b .")), Throws.TypeOf<InvalidDataException>());
         Assert.That(Print(session), Is.EqualTo(before));
         Assert.That(log.Errors, Has.One.Contains("Entity Conversion Failed"), "two pieces on one tile");
@@ -103,11 +104,13 @@ public sealed class LevelFileTests
         BinarySerializationManager.Load(session, bytes);
         Assert.That(TextBoard.Print(session), Is.EqualTo(".a"));
         Assert.That(session.Missions.Select(mission => mission?.Index), Is.EqualTo(new MissionIndex?[] { null, MissionIndex.DESTROY_ENTITY, null, null }));
-        Assert.That(log.Errors, Is.EqualTo(new[] { "<color=red>CreateMission Failed: HIT_ENTITY</color>" }).Using<string, string>((line, text) => line.EndsWith(text, StringComparison.Ordinal)));
+        Assert.That(log.Errors, Is.EqualTo(new[] { "<color=red>CreateMission Failed: HIT_ENTITY</color>" })
+            .Using<string, string>((line, text) => line.EndsWith(text, StringComparison.Ordinal)));
     }
 
     [TestCase("""{"width":2,"height":1,"missions":[],"tiles":[null,null]}""", "..", TestName = "Missing tiles are empty")]
-    [TestCase("""{"Width":1,"HEIGHT":1,"missions":[],"more":3,"tiles":[{"visible":true,"entities":[]}]}""", ",", TestName = "Names in any case, and unknown ones")]
+    [TestCase("""{"Width":1,"HEIGHT":1,"missions":[],"more":3,"tiles":[{"visible":true,"entities":[]}]}""", ",",
+        TestName = "Names in any case, and unknown ones")]
     [TestCase("""{"width":2,"height":2,"missions":[],"tiles":[null,null,null]}""", ".\n..", TestName = "The last tile is missing")]
     public void Json_may_leave_things_out(string json, string board)
     {

@@ -22,7 +22,10 @@ public sealed class InteractionHelperTests
     [Test]
     public void Several_pieces_gather_and_two_of_them_merge()
     {
-        MergeSpecialPieceMission mission = new(new LinePiece(ColorIndex.ALL, LineDirection.HORIZONTAL), new BombPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };
+        MergeSpecialPieceMission mission = new(new LinePiece(ColorIndex.ALL, LineDirection.HORIZONTAL), new BombPiece(ColorIndex.ALL))
+        {
+            Parameter = { Goal = 1 },
+        };
         TestBoard board = new("-a *b Xc d", missions: mission);
         var merge = MergeCondition.Generate(board.Session, board[0, 0], board[1, 0])!;
         merge.MergeTiles = [board[0, 0], board[1, 0], board[2, 0]];

@@ -13,7 +13,8 @@ public sealed class FollowerStepTests
     public void Followers_spend_their_steps(string row, int steps, bool isRemovable, string expected, int stepsLeft, int roadsLeft)
     {
         TestBoard board = new(row, game: new PlainGame(new CheckFollowerStep()));
-        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(isRemovable ? new RemovableRoad(Direction.LEFT, Direction.RIGHT) : new PermanentRoad(Direction.LEFT, Direction.RIGHT));
+        foreach (var tile in board.Session.Tiles)
+            tile.AddOrUpdateEntity(isRemovable ? new RemovableRoad(Direction.LEFT, Direction.RIGHT) : new PermanentRoad(Direction.LEFT, Direction.RIGHT));
         var follower = board.Session.Tiles.ConvertAll(tile => tile.GetEntity<FollowerPiece>()).OfType<FollowerPiece>().Single();
         follower.HitCount = steps;
         board.Use(new AddMoveAbility(1), board[0, 0]);

@@ -45,7 +45,8 @@ public sealed class BadgeManagerTests
     {
         var before = Preferences.Current;
         Preferences.Current = new();
-        foreach (var (path, isSaved) in new[] { ("x/1", true), ("x/2", true), ("x/3", false), ("x/2", false) }) Badges.AddBadge(BadgeType.RedDot, path, isSaved);
+        foreach (var (path, isSaved) in new[] { ("x/1", true), ("x/2", true), ("x/3", false), ("x/2", false) })
+            Badges.AddBadge(BadgeType.RedDot, path, isSaved);
         Badges.Save();
         Badges.Load();
         Assert.That((Badges.HasBadge(BadgeType.RedDot, "x/1"), Badges.GetLastNodesCount(BadgeType.RedDot, "x")), Is.EqualTo((true, 1)));

@@ -22,7 +22,8 @@ public sealed class ContentBundleTests
 
     private string Remote => Path.Combine(_folder, "remote");
 
-    private string List => Path.Combine(Remote, "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(ContentBundleHelper.GetCurrentRuntimePlatformString()) + ".json");
+    private string List => Path.Combine(Remote, "storage_metadata",
+        ContentBundleVersionHelper.GetRemoteVersionPath(ContentBundleHelper.GetCurrentRuntimePlatformString()) + ".json");
 
     private string Cached => Path.Combine(_folder, "player", "ContentBundleCaches", Levels);
 
@@ -51,7 +52,8 @@ public sealed class ContentBundleTests
         Update();
         Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "what it doesn't bring comes from the game");
         Assert.That(ContentBundleHelper.GetContentBundleVersion(Levels), Is.EqualTo(published));
-        Assert.That(_progress.LastOrDefault(), Is.EqualTo(published > 2 ? new(new FileInfo(Cached).Length, new FileInfo(Cached).Length) : default(DownloadInfo)));
+        Assert.That(_progress.LastOrDefault(),
+            Is.EqualTo(published > 2 ? new(new FileInfo(Cached).Length, new FileInfo(Cached).Length) : default(DownloadInfo)));
         Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "until the game itself brings a newer one");
     }
 
@@ -116,8 +118,15 @@ public sealed class ContentBundleTests
 
     [TestCase("""{ "versionDict": { "dataset|master": [{ "version": 2, "minAppVersion": "1.0" }, null] } }""", 2)]
     [TestCase("""{ "versionDict": { "dataset/master": null } }""", 0)]
-    public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version) =>
-        Assert.That(ContentBundleVersionHelper.LoadLocalVersionData(Resources.InMemory(new Dictionary<string, byte[]> { [ContentBundleVersionHelper.CatalogPath] = Encoding.UTF8.GetBytes(text) })).GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
+    public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version)
+    {
+        var shipped = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [ContentBundleVersionHelper.CatalogPath] = Encoding.UTF8.GetBytes(text),
+        });
+        var versions = ContentBundleVersionHelper.LoadLocalVersionData(shipped);
+        Assert.That(versions.GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
+    }
 
     [Test]
     public void Each_system_has_its_own_bundles() =>
@@ -145,7 +154,11 @@ public sealed class ContentBundleTests
     private static byte[] EndlessFile()
     {
         var head = new byte[512];
-        foreach (var (place, text) in ((int, string)[])[(0, "level.txt"), (100, "0000644"), (124, "77777777777"), (136, "00000000000"), (148, "        "), (156, "0"), (257, "ustar\000")])
+        (int, string)[] fields =
+        [
+            (0, "level.txt"), (100, "0000644"), (124, "77777777777"), (136, "00000000000"), (148, "        "), (156, "0"), (257, "ustar\000"),
+        ];
+        foreach (var (place, text) in fields)
             Encoding.ASCII.GetBytes(text).CopyTo(head, place);
         Encoding.ASCII.GetBytes($"{Convert.ToString(head.Sum(part => part), 8)}\0").CopyTo(head, 148);
         return head;

@@ -25,7 +25,8 @@ public sealed class ResourcesTests
     public void What_lay_beside_an_older_text_does_not_lie_beside_the_newer()
     {
         var resources = Make("1").Before(Make("1 2 2_mask")).Before(Make("1_mask 2 3"));
-        Assert.That(new[] { "1", "2", "3" }.Select(level => resources.BytesBeside(level, level + "_mask") is not null), Is.EqualTo(new[] { false, true, false }));
+        Assert.That(new[] { "1", "2", "3" }.Select(level => resources.BytesBeside(level, level + "_mask") is not null),
+            Is.EqualTo(new[] { false, true, false }));
 
         static Resources Make(string names) => Resources.InMemory(names.Split(' ').ToDictionary(name => name, _ => Array.Empty<byte>()));
     }

@@ -27,7 +27,8 @@ public sealed class ThrottleActionTests
     [TestCase("7 at 0", "7 at 1, 8 at 2", Description = "a listener raises it again")]
     public void A_burst_is_told_once_with_what_came_last(string raised, string heard)
     {
-        var raises = raised.Split(", ").Select(raise => raise.Split(" at ")).ToDictionary(raise => (int)Math.Round(10 * double.Parse(raise[1], CultureInfo.InvariantCulture)), raise => int.Parse(raise[0]));
+        var raises = raised.Split(", ").Select(raise => raise.Split(" at "))
+            .ToDictionary(raise => (int)Math.Round(10 * double.Parse(raise[1], CultureInfo.InvariantCulture)), raise => int.Parse(raise[0]));
         for (var tenth = 0; tenth < 50; tenth++)
         {
             if (raises.TryGetValue(tenth, out var data)) _action.ThrottleInvoke(data);

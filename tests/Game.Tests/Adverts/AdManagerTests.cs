@@ -27,7 +27,10 @@ public sealed class AdManagerTests : IMediationHelper
     public void Open()
     {
         _game = new();
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["InterstitialZone"] = """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]"""u8.ToArray() }).Before(Resources.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["InterstitialZone"] = """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]"""u8.ToArray(),
+        }).Before(Resources.Current);
         (_show, _state) = (_ => Task.FromResult(true), "");
         _shown.Clear();
         Ads.SetMediationHelper(this);
@@ -116,7 +119,10 @@ public sealed class AdManagerTests : IMediationHelper
         if (cap > 0)
         {
             var configuration = """{ "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "revenue" } }""";
-            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(configuration) }).Before(Resources.Current);
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+            {
+                ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(configuration),
+            }).Before(Resources.Current);
             LocalServers.Add("revenue", (_, _) => LocalServers.Text($"{cap}"));
         }
         Ads.ShowVideo("test").Forget();

@@ -74,7 +74,8 @@ public sealed class CollectEventTests
         EventDays.PassMidnight();
         game.Step();
         game.Press("Claim");
-        Assert.That((Wallet.GetItemCount("coin"), quest.CurrentProgress, quest.GetCurrentQuest().Type), Is.EqualTo((30, 0, DailyQuestType.COLLECT_BOMB)), "and a new quest begins");
+        Assert.That((Wallet.GetItemCount("coin"), quest.CurrentProgress, quest.GetCurrentQuest().Type),
+            Is.EqualTo((30, 0, DailyQuestType.COLLECT_BOMB)), "and a new quest begins");
         Assert.That(game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
     }
 
@@ -110,14 +111,16 @@ public sealed class CollectEventTests
         var menu = map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!;
         menu.Show(LevelPageMenu.TYPE.HOME);
         map.Step(60);
-        map.Click(map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().First(label => label.Text == "Closed").Thing.Parent!.Parent!.Child("Plate")!);
+        var closed = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().First(label => label.Text == "Closed");
+        map.Click(closed.Thing.Parent!.Parent!.Child("Plate")!);
         map.Step(60);
         Assert.That(menu.IsHome, Is.False);
         EventDays.PassMidnight();
         Assert.That(Look(), Is.EqualTo((true, false)));
 
-        (bool IsOpen, bool IsPaused) Look() =>
-            (On(LevelPageMenu.TYPE.HOME, quest.Season.Id).FindAllBelow<Label>().Exists(label => label.Text == $"0/{quest.GoalCount}"), On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
+        (bool IsOpen, bool IsPaused) Look() => (
+            On(LevelPageMenu.TYPE.HOME, quest.Season.Id).FindAllBelow<Label>().Exists(label => label.Text == $"0/{quest.GoalCount}"),
+            On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
 
         Thing On(LevelPageMenu.TYPE page, string name)
         {

@@ -16,15 +16,22 @@ public sealed class WeekendTests
     {
         using var game = new PlayedGame();
         Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).Before(Resources.Current);
-        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
+        EventDays.Open([
+            nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
+            .. CollectEventController.ManagedEvents.Select(one => one.Name),
+        ]);
         EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         Ways.ToMap();
 
         var seen = new HashSet<string>();
         Assert.That(game.Until(() => GoOn(game, seen) > Levels, frameLimit: 30_000));
         Assert.That(seen, Is.SupersetOf((string[])
-            [nameof(DailyRewardPopup), nameof(DailySpinPopup), nameof(PiggyBankPopup), nameof(WinStreakPopup), nameof(CandyDayPopup), nameof(DailyQuestPopup), "HolidayQuestPopup"]));
-        Assert.That((WinStreakManager.GetWinStreak(), Wallet.GetItemCount(Season.Holiday.Coin), Wallet.GetItemCount(Items.Coin) >= 70), Is.EqualTo((3, 150, true)));
+        [
+            nameof(DailyRewardPopup), nameof(DailySpinPopup), nameof(PiggyBankPopup), nameof(WinStreakPopup),
+            nameof(CandyDayPopup), nameof(DailyQuestPopup), "HolidayQuestPopup",
+        ]));
+        Assert.That((WinStreakManager.GetWinStreak(), Wallet.GetItemCount(Season.Holiday.Coin), Wallet.GetItemCount(Items.Coin) >= 70),
+            Is.EqualTo((3, 150, true)));
     }
 
     /// <returns>The level that comes next.</returns>
@@ -34,7 +41,8 @@ public sealed class WeekendTests
         if (PopupManager.CurrentPopup is { } popup)
         {
             seen.Add(popup.GetName());
-            if (Answers.FirstOrDefault(answer => popup.Thing.FindAllBelow<Label>().Exists(label => label.Thing.IsLive && label.Text == answer)) is { } words) game.Press(words);
+            if (Answers.FirstOrDefault(answer => popup.Thing.FindAllBelow<Label>().Exists(label => label.Thing.IsLive && label.Text == answer)) is { } words)
+                game.Press(words);
             else game.PressEscape();
         }
         else if (PageManager.CurrentPage is PlayPage && game.Session.GetCurrentStateIndex() == GameStateIndex.READY)

@@ -20,7 +20,11 @@ public sealed class EventCardTests
     public void Open_cards_come_first()
     {
         using var map = new OpenMap(won: 24);
-        GameEvent[] cards = [Spin with { Title = "a", Plan = () => new(UnlockLevel: 40) }, Spin with { Title = "b" }, Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" }];
+        GameEvent[] cards =
+        [
+            Spin with { Title = "a", Plan = () => new(UnlockLevel: 40) }, Spin with { Title = "b" },
+            Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" },
+        ];
         var holder = new EventCardsHolder(cards);
         map.World.Scenes.Active.Root.Add(holder);
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Select(item => item.Thing.Name), Is.EqualTo(new[] { "b", "d", "a", "c" }));
@@ -30,17 +34,21 @@ public sealed class EventCardTests
     public void Only_the_next_two_are_announced()
     {
         using var map = new OpenMap(won: 24);
-        var holder = new EventCardsHolder([.. new[] { 60, 40, 24, 50, 30 }.Select(level => Spin with { Title = $"{level}", Plan = () => new(UnlockLevel: level) })]);
+        var holder = new EventCardsHolder(
+            [.. new[] { 60, 40, 24, 50, 30 }.Select(level => Spin with { Title = $"{level}", Plan = () => new(UnlockLevel: level) })]);
         map.World.Scenes.Active.Root.Add(holder);
         map.Step(Clock.Rate); // it looks again
-        Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name), Is.EquivalentTo(new[] { "24", "30", "40" }));
+        Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name),
+            Is.EquivalentTo(new[] { "24", "30", "40" }));
     }
 
     [Test]
     public void A_card_that_fails_disappears_and_the_others_stay()
     {
         using var map = new OpenMap(won: 24);
-        var holder = new EventCardsHolder(Spin with { Title = "a", Text = () => throw new FormatException("damaged") }, Spin with { Title = "b" }, Spin with { Title = "c", Plan = () => new(24) { IsOn = false } });
+        var holder = new EventCardsHolder(
+            Spin with { Title = "a", Text = () => throw new FormatException("damaged") }, Spin with { Title = "b" },
+            Spin with { Title = "c", Plan = () => new(24) { IsOn = false } });
         map.World.Scenes.Active.Root.Add(holder);
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name), Is.EqualTo(new[] { "b" }));
         Assert.That(map.TakeErrors().Single(), Does.Contain("damaged"));

@@ -33,7 +33,8 @@ public sealed class LevelEpisodeViewTests
         }
 
         static string Dress(Thing thing, string picture) =>
-            thing.FindAllBelow<Image>().Select(image => image.Picture?.Name ?? "").Single(name => name.StartsWith(picture, StringComparison.Ordinal))[picture.Length..];
+            thing.FindAllBelow<Image>().Select(image => image.Picture?.Name ?? "")
+                .Single(name => name.StartsWith(picture, StringComparison.Ordinal))[picture.Length..];
     }
 
     [Test]

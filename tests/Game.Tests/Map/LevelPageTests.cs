@@ -132,10 +132,15 @@ public sealed class LevelPageTests
     public void Whatever_numbers_are_stored_the_map_opens_with_all_that_stands_on_it(int number)
     {
         using var map = new OpenMap(won: 60);
-        string[] counts = ["HIGHEST_CLEARED_LEVEL", "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY_highBits", "PASS_LEVEL_KEY", "PASS_GOT_STAR_KEY", "CANDY_DAY_COLLECT_COLOR_INDEX_KEY", "DAILY_REWARD_STREAK", "WIN_STEAK_COUNT", "star_tournament_EVENT_ID"];
+        string[] counts =
+        [
+            "HIGHEST_CLEARED_LEVEL", "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY_highBits", "PASS_LEVEL_KEY", "PASS_GOT_STAR_KEY",
+            "CANDY_DAY_COLLECT_COLOR_INDEX_KEY", "DAILY_REWARD_STREAK", "WIN_STEAK_COUNT", "star_tournament_EVENT_ID",
+        ];
         foreach (var key in counts) Preferences.Current.SetInt(key, number);
         Preferences.Current.SetString("CandyDayManager_DATE_CHECK_KEY", "9999/12/31 23:59:59");
-        EventDays.Open(nameof(DailyRewardManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(CandyDayManager), RankingEvent.StarTournament.Name);
+        EventDays.Open(
+            nameof(DailyRewardManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(CandyDayManager), RankingEvent.StarTournament.Name);
         EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
         PageManager.ChangeImmediate("LevelPage");
         Assert.That(map.Until(() =>
@@ -153,7 +158,8 @@ public sealed class LevelPageTests
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var files = new DirectoryInfo(Path.Combine(content, "dataset")).EnumerateFiles("*", SearchOption.AllDirectories)
             .Where(file => !file.Name.StartsWith(table, StringComparison.Ordinal))
-            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
+            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'),
+                file => File.ReadAllBytes(file.FullName));
         using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
         Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedGame.Name && !PopupManager.IsChanging));
         map.Press("OK");

@@ -26,9 +26,11 @@ public sealed class SideButtonsTests
     public void Where_too_many_would_stand_none_is_missing_that_is_the_only_way()
     {
         using var map = new OpenMap(won: 45);
-        EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on", "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
+        EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on",
+            "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
         RewardVideoAds.Source = new SeenFilms();
-        EventDays.GoOnUntil(() => GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // and more that are always there
+        EventDays.GoOnUntil(() =>
+            GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // and more that are always there
         map.Step(60);
         Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the shop has the bundle too");
     }
@@ -41,9 +43,11 @@ public sealed class SideButtonsTests
             using var map = new OpenMap(won: 5);
             EventDays.Open(season);
             map.Step(60);
-            map.Click(map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == "Season").Thing.Child("Plate")!);
+            var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == "Season");
+            map.Click(button.Thing.Child("Plate")!);
             map.Step(60);
-            Assert.That((GameScreen.Popup == nameof(EventStorePopup), map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.IsHome), Is.EqualTo((hasShop, hasShop)), season.Id);
+            Assert.That((GameScreen.Popup == nameof(EventStorePopup), map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.IsHome),
+                Is.EqualTo((hasShop, hasShop)), season.Id);
         }
     }
 

@@ -37,7 +37,12 @@ public sealed class ThemeInfoTests
         foreach (var episode in ThemeInfo.Current.DrawInfos.Where(episode => episode.Look is not null))
         {
             var land = Land.Of(episode);
-            foreach (var name in (string[])[land.Map, land.Landmark, land.Landscape, land.Landscape + "_wide", Land.SideOf(land.Name, "left"), Land.SideOf(land.Name, "right")])
+            string[] names =
+            [
+                land.Map, land.Landmark, land.Landscape, land.Landscape + "_wide",
+                Land.SideOf(land.Name, "left"), Land.SideOf(land.Name, "right"),
+            ];
+            foreach (var name in names)
             {
                 Assert.That(name, Does.Contain("_" + episode.Look));
                 Assert.That(pictures.Find(name)?.Size, Is.EqualTo(pictures[name.Replace("_" + episode.Look, "")].Size), name);

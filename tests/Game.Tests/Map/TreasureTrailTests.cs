@@ -13,7 +13,11 @@ public sealed class TreasureTrailTests
         BasePopupHandler.SetHaveEverSeen(DailyQuestPopup.Kind.Name, false);
         BeforeClearFailCount.Set(43, 5);
         LevelJournal.Current.Win(43);
-        foreach (var (popup, button, won) in ((string, string, object?)[])[(nameof(TreasureHuntPopup), "OK", new LevelPageParameters(43, GoToNextLevel: false, PlayAnimation: true)), (DailyQuestPopup.Kind.Name, "Play", null)])
+        foreach (var (popup, button, won) in ((string, string, object?)[])
+        [
+            (nameof(TreasureHuntPopup), "OK", new LevelPageParameters(43, GoToNextLevel: false, PlayAnimation: true)),
+            (DailyQuestPopup.Kind.Name, "Play", null),
+        ])
         {
             Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
             PageManager.ChangeImmediate("LevelPage", won);

@@ -22,11 +22,14 @@ public sealed class HudTests
     [Test]
     public void Stars_never_lie_on_top_of_each_other()
     {
-        using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\nstars: 900 1000 1010\n\nboard:\nabc\nbca\n", "moves: 9\ngoal: destroy a 9\nstars: 10 20 9000\n\nboard:\nabc\nbca\n");
+        using var game = new PlayedGame(
+            "moves: 9\ngoal: destroy a 9\nstars: 900 1000 1010\n\nboard:\nabc\nbca\n",
+            "moves: 9\ngoal: destroy a 9\nstars: 10 20 9000\n\nboard:\nabc\nbca\n");
         foreach (var level in (int[])[1, 2])
         {
             game.Open(level);
-            var stars = game.World.Scenes.Active.Root.FindBelow<ScoreBar>()!.Thing.Children.Where(child => child.Name == "Star").Select(star => star.Box!).ToList();
+            var stars = game.World.Scenes.Active.Root.FindBelow<ScoreBar>()!.Thing.Children
+                .Where(child => child.Name == "Star").Select(star => star.Box!).ToList();
             Assert.That(stars.Zip(stars.Skip(1)).Select(pair => pair.Second.Offset.X - pair.First.Offset.X - pair.First.Size.X), Has.All.GreaterThan(-0.1f));
         }
     }

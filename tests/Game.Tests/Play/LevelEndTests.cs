@@ -178,7 +178,8 @@ public sealed class LevelEndTests
 
         Lose();
         Answer<ContinuePopup>("+5 moves  <sprite=0> 210");
-        Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((nameof(StorePopup), 209, 5)), "a coin is missing, and the shop has some");
+        Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()),
+            Is.EqualTo((nameof(StorePopup), 209, 5)), "a coin is missing, and the shop has some");
         Assert.That(_game.Until(() => !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
@@ -257,7 +258,8 @@ public sealed class LevelEndTests
         Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs, and a double click says nothing");
         _game.Step(Clock.Rate / 2);
         Answer<ContinuePopup>(GiveUpAfterAll);
-        Assert.That(_game.Until(() => PlayedGame.Popup is nameof(FailPopup) or nameof(BundlePopup)) && PlayedGame.Popup == nameof(FailPopup), "nothing is sold while the next moves are a present");
+        Assert.That(_game.Until(() => PlayedGame.Popup is nameof(FailPopup) or nameof(BundlePopup)) && PlayedGame.Popup == nameof(FailPopup),
+            "nothing is sold while the next moves are a present");
         Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 3);
@@ -392,7 +394,8 @@ public sealed class LevelEndTests
         HeartManager.AddInfiniteHeartTime(30);
         for (var fails = 0; fails < 8; fails++)
         {
-            Assert.That(_game.Session.CurrentDynamicDifficulty, Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
+            Assert.That(_game.Session.CurrentDynamicDifficulty,
+                Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
             _game.Session.PushState(GameStateIndex.FAIL, true);
             Answer<FailPopup>("Try again");
             Assert.That(_game.UntilReady());

@@ -9,7 +9,11 @@ public sealed class PlayPageTests
     [Test]
     public void A_win_is_celebrated_from_the_fanfare_to_the_last_star()
     {
-        string[] moments = ["level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change", "sfx_clearpopup", "star_get1", "star_get2", "star_get3"];
+        string[] moments =
+        [
+            "level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change",
+            "sfx_clearpopup", "star_get1", "star_get2", "star_get3",
+        ];
         using var game = new PlayedGame(PlayedGame.OneMove);
         Win(game);
         game.Until(() => game.Heard.Contains(moments[^1]));
@@ -217,7 +221,9 @@ public sealed class PlayPageTests
             Ways.ToLevel(level);
             for (var frame = 0; frame < 3000; frame++)
             {
-                var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null ? game.Session : null; // scenes change
+                var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null
+                    ? game.Session
+                    : null; // scenes change
                 var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
                 switch (hand.Next(40))
                 {

@@ -48,5 +48,6 @@ public sealed class RestTests
     }
 
     private static List<(Vector2, Vector2, float)> Places(PlayedGame game) =>
-        [.. game.Session.Tiles.Select(tile => game.View.GetTileView(tile)?.GetEntityView(Layer.PIECE)?.Thing).OfType<Thing>().Select(piece => (piece.Position, piece.Scale, piece.Angle))];
+        [.. game.Session.Tiles.Select(tile => game.View.GetTileView(tile)?.GetEntityView(Layer.PIECE)?.Thing).OfType<Thing>()
+            .Select(piece => (piece.Position, piece.Scale, piece.Angle))];
 }

@@ -45,7 +45,9 @@ public sealed class TouchTests
         Assert.That(Count("KeyCursor"), Is.Zero, "the hand is back at the mouse");
 
         (int X, int Y) Selected() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
-            && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile ? (tile.X, tile.Y) : (-1, -1);
+            && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile
+                ? (tile.X, tile.Y)
+                : (-1, -1);
     }
 
     [Test]
@@ -136,7 +138,12 @@ public sealed class TouchTests
     public void A_click_on_what_no_booster_can_hit_lays_it_aside()
     {
         var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
-        foreach (var touch in (Action[])[() => _game.Click("Cogwheel"), () => _game.Click(this[0, 3]), _game.PressEscape]) // beside the board, a creator, and the back key
+        foreach (var touch in (Action[])
+        [
+            () => _game.Click("Cogwheel"), // beside the board
+            () => _game.Click(this[0, 3]), // a creator
+            _game.PressEscape, // the back key
+        ])
         {
             _game.Click("Hammer");
             Assert.That(boosters.Selected, Is.Not.Null);

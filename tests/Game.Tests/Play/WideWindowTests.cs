@@ -20,7 +20,8 @@ public sealed class WideWindowTests
         game.Step();
         var ends = EndsOfBoard();
         Assert.That(ends.High.Y - ends.Low.Y, Is.GreaterThan(1.2f * (before.High.Y - before.Low.Y)));
-        foreach (var image in game.World.Scenes.Active.Root.Child("Pages/PlayPage/Hud")!.FindAllBelow<Image>().Where(image => image.IsLive && image.Thing.Box!.Size.X < Canvas.Width))
+        var hud = game.World.Scenes.Active.Root.Child("Pages/PlayPage/Hud")!;
+        foreach (var image in hud.FindAllBelow<Image>().Where(image => image.IsLive && image.Thing.Box!.Size.X < Canvas.Width))
         {
             var (low, high) = EndsOf(image.Thing);
             Assert.That(low.X > ends.High.X || high.X < ends.Low.X, $"{image.Thing} beside the board");
@@ -55,7 +56,8 @@ public sealed class WideWindowTests
                 foreach (var cell in info.BoardMaskCoordinates)
                 {
                     var (from, to) = (PlaceOf(cell.X, cell.Y), PlaceOf(cell.X + 1, cell.Y + 1));
-                    if (from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y) failures.Add($"level {lesson.LevelIndex}: {info.Description} hides {cell}");
+                    if (from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y)
+                        failures.Add($"level {lesson.LevelIndex}: {info.Description} hides {cell}");
                 }
 
                 return true;
@@ -75,7 +77,8 @@ public sealed class WideWindowTests
         game.World.Screen = Wide;
         game.Step(30);
         var lit = TutorialPopup.GetCurrentTutorialInfo()!.BoardMaskCoordinates;
-        var middle = game.View.CameraOffset.PointToWorld(new Vector2(lit.Min(cell => cell.X) + lit.Max(cell => cell.X) + 1, lit.Min(cell => cell.Y) + lit.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
+        var middle = game.View.CameraOffset.PointToWorld(new Vector2(
+            lit.Min(cell => cell.X) + lit.Max(cell => cell.X) + 1, lit.Min(cell => cell.Y) + lit.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
         var openings = game.World.Scenes.Lasting.Root.FindAllBelow<Darkness>().Select(darkness => darkness.Thing.Child("Opening")!.WorldPosition);
         Assert.That(openings.Select(opening => Vector2.Distance(opening, middle)), Is.EqualTo([0]).Within(0.01f));
     }

@@ -45,7 +45,8 @@ public sealed class WinStreakTests
         Assert.That(game.UntilReady());
         Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((lines, bombs)));
 
-        int Count(EntityIndex index) => game.Session.Tiles.Count(tile => tile.HasEntity(index) && game.View.GetTileView(tile)!.EntityViews.Any(view => view.Entity == tile.Piece));
+        int Count(EntityIndex index) =>
+            game.Session.Tiles.Count(tile => tile.HasEntity(index) && game.View.GetTileView(tile)!.EntityViews.Any(view => view.Entity == tile.Piece));
     }
 
     private static WinStreakBoosterInfo Reward(PlayedGame game)

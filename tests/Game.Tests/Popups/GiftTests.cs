@@ -36,7 +36,8 @@ public sealed class GiftTests
         Show(DailyRewardPopup.Kind.Show());
         EventDays.PassMidnight();
         _game.Press("Claim");
-        Assert.That((Wallet.GetItemCount("hammer") > 0, DailyRewardManager.DidReceivedCurrentReward, DailyRewardManager.DailyRewardStreak), Is.EqualTo((true, false, 2)), "the third waits");
+        Assert.That((Wallet.GetItemCount("hammer") > 0, DailyRewardManager.DidReceivedCurrentReward, DailyRewardManager.DailyRewardStreak),
+            Is.EqualTo((true, false, 2)), "the third waits");
         AssertIsOver();
     }
 

@@ -31,7 +31,8 @@ public sealed class PaymentTests
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
         foreach (var show in (Func<Task>[])
         [
-            () => BundlePopup.Expose("beginnersbundle"), () => PiggyBankPopup.Kind.Show(300), PremiumPassBuyPopup.Kind.Show, CrownProtectPopup.Kind.Show, HeartPopup.Kind.Show,
+            () => BundlePopup.Expose("beginnersbundle"), () => PiggyBankPopup.Kind.Show(300),
+            PremiumPassBuyPopup.Kind.Show, CrownProtectPopup.Kind.Show, HeartPopup.Kind.Show,
             () => PurchasePopup.Kind.Show(new("a bundle", "$1")), () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))),
         ])
         {
@@ -79,7 +80,10 @@ public sealed class PaymentTests
         Wallet.Gain("coin", 1000, "test");
         while (DailySpinManager.Instance.SpinCount > 0) DailySpinManager.Instance.Spin();
         var coins = Wallet.GetItemCount("coin");
-        foreach (var show in (Func<Task>[])[HeartPopup.Kind.Show, DailySpinPopup.Kind.Show, () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE)))])
+        foreach (var show in (Func<Task>[])
+        [
+            HeartPopup.Kind.Show, DailySpinPopup.Kind.Show, () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))),
+        ])
         {
             show().Forget();
             Assert.That(game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging));

@@ -35,6 +35,7 @@ public sealed class RewardPopupTests
         PopupManager.Clear();
         Assert.That(game.Until(() => !ScreenMultiLock.IsLock, 300), Is.True);
         game.Step(30);
-        Assert.That((RewardsOnTheWay.Current.CountOf("coin"), CurrencyOverlay.Instance.Thing.FindAllBelow<CurrencyBar>()), Is.EqualTo((0, Array.Empty<CurrencyBar>())));
+        Assert.That((RewardsOnTheWay.Current.CountOf("coin"), CurrencyOverlay.Instance.Thing.FindAllBelow<CurrencyBar>()),
+            Is.EqualTo((0, Array.Empty<CurrencyBar>())));
     }
 }

@@ -40,7 +40,8 @@ public sealed class DirectorTests
         if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
         PlayerInfo.Clear(40);
         Start();
-        Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionNews.Current.IsRenewalUpdate, VersionNews.Current.NeedShowUpdatePopup), Is.EqualTo((40, false, hasNews)));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionNews.Current.IsRenewalUpdate, VersionNews.Current.NeedShowUpdatePopup),
+            Is.EqualTo((40, false, hasNews)));
         Assert.That(VersionNews.Current.IsNeedAllClientDataUpload, Is.EqualTo(sendsAll));
         Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
     }

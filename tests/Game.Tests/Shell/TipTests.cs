@@ -21,7 +21,8 @@ public sealed class TipTests
         map.Until(() => !Barriers.Current.AnyClosed);
         Ways.ToLevel(26);
         map.Step(2 * Clock.Rate);
-        Assert.That(map.World.Scenes.Lasting.Root.FindBelow<TipCard>()!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain(Tip.All.Single(tip => tip.Level == 26).Words));
+        Assert.That(map.World.Scenes.Lasting.Root.FindBelow<TipCard>()!.Thing.FindAllBelow<Label>().Select(label => label.Text),
+            Does.Contain(Tip.All.Single(tip => tip.Level == 26).Words));
         Assert.That(PageManager.CurrentPage, Is.Not.TypeOf<PlayPage>());
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
     }
@@ -43,6 +44,7 @@ public sealed class TipTests
         }
 
         foreach (var kind in WithoutTip) firstLevels.Remove(kind);
-        Assert.That(Tip.All.Where(tip => tip.Subject is not null).Select(tip => (tip.Subject!.Value, tip.Level)), Is.EqualTo(firstLevels.Select(first => (first.Key, first.Value)).OrderBy(first => first.Value)));
+        Assert.That(Tip.All.Where(tip => tip.Subject is not null).Select(tip => (tip.Subject!.Value, tip.Level)),
+            Is.EqualTo(firstLevels.Select(first => (first.Key, first.Value)).OrderBy(first => first.Value)));
     }
 }

@@ -12,7 +12,9 @@ public sealed class WiringTests
             .SelectMany(known => known.Assembly.GetTypes()).ToArray();
         var members = types.SelectMany(type => type.GetMembers(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             .Where(member => member.GetCustomAttribute<AbstractReceiveInterfaceAttribute>() is not null);
-        var doors = members.Select(member => member is PropertyInfo property ? property.PropertyType : ((MethodInfo)member).GetParameters().Single().ParameterType).ToHashSet();
+        var doors = members.Select(member => member is PropertyInfo property
+            ? property.PropertyType
+            : ((MethodInfo)member).GetParameters().Single().ParameterType).ToHashSet();
         var offers = types.SelectMany(type => type.GetCustomAttributes<SendInterfaceAttribute>(), (type, offer) => (type, offer.DesiredType)).ToArray();
 
         Assert.That(offers, Is.Not.Empty);

@@ -23,7 +23,11 @@ public sealed class MakersMailTests
     {
         using var map = new OpenMap(won: 24);
         Open();
-        var gift = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "For you!", ["source"] = "shop", ["item"] = "fruitsbundle", ["amount"] = "1" };
+        var gift = new Dictionary<string, string>
+        {
+            ["idx"] = "7", ["title"] = "Hello", ["desc"] = "For you!",
+            ["source"] = "shop", ["item"] = "fruitsbundle", ["amount"] = "1",
+        };
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         ControlCenter.OnFIRMessageReceived(new("News", "The oven is warm."));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(PresentPopup)));

@@ -114,7 +114,8 @@ public sealed class LessonsTests
             {
                 Tile[] tiles = to is { } end ? [At(from), At(end)] : [At(from)];
                 if (isPulledBack) Array.Reverse(tiles); // the other fruit may be taken as well
-                if (Promises.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure) return $"step {step}: {failure}";
+                if (Promises.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure)
+                    return $"step {step}: {failure}";
             }
 
             booster = info.BoosterMasks is [var chosen] ? PlayBoosterInfo.All.First(one => one.Type == chosen.BoosterType).Ability : null;

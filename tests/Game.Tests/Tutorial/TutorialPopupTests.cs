@@ -23,7 +23,8 @@ public sealed class TutorialPopupTests
         List<string> failures = [];
         foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
         {
-            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => CanBeRead() && TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
+            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => CanBeRead() && TutorialManager.DidTutorialCleared(lesson)))
+                failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
             else if (!_game.UntilReady()) failures.Add($"level {lesson.LevelIndex} doesn't go on");
         }
 
@@ -48,7 +49,8 @@ public sealed class TutorialPopupTests
     [Test]
     public void The_first_lesson_lets_who_has_played_elsewhere_go_to_his_game()
     {
-        LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
+        LocalServers.Add("account", (_, _) =>
+            LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
         SignInWay.Open();
         HeliosHelper.InitAsync().Forget();
         Assert.That(_game.OpenLesson(1));
@@ -72,7 +74,8 @@ public sealed class TutorialPopupTests
         _game.Drag(tiles.GetTile(2, 4)!, tiles.GetTile(1, 4)!);
         _game.Click("Cogwheel");
         _game.Step(60);
-        Assert.That((tiles.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn), Is.EqualTo((16, true, false)));
+        var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
+        Assert.That((tiles.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, settings.IsSettingOn), Is.EqualTo((16, true, false)));
         _game.Drag(tiles.GetTile(2, 5)!, tiles.GetTile(2, 4)!); // the same move, the other way
         Assert.That(_game.Until(() => tiles.GetAllowedMove() == 15, 60));
     }
@@ -93,7 +96,8 @@ public sealed class TutorialPopupTests
         _game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER);
         _game.PressEscape();
         Assert.That(_game.UntilReady());
-        Assert.That((_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, _game.Session.IsLockCascade()), Is.EqualTo(((PlayBoosterInfo?)null, false)));
+        Assert.That((_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, _game.Session.IsLockCascade()),
+            Is.EqualTo(((PlayBoosterInfo?)null, false)));
         Assert.That(TutorialManager.CanShowTutorial(7, Tutorial.Type.PLAY));
     }
 
@@ -120,7 +124,8 @@ public sealed class TutorialPopupTests
         Wallet.Gain("rainbow", 1, "test");
         Assert.That(_game.OpenLesson(11, BoosterInfo.Of(BoosterType.RAINBOW)) && CountRainbows() == 0);
         Assert.That(_game.UntilReady() && _game.Until(() => CountRainbows() == 1, 300));
-        Assert.That((Wallet.GetItemCount("rainbow"), _game.Session.GetEntityCount(EntityIndex.MOVABLE_MATCH_LOCK)), Is.EqualTo((0, 0)), "paid, and the ice of the lesson is gone");
+        Assert.That((Wallet.GetItemCount("rainbow"), _game.Session.GetEntityCount(EntityIndex.MOVABLE_MATCH_LOCK)),
+            Is.EqualTo((0, 0)), "paid, and the ice of the lesson is gone");
 
         int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
     }
@@ -143,7 +148,12 @@ public sealed class TutorialPopupTests
     [Test]
     public void A_lesson_can_wait_for_the_touch_of_a_cell()
     {
-        using var game = Teach("""{"continueTrigger":"SWITCH_READY","animType":"HandClick","animPosition":{"x":1,"y":1},"boardMaskType":"Interactable","boardMaskCoordinates":"/1"}""");
+        using var game = Teach("""
+            {
+                "continueTrigger": "SWITCH_READY", "animType": "HandClick", "animPosition": { "x": 1, "y": 1 },
+                "boardMaskType": "Interactable", "boardMaskCoordinates": "/1"
+            }
+            """);
         game.Click(game.Session.GetTile(2, 1)!);
         game.Step(60);
         Assert.That(TutorialPopup.IsProcessingTutorial);
@@ -160,7 +170,8 @@ public sealed class TutorialPopupTests
         game.Press("OK");
         Assert.That(game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == step));
         game.Step(30); // until the first step has gone
-        Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place), Is.LessThan(0.3f));
+        Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place),
+            Is.LessThan(0.3f));
     }
 
     [TestCase(""" "animType":"ArrowMoveDown","animPosition":{"x":1,"y":1},"boardMaskType":"NotInteractable","boardMaskCoordinates":"/1" """, true)]
@@ -178,7 +189,12 @@ public sealed class TutorialPopupTests
     [Test]
     public void Who_may_go_on_can_do_what_the_hand_shows_as_well()
     {
-        using var game = Teach("""{"continueTrigger":"CLICK_CONTINUE","description":"Try it!","animType":"HandMoveUp","animPosition":{"x":1,"y":0},"boardMaskType":"Interactable","boardMaskCoordinates":"1/1"}""");
+        using var game = Teach("""
+            {
+                "continueTrigger": "CLICK_CONTINUE", "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
+                "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
+            }
+            """);
         var moves = game.Session.GetAllowedMove();
         game.WinOneMove();
         Assert.That(game.Until(() => game.Session.GetAllowedMove() == moves - 1, 60));
@@ -206,14 +222,18 @@ public sealed class TutorialPopupTests
         var game = new PlayedGame(PlayedGame.OneMove);
         before?.Invoke();
         var lessons = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons) }).Before(Resources.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons),
+        }).Before(Resources.Current);
         Assert.That(game.OpenLesson(1));
         return game;
     }
 
     // All words stand on their board.
     private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
-        || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box => box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
+        || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
+            box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
 
     private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
 }

@@ -103,11 +103,15 @@ public sealed class BossTests
                 MoveInterval = moveInterval, MoveTiles = moveTiles, SpawnEvenIfNotInMission = true,
             },
         });
-        game.GlobalSettings.Add(new SpawnPieceGlobalSetting(game, new BossPiece(ColorIndex.NO_COLOR, 2, 2)) { Parameter = { MinCount = spawning, MaxCount = spawning } });
+        game.GlobalSettings.Add(new SpawnPieceGlobalSetting(game, new BossPiece(ColorIndex.NO_COLOR, 2, 2))
+        {
+            Parameter = { MinCount = spawning, MaxCount = spawning },
+        });
         return new(rows, game: game);
     }
 
-    private static BossPiece? BossOf(TestBoard board) => board.Session.Tiles.Select(tile => tile.GetEntity<BossPiece>()).FirstOrDefault(boss => boss is not null);
+    private static BossPiece? BossOf(TestBoard board) =>
+        board.Session.Tiles.Select(tile => tile.GetEntity<BossPiece>()).FirstOrDefault(boss => boss is not null);
 
     private static void EndTurn(TestBoard board) => Touch(board.Session);
 

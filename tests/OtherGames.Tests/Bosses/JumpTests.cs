@@ -31,10 +31,12 @@ public sealed class JumpTests
         boss.SetPivot(to);
         new JumpMoveAbility(new(boss, from, to, Direction.LEFT, newDirection), null, null, new JumpMoveAbilityView()).Run(level.Session, []).Forget();
         var frames = 0;
-        for (; frames < 120 && !(frames > 5 && view.Thing.Parent == level.View.GetTileView(to)!.Thing && view.Thing.Position == Vector2.Zero); frames++) level.Step();
+        for (; frames < 120 && !(frames > 5 && view.Thing.Parent == level.View.GetTileView(to)!.Thing && view.Thing.Position == Vector2.Zero); frames++)
+            level.Step();
 
         Assert.That(frames / 60f, Is.EqualTo(seconds).Within(0.1f));
-        Assert.That(level.View.TileViews.Where(tile => tile.EntityViews.Contains(view)).Select(tile => tile.Tile), Is.EquivalentTo(boss.GetTiles(level.Session)));
+        Assert.That(level.View.TileViews.Where(tile => tile.EntityViews.Contains(view)).Select(tile => tile.Tile),
+            Is.EquivalentTo(boss.GetTiles(level.Session)));
     }
 
     [Test]

@@ -39,7 +39,10 @@ public sealed class DynamicAbilityTests
     {
         TestBoard board = new("b c d b/a % c a/c b d c", view: _view, game: new()
         {
-            MergeConditions = [new(EntityIndex.NORMAL_PIECE, EntityIndex.RAINBOW_PIECE, new DynamicRainbowByMergeAbility(false), removePiece: false, swapOnMerge: true)],
+            MergeConditions =
+            [
+                new(EntityIndex.NORMAL_PIECE, EntityIndex.RAINBOW_PIECE, new DynamicRainbowByMergeAbility(false), removePiece: false, swapOnMerge: true),
+            ],
         });
         Fake.Answer(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
         {
@@ -54,8 +57,9 @@ public sealed class DynamicAbilityTests
     {
         TaskCompletionSource flight = new();
         Fake.Answer(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAway), () => flight.Task);
+        Entity wanted = goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true);
         TestBoard board = new(rows, view: _view, game: new() { FlyAwayPieceAttackStrategy = new DynamicFlyAwayAttackStrategy() },
-            missions: new DestroyEntityMission(goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true)) { Parameter = { Goal = 9 } });
+            missions: new DestroyEntityMission(wanted) { Parameter = { Goal = 9 } });
         board.Session.UseAbility(new DynamicFlyAwayAbility(1), [board[0, 0]]);
         return (board, Arrive);
 

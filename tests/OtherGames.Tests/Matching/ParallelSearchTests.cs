@@ -13,6 +13,7 @@ public sealed class ParallelSearchTests
         Assert.That(Moves(new Match3InteractionStrategyToJob()), Is.EqualTo(Moves(new Match3InteractionStrategy())));
 
         string[] Moves(Match3InteractionStrategy strategy) =>
-            [.. strategy.CreateInteractionInfos(session, null).Select(move => $"{move.GetType().Name} {move.Priority} {string.Join(' ', move.InputTiles.Concat(move.TargetTiles).Select(tile => tile.Index))}")];
+            [.. strategy.CreateInteractionInfos(session, null).Select(move =>
+                $"{move.GetType().Name} {move.Priority} {string.Join(' ', move.InputTiles.Concat(move.TargetTiles).Select(tile => tile.Index))}")];
     }
 }

@@ -10,7 +10,8 @@ public sealed class WeightTests
     {
         var session = new GameBoard("aab/__a", missions: GameBoard.Collect(3)).Session;
         Teacher teacher = new();
-        BasicSolverWithWeight solver = new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), teacher, RepeatCount: 3, new PickOnlyBestStrategy());
+        BasicSolverWithWeight solver = new(
+            new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), teacher, RepeatCount: 3, new PickOnlyBestStrategy());
         session.SubjectManager.SubscribeSubjects(teacher);
         var result = await solver.StartSolver(session);
         Assert.That((result.IsCleared, teacher.Moves, solver.WeightStrategy.MissionWeight), Is.EqualTo((true, 3, 160)));

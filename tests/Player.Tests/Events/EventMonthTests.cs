@@ -11,7 +11,10 @@ public sealed class EventMonthTests : NewPlayer
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PremiumPassManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
+        EventDays.Open([
+            nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PremiumPassManager),
+            .. CollectEventController.ManagedEvents.Select(one => one.Name),
+        ]);
         Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
         Kill();
     }
@@ -111,7 +114,8 @@ public sealed class EventMonthTests : NewPlayer
     {
         EventDays.Open(RankingEvent.StarTournament.Name);
         var joined = 0;
-        var prizes = CountPrizes(() => joined += Join() ? 1 : 0, () => Tournament.GetState() == RankingManager.State.ENDED && Tournament.Follow().Result && Tournament.Claim().Count > 0);
+        var prizes = CountPrizes(() => joined += Join() ? 1 : 0,
+            () => Tournament.GetState() == RankingManager.State.ENDED && Tournament.Follow().Result && Tournament.Claim().Count > 0);
         Assert.That((joined > 5, joined - prizes is 0 or 1), Is.EqualTo((true, true)), "the last one may not have ended");
 
         static bool Join()

@@ -38,6 +38,7 @@ public sealed class EventPlanTests : NewPlayer
         Define.IsDeploy = isDeploy;
         CandyDayManager.TestCandyDay = GoldTicketManager.TestGoldTicket = true;
         GoldTicketManager.Instance.OnGameStart();
-        Assert.That((CandyDayManager.Instance.IsOpen, GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NORMAL), Is.EqualTo((isOpen, isOpen)));
+        Assert.That((CandyDayManager.Instance.IsOpen, GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NORMAL),
+            Is.EqualTo((isOpen, isOpen)));
     }
 }

@@ -9,7 +9,8 @@ public sealed class GiftStorageTests : NewPlayer
     {
         ["daily"] = (() => DailyRewardManager.ReceiveTodayReward(), () => DailyRewardManager.DidReceivedCurrentReward),
         ["film"] = (() => RewardVideo.Receive(), () => RewardVideo.TodayWatchCount == 1),
-        ["chest"] = (() => EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward()), () => !EpisodeClearManager.IsRewardAvailable(7)),
+        ["chest"] = (() => EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward()),
+            () => !EpisodeClearManager.IsRewardAvailable(7)),
         ["present"] = (() => Gift.Free.Receive(), () => !Gift.Free.IsDue()),
     };
 

@@ -60,7 +60,8 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
         for (var bank = 0; bank < 2; bank++)
         {
             PiggyBankManager.AddCoin(300);
-            Assert.That((PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItIsFull()), Is.EqualTo((true, false, false)));
+            Assert.That((PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItIsFull()),
+                Is.EqualTo((true, false, false)));
             PiggyBankManager.Open(PiggyBankManager.GetCoins());
         }
         Assert.That((Wallet.GetItemCount("coin"), PiggyBankManager.GetCoins()), Is.EqualTo((600, 0)));

@@ -30,10 +30,12 @@ public sealed class PremiumPassTests : NewPlayer
     public void A_prize_is_taken_once_by_who_has_reached_and_bought_it()
     {
         PremiumPassManager.Restore(0, level: 2, [0], [], isPremium: false);
-        Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0), PremiumPassManager.Instance.Waiting), Is.EqualTo((0, 0, 0, 1)));
+        Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0)), Is.EqualTo((0, 0, 0)));
+        Assert.That(PremiumPassManager.Instance.Waiting, Is.EqualTo(1));
         PremiumPassManager.Unlock();
         Restart();
-        Assert.That((PremiumPassManager.Instance.Waiting, Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((3, 70, 0, 10)));
+        Assert.That(PremiumPassManager.Instance.Waiting, Is.EqualTo(3));
+        Assert.That((Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((70, 0, 10)));
     }
 
     [TestCase(false)]
@@ -44,7 +46,8 @@ public sealed class PremiumPassTests : NewPlayer
         PremiumPassManager.Restore(0, level: 20, butLast, butLast, isPremium);
         Assert.That((Coins(PremiumPassManager.Free, 19), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, isPremium ? 20 : 0)));
         Assert.That(Coins(PremiumPassManager.Premium, 19), Is.EqualTo(isPremium ? 210 : 0));
-        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.IsPremium, PremiumPassManager.Free.Claimed.Count, PremiumPassManager.Premium.Claimed.Count), Is.EqualTo((0, false, 0, 0)));
+        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.IsPremium), Is.EqualTo((0, false)));
+        Assert.That((PremiumPassManager.Free.Claimed.Count, PremiumPassManager.Premium.Claimed.Count), Is.EqualTo((0, 0)));
     }
 
     [Test]

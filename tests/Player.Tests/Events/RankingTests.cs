@@ -82,13 +82,15 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     public async Task Who_goes_away_is_called_back_for_the_next_start_by_day_and_in_a_competition_until_its_end()
     {
         var start = Now.AddMinutes(Calls().Single());
-        Assert.That((start.ToLocalTime().Hour is >= 11 and <= 18, RankingEvent.StarTournament.GetStartDate(RankingEvent.StarTournament.GetIdByNow()) < start), Is.EqualTo((true, true)));
+        Assert.That((start.ToLocalTime().Hour is >= 11 and <= 18, RankingEvent.StarTournament.GetStartDate(RankingEvent.StarTournament.GetIdByNow()) < start),
+            Is.EqualTo((true, true)));
         await Tournament.Join();
         Assert.That(Calls(), Is.EqualTo(new[] { 90, 150, 180 }));
         Pass(minutes: 170);
         Assert.That(Calls(), Is.EqualTo(new[] { 10 }));
 
-        IEnumerable<double> Calls() => AlarmManager.Plan(Now, daysAfterInstall: 9).Where(alarm => alarm.Id.StartsWith("StarTournament", StringComparison.Ordinal)).Select(alarm => (alarm.Time - Now).TotalMinutes);
+        IEnumerable<double> Calls() => AlarmManager.Plan(Now, daysAfterInstall: 9)
+            .Where(alarm => alarm.Id.StartsWith("StarTournament", StringComparison.Ordinal)).Select(alarm => (alarm.Time - Now).TotalMinutes);
     }
 
     [Test]

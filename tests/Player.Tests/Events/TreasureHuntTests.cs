@@ -39,7 +39,8 @@ public sealed class TreasureHuntTests : NewPlayer
         Assert.That((news.Current, TreasureHuntManager.State), Is.EqualTo((TreasureHuntState.SUCCESS_CHEST_KEY, TreasureHuntState.NONE)));
         Assert.That(RewardTables.TreasureHunt, Does.Contain(news.Rewards));
         Win(45, fails: 4);
-        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel is >= 47 and <= 50), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST, true)), "the next hunt");
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel is >= 47 and <= 50),
+            Is.EqualTo((TreasureHuntState.REQUIRE_CHEST, true)), "the next hunt");
     }
 
     [TestCase(40, TreasureHuntState.REQUIRE_CHEST_KEY)]

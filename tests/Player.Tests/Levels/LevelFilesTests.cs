@@ -24,8 +24,12 @@ public sealed class LevelFilesTests : NewPlayer
     public void A_level_is_normal_unless_the_game_knows_better()
     {
         using var log = new ErrorLog();
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelDifficultyHelper.Table] = """{ "2": 1, "3": "VERY_HARD", "4": 7 }"""u8.ToArray() });
-        Assert.That(Enumerable.Range(1, 4).Select(LevelDifficultyHelper.GetLevelDifficulty), Is.EqualTo(new[] { Difficulty.NORMAL, Difficulty.HARD, Difficulty.VERY_HARD, Difficulty.NORMAL }));
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelDifficultyHelper.Table] = """{ "2": 1, "3": "VERY_HARD", "4": 7 }"""u8.ToArray(),
+        });
+        Assert.That(Enumerable.Range(1, 4).Select(LevelDifficultyHelper.GetLevelDifficulty),
+            Is.EqualTo(new[] { Difficulty.NORMAL, Difficulty.HARD, Difficulty.VERY_HARD, Difficulty.NORMAL }));
         Assert.That(log.Errors.Single(), Does.Contain("level 4"));
     }
 }

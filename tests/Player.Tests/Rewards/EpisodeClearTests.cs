@@ -65,7 +65,8 @@ public sealed class EpisodeClearTests : NewPlayer
         var picks = Enumerable.Range(0, 4000).Select(_ => table.Pick(random)!.ItemId).CountBy(id => id).ToDictionary();
         Assert.That(picks.Keys, Is.EquivalentTo(new[] { "coin", "hammer" }));
         Assert.That(picks["coin"], Is.EqualTo(3000).Within(100));
-        Assert.That((new RewardProbTable().Pick(), new RewardProbTable(Of("bomb", 0)).Pick()), Is.EqualTo(((RewardAndProbInfo?)null, (RewardAndProbInfo?)null)));
+        Assert.That((new RewardProbTable().Pick(), new RewardProbTable(Of("bomb", 0)).Pick()),
+            Is.EqualTo(((RewardAndProbInfo?)null, (RewardAndProbInfo?)null)));
     }
 
     private static RewardAndProbInfo Of(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);

@@ -30,7 +30,8 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     {
         await Tallyman.Initialize(new LocalStore(this));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelDifficultyHelper.Table] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
-        Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)), Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
+        Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)),
+            Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
         HardLevelBundle.Instance.SetExposed(40);
         Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
         Pass(minutes: 16);
@@ -64,7 +65,9 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     public void Listeners_hear_of_each_change_once()
     {
         var listener = new Listener();
-        var (giveUp, hard, clear) = (new DontGiveUp(new DontGiveUpInitializer(), listener), new HardLevelBundle(new HardLevelBundleInitializer(), listener), new LevelClearBundle(new LevelClearBundleInitializer(), listener));
+        var giveUp = new DontGiveUp(new DontGiveUpInitializer(), listener);
+        var hard = new HardLevelBundle(new HardLevelBundleInitializer(), listener);
+        var clear = new LevelClearBundle(new LevelClearBundleInitializer(), listener);
         giveUp.SetClosed();
         for (var times = 0; times < 2; times++)
         {

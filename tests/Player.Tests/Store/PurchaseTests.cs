@@ -88,7 +88,8 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.AlreadyInitialized));
         _answer.SetException(new IOException(says));
         var output = await Tallyman.Purchase("coin70");
-        Assert.That((output.Ok, output.Reason, output.DetailReason, Tallyman.IsPurchasing, Wallet.GetItemCount("coin")), Is.EqualTo((false, reason, says, false, 0)));
+        Assert.That((output.Ok, output.Reason, output.DetailReason, Tallyman.IsPurchasing, Wallet.GetItemCount("coin")),
+            Is.EqualTo((false, reason, says, false, 0)));
     }
 
     [Test]
@@ -159,7 +160,10 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [TestCase(StoreType.AmazonStore, 2, null, Description = "nobody has said which")]
     public void Some_stores_sell_only_the_term_of_a_subscription(StoreType store, int terms, string? paid)
     {
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{"storeType":{{(int)store}}}""") });
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{"storeType":{{(int)store}}}"""),
+        });
         var pass = new ShopItem("pass", "Pass", 0) { ProductType = ProductType.Subscription };
         var all = Enumerable.Range(1, terms).Select(term => new ShopItem($"term {term}", "", 1) { ParentId = "pass" });
         if (paid is null) Assert.That(() => AmazonStoreSupport.GetChildShopItem(pass, all), Throws.InvalidOperationException);

@@ -11,7 +11,8 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
         Now = new(2023, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         await Tallyman.Initialize(new LocalStore(this));
         var (first, second, present) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
-        Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(present)), Is.EqualTo(((ShopItem?)null, first, false)));
+        Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(present)),
+            Is.EqualTo(((ShopItem?)null, first, false)));
         foreach (var bundle in (ShopItem[])[first, second]) await Tallyman.Purchase(bundle.Id);
         Restart();
         Assert.That(SeasonShelf.Bundles, Is.EqualTo(new[] { present }));
@@ -31,7 +32,8 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
             else await Tallyman.Purchase(next.Id);
         }
         Assert.That(bought, Is.EqualTo(new[] { "holiday1", "holiday2", "holidaybonus1", "holiday3", "holiday4", "holidaybonus2" }));
-        Assert.That((Wallet.GetItemCount("bomb"), SeasonShelf.Bonus), Is.EqualTo((bombs + 5 + 8, (IReadOnlyList<RewardInfo>?)null)), "each shelf has brought its bonus");
+        Assert.That((Wallet.GetItemCount("bomb"), SeasonShelf.Bonus),
+            Is.EqualTo((bombs + 5 + 8, (IReadOnlyList<RewardInfo>?)null)), "each shelf has brought its bonus");
 
         var save = new UGD();
         SeasonShelf.SaveData(save);

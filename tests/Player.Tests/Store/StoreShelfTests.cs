@@ -11,7 +11,8 @@ public sealed class StoreShelfTests : NewPlayer
         GoTo(DayOfWeek.Saturday);
         PlayerInfo.Clear(level);
         Assert.That(Names(StoreShelf.Bundles), Is.EqualTo(bundles));
-        Assert.That(LocalTimerManager.GetTimer(BundleOffers.GetTimerKey("weekendbundle")!)!.Span, Is.GreaterThan(TimeSpan.FromHours(24)).And.LessThan(TimeSpan.FromHours(48)));
+        Assert.That(LocalTimerManager.GetTimer(BundleOffers.GetTimerKey("weekendbundle")!)!.Span,
+            Is.GreaterThan(TimeSpan.FromHours(24)).And.LessThan(TimeSpan.FromHours(48)));
         GoTo(DayOfWeek.Monday);
         Assert.That((Names(StoreShelf.Bundles).Contains("weekend"), BundleOffers.GetTimerKey("weekendbundle")), Is.EqualTo((false, (string?)null)));
     }
@@ -23,7 +24,8 @@ public sealed class StoreShelfTests : NewPlayer
         await Tallyman.Initialize(new LocalStore(new Generous()));
         await Tallyman.Purchase("beginnersbundle");
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin3800 coin1800 coin870 coin420 coin200 coin70"));
-        Assert.That(Names(StoreShelf.Bundles), Is.EqualTo("fruitspartybundle fruitsgardenbundle fruitsboxbundle fruitstartbundle fruitsjambundle fruitsbundle"));
+        Assert.That(Names(StoreShelf.Bundles),
+            Is.EqualTo("fruitspartybundle fruitsgardenbundle fruitsboxbundle fruitstartbundle fruitsjambundle fruitsbundle"));
     }
 
     private static string Names(IEnumerable<ShopItem> items) => string.Join(' ', items.Select(item => item.Id));

@@ -88,7 +88,8 @@ public sealed class DeviceClockTests : NewPlayer
             FlyTo("America/Los_Angeles");
             Assert.That(DontGiveUp.Instance.IsAvailable(level: 1), Is.False);
             Pass(minutes: 16);
-            Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))), Is.EqualTo((true, false)));
+            Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))),
+                Is.EqualTo((true, false)));
         }
         finally
         {

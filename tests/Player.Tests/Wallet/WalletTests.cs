@@ -43,7 +43,8 @@ public sealed class WalletTests : NewPlayer
         var heard = 0;
         Wallet.ItemChangedCallback += (_, count) => heard += count;
         Wallet.LoadingDoneCallback += () => heard += 1000;
-        Assert.That((Wallet.LoadFromJson("""["coin",3,"hammer",4]"""), Wallet.LoadFromJson("broken"), Wallet.GetItemCount("coin"), heard), Is.EqualTo((true, false, 3, 2007)));
+        Assert.That((Wallet.LoadFromJson("""["coin",3,"hammer",4]"""), Wallet.LoadFromJson("broken"), Wallet.GetItemCount("coin"), heard),
+            Is.EqualTo((true, false, 3, 2007)));
     }
 
     [Test]

@@ -13,7 +13,8 @@ public sealed class FollowerTests
         GameBoard board = new($"{row}/e e f e");
         board[0, 1].GetEntity<FollowerPiece>()!.HitCount = steps;
         board.Use(new AddMoveAbility(1), board[0, 1]);
-        Assert.That(board.Session.Tiles.FindIndex(tile => tile.HasEntity(EntityIndex.FOLLOWER_BLOCKER_PIECE)), Is.EqualTo(expected < 0 ? expected : expected + 4));
+        Assert.That(board.Session.Tiles.FindIndex(tile => tile.HasEntity(EntityIndex.FOLLOWER_BLOCKER_PIECE)),
+            Is.EqualTo(expected < 0 ? expected : expected + 4));
         Assert.That(board[0, 1].Piece, Is.Not.Null);
     }
 }

@@ -67,7 +67,8 @@ public sealed class AnimationTests : StageFixture
         var moves = Array.ConvertAll(curtains, curtain =>
         {
             var root = new Thing("root");
-            return Add(new("popup", new ScaleAnimation(root, curtain) { InCurtainAlpha = 0.5f }) { root, new Thing("Curtain", curtain) }).Find<IPopupAnimation>()!;
+            var animation = new ScaleAnimation(root, curtain) { InCurtainAlpha = 0.5f };
+            return Add(new("popup", animation) { root, new Thing("Curtain", curtain) }).Find<IPopupAnimation>()!;
         });
         moves[0].AnimationIn();
         Step(40);

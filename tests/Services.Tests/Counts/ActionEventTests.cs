@@ -85,7 +85,9 @@ public sealed class ActionEventTests : ServicesFixture
         _counted.Listen();
         ActionEventManager.SetActionEvent(new("CAKE", 1, 2) { Type = type });
         ActionEventManager.SetValue("CAKE", 2);
-        Assert.That(string.Join(' ', _counted.Names.Where(name => name.StartsWith("CAKE_", StringComparison.Ordinal) && !name.EndsWith("CV30", StringComparison.Ordinal)).Select(name => name[5..])), Is.EqualTo(steps));
+        var counted = _counted.Names
+            .Where(name => name.StartsWith("CAKE_", StringComparison.Ordinal) && !name.EndsWith("CV30", StringComparison.Ordinal));
+        Assert.That(string.Join(' ', counted.Select(name => name[5..])), Is.EqualTo(steps));
     }
 
     [Test]

@@ -20,7 +20,8 @@ public sealed class LogServerTests : ServicesFixture
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        LocalServers.Add("time", (_, _) => LocalServers.Text(DateTime.UtcNow.AddDays(_daysAhead).ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture)));
+        LocalServers.Add("time", (_, _) =>
+            LocalServers.Text(DateTime.UtcNow.AddDays(_daysAhead).ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture)));
         LocalServers.Add("counts", new LocalLogServer(new(_folder, "game")).Answer);
         Play("counts");
     }
@@ -84,7 +85,8 @@ public sealed class LogServerTests : ServicesFixture
         AnalyticsHelper.LogEvent("2");
         Wait(seconds: 5);
         var ahead = Arrived().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!)
-            .Select(log => (log["event"], (DateTime.Parse(log["logdate"], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) - DateTime.UtcNow).TotalDays > 99));
+            .Select(log => (log["event"],
+                (DateTime.Parse(log["logdate"], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) - DateTime.UtcNow).TotalDays > 99));
         Assert.That(ahead, Is.EqualTo([("1", true), ("2", true)]));
     }
 
@@ -92,7 +94,12 @@ public sealed class LogServerTests : ServicesFixture
     private void Play(string server, bool isAgreed = true, string clock = "time")
     {
         Restart();
-        Configure($$"""{ "timeUrl": "https://time.invalid/", "logUrl": "https://counts.invalid/", "hosts": { "time.invalid": "{{clock}}", "counts.invalid": "{{server}}" } }""");
+        Configure($$"""
+            {
+                "timeUrl": "https://time.invalid/", "logUrl": "https://counts.invalid/",
+                "hosts": { "time.invalid": "{{clock}}", "counts.invalid": "{{server}}" }
+            }
+            """);
         ServerTime.Instance.Initialize();
         Platform.IsTOSAgreed = isAgreed;
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Waiting));

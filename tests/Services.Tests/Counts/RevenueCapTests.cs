@@ -21,7 +21,12 @@ public sealed class RevenueCapTests : ServicesFixture
             return LocalServers.Text(answer);
         });
         var server = answer is "off" or "slow" or "broken" ? answer : "revenue";
-        Configure($$"""{ "storeType": 2, "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "{{server}}" } }""");
+        Configure($$"""
+            {
+                "storeType": 2, "requestKey": "0123456789abcdef",
+                "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "{{server}}" }
+            }
+            """);
         Assert.That(Await(AppsFlyerAdRevenueHelper.GetECPMCap("VIDEO"), step: 1), Is.EqualTo(cap));
         Assert.That(asked, server == "revenue" ? Does.StartWith("platform=android&adtype=video&geo=") : Is.Empty);
     }

@@ -30,7 +30,8 @@ public sealed class DeepLinkTests : ServicesFixture
     {
         Configure("""{ "bundle": "coppermere.match3" }""");
         string? told = null;
-        var isHeard = DeepLinkReceiver.CallIfActivated(link, (host, query) => told = string.Join(' ', [host, .. query.Select(value => $"{value.Key}={value.Value}")]));
+        var isHeard = DeepLinkReceiver.CallIfActivated(link,
+            (host, query) => told = string.Join(' ', [host, .. query.Select(value => $"{value.Key}={value.Value}")]));
         Assert.That((told, isHeard), Is.EqualTo((heard, heard is not null)));
     }
 }

@@ -16,7 +16,8 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     [TestCase("11:3 12:3", 20, ExpectedResult = 12, TestName = "The newer one")]
     [TestCase("11:5 12:9", 20, ExpectedResult = 12, TestName = "Beyond the most urgent there is one more step")]
     public int Chooses(string suggestions, int offered) => StoreUpdateChecker.Choose(
-        suggestions.Split(' ').Select(text => text.Split(':')).Select(pair => new VersionSuggestion { VersionCode = int.Parse(pair[0]), Priority = int.Parse(pair[1]) }),
+        suggestions.Split(' ').Select(text => text.Split(':'))
+            .Select(pair => new VersionSuggestion { VersionCode = int.Parse(pair[0]), Priority = int.Parse(pair[1]) }),
         Installed, new(offered))?.VersionCode ?? 0;
 
     [Test]

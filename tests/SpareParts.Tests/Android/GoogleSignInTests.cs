@@ -27,7 +27,8 @@ public sealed class GoogleSignInTests : ServicesFixture, IAndroidBridge
         Assert.That(_google.IsConnecting);
         if (message.Length == 0) _google.OnSignInSuccessed();
         else _google.OnSignInFailed(message);
-        Assert.That((Await(first), Await(second), _google.IsConnecting), Is.EqualTo((new GoogleSignIn.Result(state, message), new GoogleSignIn.Result(state, message), false)));
+        Assert.That((Await(first), Await(second), _google.IsConnecting),
+            Is.EqualTo((new GoogleSignIn.Result(state, message), new GoogleSignIn.Result(state, message), false)));
     }
 
     [Test]
@@ -42,7 +43,8 @@ public sealed class GoogleSignInTests : ServicesFixture, IAndroidBridge
         Assert.Throws<IOException>(() => Await(login));
         login = bridge.Login();
         _google.OnSignInSuccessed();
-        Assert.That((Await(login), bridge.UniqueId, bridge.GetDisplayName(), bridge.GetAccessToken()), Is.EqualTo((true, "getId", "getDisplayName", "getIdToken")));
+        Assert.That((Await(login), bridge.UniqueId, bridge.GetDisplayName(), bridge.GetAccessToken()),
+            Is.EqualTo((true, "getId", "getDisplayName", "getIdToken")));
         bridge.Logout();
         Assert.That(_calls[^1], Is.EqualTo("signOut"));
     }

@@ -15,6 +15,7 @@ public sealed class PropertySenderTests : ServicesFixture
         AnalyticsHelper.SetUserProperty("play-style", "calm");
         AnalyticsHelper.LogEvent("won", new EventParameters { { "level", 3 } });
         Assert.That(counted.Of("won").Single(), Is.EqualTo(new Dictionary<string, string> { ["level"] = "3", ["play_style"] = "calm" }));
-        Assert.That((AnalyticsHelper.GetUserProperty("play_style", ANALYTICS_TYPE.FLECHET), AnalyticsHelper.GetUserProperty("early", ANALYTICS_TYPE.FLECHET)), Is.EqualTo(("calm", "")));
+        Assert.That((AnalyticsHelper.GetUserProperty("play_style", ANALYTICS_TYPE.FLECHET), AnalyticsHelper.GetUserProperty("early", ANALYTICS_TYPE.FLECHET)),
+            Is.EqualTo(("calm", "")));
     }
 }

@@ -9,7 +9,8 @@ public sealed class ChristmasBundleHolderTests
     [Test]
     public void Tools_of_a_bundle_are_counted_by_their_kinds()
     {
-        var bundle = new ShopItem("gift", "Gift", 0, RewardInfo.Coin(100), RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.Hammer(1), RewardInfo.Bomb(3));
+        var bundle = new ShopItem("gift", "Gift", 0,
+            RewardInfo.Coin(100), RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.Hammer(1), RewardInfo.Bomb(3));
         Assert.That(ChristmasBundleHolder.GetPlayBoosterCount(bundle), Is.EqualTo(2));
     }
 }

@@ -18,8 +18,11 @@ public sealed class LocalizedThingsTests
         """;
 
     [SetUp]
-    public void Ship() =>
-        (Preferences.Current, Resources.Current) = (new(), Resources.InMemory(new Dictionary<string, byte[]> { ["Localization/Texts"] = Encoding.UTF8.GetBytes(Texts) }));
+    public void Ship()
+    {
+        Preferences.Current = new();
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["Localization/Texts"] = Encoding.UTF8.GetBytes(Texts) });
+    }
 
     [Test]
     public void Letters_follow_the_language_also_around_words_that_stay()
@@ -27,10 +30,15 @@ public sealed class LocalizedThingsTests
         using var world = new World { TextStyles = { ["plain"] = TextStyle.Plain, ["bold"] = new("bold", Color.White) } };
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         var (hello, name) = (new Label(), new Label("Wrenna"));
-        world.Scenes.Lasting.Root.Add(new Thing("Texts") { new Thing("hello", hello, new LocalizationText()), new Thing("Name", name, new LocalizationText(LocalizationText.None, fontKey: "font")) });
+        world.Scenes.Lasting.Root.Add(new Thing("Texts")
+        {
+            new Thing("hello", hello, new LocalizationText()),
+            new Thing("Name", name, new LocalizationText(LocalizationText.None, fontKey: "font")),
+        });
         Assert.That((hello.Text, hello.Style.Name, name.Text), Is.EqualTo(("Hello", "plain", "Wrenna")));
         LocalizationHelper.ChangeLanguage(SystemLanguage.Korean);
-        Assert.That((hello.Text, hello.Style.Name, name.Text, name.Style), Is.EqualTo(("안녕", "bold", "Wrenna", new TextStyle("bold", Color.White, Font: "coppermere-outline"))));
+        Assert.That((hello.Text, hello.Style.Name, name.Text, name.Style),
+            Is.EqualTo(("안녕", "bold", "Wrenna", new TextStyle("bold", Color.White, Font: "coppermere-outline"))));
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         Assert.That(name.Style.Font, Is.Null);
     }
@@ -49,7 +57,8 @@ public sealed class LocalizedThingsTests
             new Thing("Sign", new Box(1, 1), sign, new LocalizationImage("sign")),
             new Thing("Tree", new Box(1, 1), tree, new LocalizationImage()),
         });
-        Assert.That((image.Picture?.Name, sprite.Picture?.Name, sign.Picture?.Name, tree.Picture?.Name), Is.EqualTo(("title_ko", "title_ko", "sign_en", "tree")));
+        Assert.That((image.Picture?.Name, sprite.Picture?.Name, sign.Picture?.Name, tree.Picture?.Name),
+            Is.EqualTo(("title_ko", "title_ko", "sign_en", "tree")));
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         Assert.That((image.Picture?.Name, sprite.Picture?.Name), Is.EqualTo(("title_en", "title_en")));
     }

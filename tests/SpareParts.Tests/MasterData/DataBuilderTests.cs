@@ -28,7 +28,8 @@ public sealed class DataBuilderTests
         Assert.That(read.GetAll<int>("panels"), Is.EqualTo(new[] { 0, 300, 7 }));
         Assert.That(read.GetAll<bool>("startPieces"), Is.EqualTo(new[] { true, false }));
         Assert.That((blockerRead.Get<int>("interval"), blockerRead.Get<int>("minCount")), Is.EqualTo((-3, 1)), "what isn't stored has its initial value");
-        Assert.That((read.Get<float>("givenTime"), read.Get<string>("author"), read.Get<bool>("isBossGame"), read.Get<int>("allowedMoves")), Is.EqualTo((2.5f, "baker", true, 0)));
+        Assert.That((read.Get<float>("givenTime"), read.Get<string>("author"), read.Get<bool>("isBossGame"), read.Get<int>("allowedMoves")),
+            Is.EqualTo((2.5f, "baker", true, 0)));
     }
 
     // Field 2 holds the panels, 229 the author; 9 is not used.

@@ -37,7 +37,8 @@ public sealed class RootTests
 
     [Test]
     public void Whoever_goes_beyond_the_end_finds_nothing() =>
-        Assert.That((_root.TotalLevelCount, _root.GetLevelFromIndex(15), _root.GetThemeFromIndex(16), _root.Themes[1].Next, _root.Themes[1].Levels[4].Next), Is.EqualTo((15, default(Level), default(Theme), default(Theme), default(Level))));
+        Assert.That((_root.TotalLevelCount, _root.GetLevelFromIndex(15), _root.GetThemeFromIndex(16), _root.Themes[1].Next, _root.Themes[1].Levels[4].Next),
+            Is.EqualTo((15, default(Level), default(Theme), default(Theme), default(Level))));
 
     [Test]
     public void A_level_opens_when_the_one_before_is_won()
@@ -68,7 +69,8 @@ public sealed class RootTests
         level.Set("isClearBlockerGame", true);
         level.Add("panels", 18, 22, 6, 25);
         level.Add("backlayers", 0, -1, 2);
-        Assert.That((level.Type, level.CakeCount, level.FruitsPizzaCount, level.SnowCount, level.BacklayersCount, level.MoveBombCount), Is.EqualTo((LEVEL_TYPE.YELLOW, 16, 4, 1, 4, 0)));
+        Assert.That((level.Type, level.CakeCount, level.FruitsPizzaCount, level.SnowCount, level.BacklayersCount, level.MoveBombCount),
+            Is.EqualTo((LEVEL_TYPE.YELLOW, 16, 4, 1, 4, 0)));
     }
 
     private static Theme Theme(params int[] episodes)

@@ -28,7 +28,8 @@ public sealed class RequestTests : ServicesFixture
         var heard = new List<string>();
         Configure("""{ "hosts": { "game.invalid": "echo" } }""");
         LocalServers.Add("echo", async (request, stop) =>
-            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} {request.Content!.Headers.ContentType} {await request.Content.ReadAsStringAsync(stop)}"));
+            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} "
+                + $"{request.Content!.Headers.ContentType} {await request.Content.ReadAsStringAsync(stop)}"));
         Request.SetHeader("Session", "7");
         Request.SetHeader("Content-Type", "text/own");
         Request.PUT("https://game.invalid/", "DELETE", "a"u8.ToArray(), heard.Add);

@@ -36,7 +36,8 @@ public sealed class WebRequestHelperExtensionTests : ServicesFixture
         });
         foreach (var hash in (UInt128[])[1, 1, 2, 2])
         {
-            var id = WebRequestHelper.DownloadContentBundle("https://game.invalid/", hash, Patience, (error, bundle) => heard.Add(error.Text ?? string.Join(' ', bundle!.Keys)));
+            var id = WebRequestHelper.DownloadContentBundle("https://game.invalid/", hash, Patience,
+                (error, bundle) => heard.Add(error.Text ?? string.Join(' ', bundle!.Keys)));
             if (heard.Count == 3) WebRequestHelper.StopRequest(id);
             Wait(seconds: 1);
         }

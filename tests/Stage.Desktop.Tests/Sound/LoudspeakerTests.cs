@@ -34,7 +34,8 @@ public sealed class LoudspeakerTests
 
         var sounds = Task.Run(() =>
         {
-            IPlayingSound[] playing = [.. new[] { "whole", "broken", "silent" }.Select(name => speaker.Play(name, volume: 1, loops: true)).OfType<IPlayingSound>()];
+            IPlayingSound[] playing =
+                [.. new[] { "whole", "broken", "silent" }.Select(name => speaker.Play(name, volume: 1, loops: true)).OfType<IPlayingSound>()];
             SpinWait.SpinUntil(() => Step() && !playing[1].IsPlaying, Patience);
             return playing;
         });

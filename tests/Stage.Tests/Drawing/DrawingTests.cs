@@ -84,7 +84,8 @@ public sealed class DrawingTests
         world.Scenes.Lasting.Root.Add(new Thing("button", new Box(14, 8), new Image(picture)));
         var painter = new Painter();
         world.Drawing.Paint(painter);
-        var quads = painter.Corners.ToArray().Chunk(4).Select(corners => (Drawn: corners[1].Place.X - corners[0].Place.X, Of: corners[1].Source.X - corners[0].Source.X));
+        var quads = painter.Corners.ToArray().Chunk(4)
+            .Select(corners => (Drawn: corners[1].Place.X - corners[0].Place.X, Of: corners[1].Source.X - corners[0].Source.X));
         Assert.That(quads, Is.EquivalentTo(Enumerable.Repeat(new[] { (4f, 4f), (6f, 6f), (4f, 4f) }, 3).SelectMany(row => row)));
     }
 

@@ -62,7 +62,8 @@ public sealed class InputTests
     public void A_finger_is_where_it_has_got_to_however_often_the_screen_tells()
     {
         using var world = new World();
-        foreach (var (phase, x) in (ReadOnlySpan<(FingerPhase, float)>)[(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)])
+        (FingerPhase, float)[] way = [(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)];
+        foreach (var (phase, x) in way)
             world.Input.ReportFinger(new(1, phase, new(x, 0)));
         List<(FingerPhase, float)> seen = [];
         for (world.Step(); world.Input.Fingers is [var finger]; world.Step()) seen.Add((finger.Phase, finger.Point.X));

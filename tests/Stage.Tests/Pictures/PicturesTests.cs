@@ -42,7 +42,9 @@ public sealed class PicturesTests
             [Whole("meadow", 0), Whole("winter", 1) with { Ground = new("meadow", ["#00C800>#C8C8FF"]) }]);
         var pictures = new Pictures();
         pictures.AddFolder(folder);
-        Assert.That(PixelsOf(pictures["winter"]), Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2), "snow, its shade behind a veil, and snow at the edge");
+        Assert.That(PixelsOf(pictures["winter"]),
+            Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2),
+            "snow, its shade behind a veil, and snow at the edge");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -52,7 +54,8 @@ public sealed class PicturesTests
         var folder = Directory.CreateTempSubdirectory().FullName;
         var pictures = new Pictures();
         foreach (var name in (string[])["summer", "winter"])
-            AtlasFile.Write(Path.Combine(folder, name + AtlasFile.Extension), [new(1, 1, new byte[4], IsAtHand: true)], [new(name, 0, new(0, 0, 1, 1), new(1, 1), new(0, 0, 1, 1), default)]);
+            AtlasFile.Write(Path.Combine(folder, name + AtlasFile.Extension),
+                [new(1, 1, new byte[4], IsAtHand: true)], [new(name, 0, new(0, 0, 1, 1), new(1, 1), new(0, 0, 1, 1), default)]);
         var (summer, winter) = (AtlasFile.Read(Path.Combine(folder, "summer.atlas")), AtlasFile.Read(Path.Combine(folder, "winter.atlas")));
         pictures.AddAtlas(summer);
         pictures.AddAtlas(winter);

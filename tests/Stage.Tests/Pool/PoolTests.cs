@@ -100,7 +100,10 @@ public sealed class PoolTests : StageFixture
     public void Listeners_hear_of_what_ships_as_worth_making_until_somebody_insists_on_clearing()
     {
         var before = Resources.Current;
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWPoolSetting"] = """{"warmUpInfos":[{"itemName":"Star","count":2}]}"""u8.ToArray() });
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["TWPoolSetting"] = """{"warmUpInfos":[{"itemName":"Star","count":2}]}"""u8.ToArray(),
+        });
         var log = new PoolLog();
         PoolManager.Instance.SubjectManager.SubscribeSubjects(log);
         Pool.WarmUpByRecordAsync(Pool.GetWarmUpInfosFromSetting()).Forget();

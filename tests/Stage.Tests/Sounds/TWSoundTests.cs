@@ -116,7 +116,8 @@ public sealed class TWSoundTests
         world.Step(0.25f);
         sounds.Stop("rain");
         Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 2, IsPlaying = false }));
-        Assert.That((sounds.IsPlaying("rain"), sounds.PlayOnce("rain") is not null, sounds.IsPlaying("rain")), Is.EqualTo((false, true, true)), "its place is free again");
+        Assert.That((sounds.IsPlaying("rain"), sounds.PlayOnce("rain") is not null, sounds.IsPlaying("rain")),
+            Is.EqualTo((false, true, true)), "its place is free again");
 
         sounds.PlayBGM("map", useFade: false);
         world.Step();

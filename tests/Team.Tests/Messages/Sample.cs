@@ -20,7 +20,8 @@ public sealed class Sample
     public JsonObject Values => JsonNode.Parse(File.ReadAllText(Path.Combine(Folder, _name + ".json")))!.AsObject();
     public byte[] Bytes => File.ReadAllBytes(Path.Combine(Folder, _name + ".bin"));
 
-    public static object Open(Type table, byte[] bytes) => table.GetMethod("GetRootAs" + table.Name, [typeof(ByteBuffer)])!.Invoke(null, [new ByteBuffer(bytes)])!;
+    public static object Open(Type table, byte[] bytes) =>
+        table.GetMethod("GetRootAs" + table.Name, [typeof(ByteBuffer)])!.Invoke(null, [new ByteBuffer(bytes)])!;
 
     public override string ToString() => _name;
 }

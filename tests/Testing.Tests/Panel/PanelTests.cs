@@ -39,7 +39,8 @@ public sealed class PanelTests : IDebuggerWriter
         Assert.That(ProbeboardManager.Instance.IsActive);
         Profile.SetUserLv(1);
         game.Step(2);
-        Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>()), Is.EqualTo((false, (object?)null)));
+        Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>()),
+            Is.EqualTo((false, (object?)null)));
     }
 
     [Test]
@@ -97,7 +98,8 @@ public sealed class PanelTests : IDebuggerWriter
         var folder = ScreenShotManager.Instance.DefaultPath = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllText(Path.Combine(folder, "0.png"), "of yesterday");
         foreach (var name in new[] { null, "", "map/first", "last" }) ScreenShotManager.Instance.TakeScreenShot(name);
-        Assert.That(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)), Is.EquivalentTo(new[] { "0.png", "1.png", "2.png", Path.Combine("map", "first.png"), "last.png" }));
+        Assert.That(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)),
+            Is.EquivalentTo(new[] { "0.png", "1.png", "2.png", Path.Combine("map", "first.png"), "last.png" }));
         Assert.That(() => ScreenShotManager.Instance.TakeScreenShot("../elsewhere"), Throws.ArgumentException);
     }
 
@@ -239,7 +241,8 @@ public sealed class PanelTests : IDebuggerWriter
         Assert.That(game.Until(() => PlayRecordManager.Instance.Rows == 2));
         PlayRecordManager.Instance.StopRecord();
         var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
-        Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"), Is.EqualTo(new[] { "1 0 0 0 3 Strawberry:3", "1 3 1 1 2 " }));
+        Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"),
+            Is.EqualTo(new[] { "1 0 0 0 3 Strawberry:3", "1 3 1 1 2 " }));
     }
 
     private static GameScreen OpenTester(int tab = 1)

@@ -56,7 +56,8 @@ public sealed class SolverRunTests : ServicesFixture
         var isWell = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
         var rows = Csv.Read(File.ReadAllText(_sheets.FileOf(SolverManager.Document, "night")));
         Assert.That(rows.Select(row => row.Count), Is.All.EqualTo(21));
-        Assert.That(rows.Skip(1).Select(row => $"{row[1]}.{row[2]} {row[3].Split(':')[0]}"), Is.EqualTo(new[] { "1.1 WIN", "1.2 WIN", "2.1 ERROR", "2.2 ERROR", "3.1 MOVE", "3.2 MOVE" }));
+        Assert.That(rows.Skip(1).Select(row => $"{row[1]}.{row[2]} {row[3].Split(':')[0]}"),
+            Is.EqualTo(new[] { "1.1 WIN", "1.2 WIN", "2.1 ERROR", "2.2 ERROR", "3.1 MOVE", "3.2 MOVE" }));
         Assert.That((isWell, SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, false, 6)));
     }
 
@@ -132,7 +133,8 @@ public sealed class SolverRunTests : ServicesFixture
     {
         var values = EnvironmentArgumentHelper.ParseArguments(arguments.Split(' '));
         int? code = WickSolverEnvironmentArgumentHandler.IsValidArgument(values)
-            ? new WickSolverEnvironmentArgumentHandler(values).Activate(Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory().FullName)
+            ? new WickSolverEnvironmentArgumentHandler(values)
+                .Activate(Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory().FullName)
             : null;
         Assert.That((code, Preferences.Current.Keys.Count(key => !key.Contains("DataSet"))), Is.EqualTo((expected, 0)));
     }

@@ -31,7 +31,8 @@ internal static class LevelExhibits
 
     private static IEnumerable<Exhibit> Trials =>
         from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "trials"), "*.txt").Order()
-        select new Exhibit($"trial/{Path.GetFileNameWithoutExtension(file)}", "a game of other rules plays itself", world => PlayedBoard.ShowSource(world, File.ReadAllText(file)), Seconds: 0.3f);
+        select new Exhibit($"trial/{Path.GetFileNameWithoutExtension(file)}", "a game of other rules plays itself",
+            world => PlayedBoard.ShowSource(world, File.ReadAllText(file)), Seconds: 0.3f);
 
     private static void ShowEpisode(World world, int first)
     {

@@ -52,7 +52,8 @@ internal static class EditorExhibits
             async Task ShowTip()
             {
                 await world.Waits.Seconds(0.65f);
-                world.Input.ReportMove(editor.Thing.FindAllBelow<EditTool>().Single().Thing.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_CONVEYOR").Thing.WorldPosition);
+                var palette = editor.Thing.FindAllBelow<EditTool>().Single().Thing;
+                world.Input.ReportMove(palette.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_CONVEYOR").Thing.WorldPosition);
             }
         })),
         new("editor/keys", "all keys of the editor; --width 1440", world => Open(world, 42, _ => EditView.ShowKeys())),

@@ -23,13 +23,20 @@ internal static class EventExhibits
             GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. GameEvents.All.SelectMany(one => one is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target } ? Collect(popup, target, one.Name.ToLowerInvariant()) : []),
-        PopupExhibits.Open(DailyQuestPopup.Kind, "done on two days of this week, and not on the others", before: DoTwoQuests) with { Name = "event/quest/week" },
-        .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day", before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/{season.Id.ToLowerInvariant()}/last" }),
+        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it",
+            before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
+        .. GameEvents.All.SelectMany(one => one is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target }
+            ? Collect(popup, target, one.Name.ToLowerInvariant())
+            : []),
+        PopupExhibits.Open(DailyQuestPopup.Kind, "done on two days of this week, and not on the others",
+            before: DoTwoQuests) with { Name = "event/quest/week" },
+        .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day",
+            before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/{season.Id.ToLowerInvariant()}/last" }),
         new("event/season/map", "the season and its shop, each with its own picture, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
         {
-            EventDays.Plan($"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}", $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");
+            EventDays.Plan(
+                $"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}",
+                $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");
             EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
         })),
         new("event/season/page", "the card of a season on the page of events", world =>
@@ -49,12 +56,15 @@ internal static class EventExhibits
         {
             EventDays.Open([
                 nameof(DailyRewardManager), nameof(DailySpinManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(PiggyBankManager),
-                .. CollectEventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name), .. RankingEvent.All.Select(ranking => ranking.Name),
+                .. CollectEventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name),
+                .. RankingEvent.All.Select(ranking => ranking.Name),
             ]);
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits for a season", before: () => Collect(SeasonQuestManager.All[0], 0.4f)) with { Name = "event/ribbon/season", Seconds = 1.2f },
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events",
+            before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits for a season",
+            before: () => Collect(SeasonQuestManager.All[0], 0.4f)) with { Name = "event/ribbon/season", Seconds = 1.2f },
     ];
 
     private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>

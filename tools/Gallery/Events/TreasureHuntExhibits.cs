@@ -16,7 +16,8 @@ internal static class TreasureHuntExhibits
     public static IEnumerable<Exhibit> All =>
     [
         PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest waits", before: () => Play(HardLevel)) with { Name = "event/treasure" },
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time", before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time",
+            before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
         PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", before: () =>
         {
             Play(ChestLevel - 1);
@@ -28,7 +29,8 @@ internal static class TreasureHuntExhibits
     ];
 
     private static Exhibit OnMap(string name, string what, int won) =>
-        new($"event/treasure/map/{name}", what, world => MapExhibits.Open(world, won + 1, new(won, GoToNextLevel: false, PlayAnimation: true), () => Play(won)), Seconds: 5);
+        new($"event/treasure/map/{name}", what,
+            world => MapExhibits.Open(world, won + 1, new(won, GoToNextLevel: false, PlayAnimation: true), () => Play(won)), Seconds: 5);
 
     /// <param name="last">The level that the player has just won.</param>
     private static void Play(int last)

@@ -11,7 +11,8 @@ internal static class InterfaceExhibits
     [
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
         Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
-        Exhibit.OnWall("interface/blocks/fields", "what one writes, pulls, ticks and chooses, as players have it", canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
+        Exhibit.OnWall("interface/blocks/fields", "what one writes, pulls, ticks and chooses, as players have it",
+            canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
         Exhibit.OnWall("interface/blocks/work", "the same for those who make the game", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
         Exhibit.OnWall("interface/pages", "pages of their own widths, pulled to the second; its dot is lit", ShowPages, seconds: 1.4f),
@@ -46,8 +47,11 @@ internal static class InterfaceExhibits
         var numbers = new GaugeWithText(new(440, 46, 0, -20));
         var timer = new TimerHolder(new(300, 50, 0, -80), 34, GameText.OnCream);
         var stars = new StarsHolder(size: 116, 0, 130, side: new(130, -15));
-        var panel = new Panel(new(630, 620, 0, 200), stars.Thing, numbers.Thing, timer.Thing,
-            new TextButton(ButtonStyle.Green, "+5 moves  <sprite=0> 70", new(380, 104, 0, -190), () => { }) { Pictures = [canvas.World.Pictures["coin"]] }.Thing)
+        var button = new TextButton(ButtonStyle.Green, "+5 moves  <sprite=0> 70", new(380, 104, 0, -190), () => { })
+        {
+            Pictures = [canvas.World.Pictures["coin"]],
+        };
+        var panel = new Panel(new(630, 620, 0, 200), stars.Thing, numbers.Thing, timer.Thing, button.Thing)
         {
             Closes = () => TextBubble.Show("Closed until tomorrow", new(0, -130), stars.Thing),
         };
@@ -91,11 +95,19 @@ internal static class InterfaceExhibits
     private static void ShowFields(Thing canvas, WidgetStyle style, float width, float rowHeight)
     {
         string[] fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange", "Rainbow", "Any fruit", "Cake", "Cookie"];
-        var label = new Thing("Words", Box.Right(width - CheckBox.IndentIn(style), style.LetterSize * 1.4f), new Label("Show all rows", style.LetterSize, GameText.OnCream) { Align = Align.Left });
-        var words = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style) { Text = "Fourteen pears and a lemon", StartsChosen = true };
+        var label = new Thing("Words", Box.Right(width - CheckBox.IndentIn(style), style.LetterSize * 1.4f),
+            new Label("Show all rows", style.LetterSize, GameText.OnCream) { Align = Align.Left });
+        var words = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style)
+        {
+            Text = "Fourteen pears and a lemon",
+            StartsChosen = true,
+        };
         var choice = new Choice(new(width, style.RowHeight), fruits, 2, _ => { }, style);
         var rows = new RowList(new(width, 4 * rowHeight), style: style);
-        rows.Fill(fruits.Select(fruit => new Thing(fruit, new Box(width - 40, rowHeight)) { new Thing("Text", Box.Fill(), new Label(fruit, style.LetterSize, GameText.OnCream)) }));
+        rows.Fill(fruits.Select(fruit => new Thing(fruit, new Box(width - 40, rowHeight))
+        {
+            new Thing("Text", Box.Fill(), new Label(fruit, style.LetterSize, GameText.OnCream)),
+        }));
         canvas.Add(new Thing("Back", new Box(2 * width + 80, 12 * rowHeight), new Image("panel_inner")));
         canvas.Add(new Thing("Left", new Box(width, 10 * rowHeight, -width / 2 - 10), new Column(gap: 16) { Align = Align.Top })
         {

@@ -12,14 +12,21 @@ internal static class MapExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
-        new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
-        new("map/gain", "what a won level has brought for events flies into their buttons", world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
-        new Exhibit("map/chest", "a bubble tells what waits at the end of an episode", world => Open(world, 38), Seconds: 1.8f).Click(world => world.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!.GetLevelButton(40)!.Thing.WorldPosition),
+        .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit(
+            $"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
+        new("map/won", "stars fly in, the next level opens, and the mascot hops there",
+            world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
+        new("map/gain", "what a won level has brought for events flies into their buttons",
+            world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
+        new Exhibit("map/chest", "a bubble tells what waits at the end of an episode", world => Open(world, 38), Seconds: 1.8f)
+            .Click(world => world.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!.GetLevelButton(40)!.Thing.WorldPosition),
         new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
-        .. new[] { 120, 250, 420 }.Select(coins => new Exhibit($"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
+        .. new[] { 120, 250, 420 }.Select(coins => new Exhibit(
+            $"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
         new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
-        .. new[] { Season.Holiday, Season.NewYear }.Select(season => new Exhibit($"map/{season.Look}", "the baker and the signs of the lands are dressed for the season", world => Open(world, 21, before: () => EventDays.Open(season)))),
+        .. new[] { Season.Holiday, Season.NewYear }.Select(season => new Exhibit(
+            $"map/{season.Look}", "the baker and the signs of the lands are dressed for the season",
+            world => Open(world, 21, before: () => EventDays.Open(season)))),
         Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
         Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
         Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
@@ -76,7 +83,14 @@ internal static class MapExhibits
             Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
             Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
 
-        static GameEvent Card(string title) => GameEvents.DailyGift with { Title = title, Text = () => "What one does there,\nin two lines", Plan = () => new(UnlockLevel: 7), Badge = () => 0, Pause = () => null };
+        static GameEvent Card(string title) => GameEvents.DailyGift with
+        {
+            Title = title,
+            Text = () => "What one does there,\nin two lines",
+            Plan = () => new(UnlockLevel: 7),
+            Badge = () => 0,
+            Pause = () => null,
+        };
     }
 
     /// <summary>What would greet the player today has been.</summary>

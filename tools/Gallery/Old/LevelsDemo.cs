@@ -33,7 +33,8 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
             PackageOffset = new(0, -0.25f),
             PackageWidth = 4,
             PackageHeight = 5,
-            Icons = new(world.Templates.Add("page here", () => MakeSign("star_full")), world.Templates.Add("page there", () => MakeSign("star_empty")), Offset: 0.7f, Margin: 0.7f),
+            Icons = new(world.Templates.Add("page here", () => MakeSign("star_full")), world.Templates.Add("page there", () => MakeSign("star_empty")),
+                Offset: 0.7f, Margin: 0.7f),
         };
         var area = new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal };
         world.Scenes.Active.Root.Add(new Thing("Pages", new Box(7.2f, 9), background, area, pages) { content });
@@ -60,7 +61,8 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
     private static Thing MakeLevel()
     {
         var number = World.Current.Pictures["btn_stage_gray"].Places[3];
-        return new Thing("Level", new Box(134, 118), new Image("btn_stage_gray"), new UIItem { IsChildOfAnotherUIItem = true }, new UIColorUpDown { IsChildTween = true })
+        return new Thing("Level", new Box(134, 118), new Image("btn_stage_gray"),
+            new UIItem { IsChildOfAnotherUIItem = true }, new UIColorUpDown { IsChildTween = true })
         {
             new Thing("Number", Box.BottomLeft(120, 60, number.X - 60, number.Y - 30), new Label("", 46, GameText.OnOrange)),
         }.Small();
@@ -68,5 +70,6 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
 
     private static Thing MakeSign(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Whole }).Small();
 
-    private void Tell(int page) => _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);
+    private void Tell(int page) =>
+        _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);
 }

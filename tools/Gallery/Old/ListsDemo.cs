@@ -42,7 +42,10 @@ internal static class ListsDemo
         var root = new Thing("Root");
         for (var i = 0; i < lands.Length; i++)
         {
-            var poster = new Thing("Poster", new Box(400, 680), new Image("panel")) { new Thing("Land", Box.Fill(34, 40, 34, 34), new Image($"bg_play_{lands[i]}")) };
+            var poster = new Thing("Poster", new Box(400, 680), new Image("panel"))
+            {
+                new Thing("Land", Box.Fill(34, 40, 34, 34), new Image($"bg_play_{lands[i]}")),
+            };
             root.Add(new Thing(lands[i]) { poster.Small() });
             root.Children[i].Position = new(4.4f * i, 0);
         }

@@ -62,11 +62,16 @@ internal static class MeshesDemo
     {
         const float cell = 88;
         string[] rows = ["rrr..g", "r.r.gg", "rrr.g.", "......", "yyyyy.", "y...yb", "y.p.yb", "y...y.", "yyyyy."];
-        var cells = from row in Enumerable.Range(0, rows.Length) from column in Enumerable.Range(0, 6) where rows[row][column] != '.' select (column, row: rows.Length - 1 - row, color: rows[row][column]);
+        var cells =
+            from row in Enumerable.Range(0, rows.Length)
+            from column in Enumerable.Range(0, 6)
+            where rows[row][column] != '.'
+            select (column, row: rows.Length - 1 - row, color: rows[row][column]);
         var board = new Thing("Board") { Position = new(-2.5f * cell, -4 * cell) };
         foreach (var (column, row, color) in cells)
             board.Add(new Thing("Fruit", new Box(76, 76, column * cell, row * cell), new Image($"block_{color}")));
-        var outline = TWTool.CreateBoundMeshFromBlocks([.. cells.Select(cell => new Point(cell.column, cell.row))], cell, 10, 18, 0.04f, LineOffset.Centered, LineOffset.Centered);
+        var outline = TWTool.CreateBoundMeshFromBlocks([.. cells.Select(cell => new Point(cell.column, cell.row))],
+            cell, 10, 18, 0.04f, LineOffset.Centered, LineOffset.Centered);
         board.Add(new Thing("Outline", new MeshHolder(outline, SugarStick())));
         canvas.Add(new Thing("Back", new Box(640, 900), new Image("panel_inner")));
         canvas.Add(board);

@@ -19,7 +19,8 @@ internal sealed class PagerDemo(Mask mask) : IScrollRectLevel, IAutoContentGener
         var (content, pictures) = (new Thing("Content"), canvas.World.Pictures);
         var pager = new HorizontalScrollRectSnap(content)
         {
-            ActiveIcon = pictures["star_full"], DeactiveIcon = pictures["star_empty"], IndicatorInterval = 12, IndicatorOffset = 60, ItemIndicatorAlign = ITEM_INDICATOR_ALIGN.BOTTOM,
+            ActiveIcon = pictures["star_full"], DeactiveIcon = pictures["star_empty"],
+            IndicatorInterval = 12, IndicatorOffset = 60, ItemIndicatorAlign = ITEM_INDICATOR_ALIGN.BOTTOM,
         };
         var levels = new ScrollRectLevel(content, new("Level", MakeLevel)) { EventListener = new PagerDemo(new(pictures.Plain)) };
         canvas.Add(new Thing("Land", new Image("bg_play_hill_wide")));

@@ -30,7 +30,8 @@ internal sealed class PatternDemo(Label answer) : Trait
             Thing.Add(new Thing("Sweet", new Box(100, 100, place.X * 100, place.Y * 100), new Image($"block_{"rygbpoygr"[key - 1]}")));
         }
         Thing.Add(new Thing("Trail", _trail) { Scale = new(100) });
-        foreach (var (letter, keys) in Letters) InputPatternManager.RegisterPattern(keys, () => answer.Text = $"That is {(letter is "L" or "N" ? "an" : "a")} {letter}!");
+        foreach (var (letter, keys) in Letters)
+            InputPatternManager.RegisterPattern(keys, () => answer.Text = $"That is {(letter is "L" or "N" ? "an" : "a")} {letter}!");
         InputManager.onMouseDown += Begin;
         InputManager.onMouseDrag += GoOn;
         Finger.Draw(World, [.. "789513".Select(key => PlaceOf(key - '0'))], 0.35f).Forget();

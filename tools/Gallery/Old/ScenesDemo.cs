@@ -12,7 +12,8 @@ internal static class ScenesDemo
 
     public static IEnumerable<Exhibit> All =>
     [
-        .. Transitions.Select(name => new Exhibit($"old/scenes/{name}", "two scenes, and what is seen between them", world => ShowChange(world, name), Seconds: 1.35f)),
+        .. Transitions.Select(name => new Exhibit(
+            $"old/scenes/{name}", "two scenes, and what is seen between them", world => ShowChange(world, name), Seconds: 1.35f)),
         new("old/popup", "a question that swings in, and a baker who wobbles", ShowPopup, Seconds: 2),
     ];
 
@@ -53,7 +54,8 @@ internal static class ScenesDemo
 
     private static Thing MakePopup()
     {
-        var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Whole }, new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
+        var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Whole },
+            new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
         baker.Box!.Pivot = new(0.5f, 0); // he stands
         var panel = new Panel(
             new(600, 460, 0, -60),

@@ -19,12 +19,15 @@ internal static class SpritesDemo
         var panel = new Panel(new(640, 1080, 0, -20)) { Title = "Old sprites" };
         canvas.Add(panel);
 
-        Put(-120, 290, "Laid with tiles", new SlicedSprite(sprites, "cloth", new(304, 240)) { Borders = (new(1 / 3f), new(1 / 3f)), IsTiled = true, IsFit = true });
+        Put(-120, 290, "Laid with tiles",
+            new SlicedSprite(sprites, "cloth", new(304, 240)) { Borders = (new(1 / 3f), new(1 / 3f)), IsTiled = true, IsFit = true });
         Put(180, 290, "As it is", new BaseSprite(sprites, "cloth"));
-        Put(-120, 20, "Twice as wide, with its own borders", new BaseSprite(sprites, "slot"), new SpriteExpand { MarginRate = new(0.25f, 0.3f, 0.5f, 0.45f) }).Scale = new(2, 1);
+        Put(-120, 20, "Twice as wide, with its own borders",
+            new BaseSprite(sprites, "slot"), new SpriteExpand { MarginRate = new(0.25f, 0.3f, 0.5f, 0.45f) }).Scale = new(2, 1);
         Put(180, 20, "Stored as WebP", new BaseSprite(Hedgehog(pictures), "hedgehog"));
 
-        var (left, right) = (new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f) }, new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f), IsLeftDraw = false });
+        var left = new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f) };
+        var right = new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f), IsLeftDraw = false };
         var star = new SpriteProgress { Style = SpriteProgress.eSTYLE.ePORTRATE, Max = 1 };
         Put(-190, -290, "Cut", left);
         Put(20, -290, "Pushed", right);

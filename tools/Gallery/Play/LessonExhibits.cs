@@ -9,7 +9,10 @@ internal static class LessonExhibits
     private const float SecondsOfStep = 5;
 
     public static IEnumerable<Exhibit> All => TutorialManager.Tutorials.Where(tutorial => tutorial.Kind == Tutorial.Type.PLAY).Select(tutorial =>
-        new Exhibit($"lesson/{tutorial.LevelIndex}", "played step by step", world => Show(world, tutorial.LevelIndex), SecondsOfStep * tutorial.InfoList.Count) { Popup = nameof(TutorialPopup) });
+        new Exhibit($"lesson/{tutorial.LevelIndex}", "played step by step", world => Show(world, tutorial.LevelIndex), SecondsOfStep * tutorial.InfoList.Count)
+        {
+            Popup = nameof(TutorialPopup),
+        });
 
     private static void Show(World world, int level)
     {

@@ -19,11 +19,14 @@ internal static class PlayExhibits
         Level("hard", "the theme of hard levels", FirstLevel(Difficulty.HARD)),
         Level("very-hard", "the theme of very hard levels", FirstLevel(Difficulty.VERY_HARD)),
         Level("goals", "goals have the color that is asked for", 300),
-        .. ThemeInfo.Current.DrawInfos.Select(episode => Level($"land/{episode.ZeroBasedIndex + 1}", episode.DisplayName, episode.StartLevelZeroBasedIndex + 6)),
+        .. ThemeInfo.Current.DrawInfos.Select(episode =>
+            Level($"land/{episode.ZeroBasedIndex + 1}", episode.DisplayName, episode.StartLevelZeroBasedIndex + 6)),
         new("play/moves-on", "the part of a high board that is done slides away under the panel", ShowNextPart, Seconds: 1.9f),
         new("play/last-moves", "the moves run short, and the whole board can still be seen", WarnOfLastMoves, Seconds: 1.9f),
-        new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
-        .. PlayBoosterInfo.All.Select(booster => new Exhibit($"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
+        new("play/booster", "what a chosen booster can hit stays light",
+            world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
+        .. PlayBoosterInfo.All.Select(booster => new Exhibit(
+            $"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
         new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
@@ -32,14 +35,17 @@ internal static class PlayExhibits
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
-        new Exhibit("play/lost", "the board can be seen before one gives it up, and all that stands around it", ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindLook),
-        new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
+        new Exhibit("play/lost", "the board can be seen before one gives it up, and all that stands around it",
+            ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindLook),
+        new("play/start", "what the level asks for is shown large, and joins the panel",
+            world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
     /// <summary>The first level that is so hard, wherever designers have put it.</summary>
-    public static int FirstLevel(Difficulty difficulty) => Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelDifficultyHelper.GetLevelDifficulty(level) == difficulty);
+    public static int FirstLevel(Difficulty difficulty) =>
+        Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelDifficultyHelper.GetLevelDifficulty(level) == difficulty);
 
     public static void OpenPage(World world, int level)
     {
@@ -65,7 +71,8 @@ internal static class PlayExhibits
 
         async Task Strike()
         {
-            if (await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
+            if (await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles))
+                session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
         }
     }
 
@@ -146,7 +153,8 @@ internal static class PlayExhibits
         ContinuePopup.Kind.Show(new(new(new(24), (CustomPlayGameController)view.Controller, [], GameEndReason.MOVE), Continues.All[0])).Forget();
     }
 
-    private static Vector2 FindLook(World world) => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "See the board")!.Thing.WorldPosition;
+    private static Vector2 FindLook(World world) =>
+        PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "See the board")!.Thing.WorldPosition;
 
     private static void ShowWin(World world)
     {

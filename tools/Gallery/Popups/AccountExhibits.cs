@@ -18,7 +18,8 @@ internal static class AccountExhibits
     [
         PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(isSignedIn: false)),
         PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(isSignedIn: true)),
-        PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share", Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
+        PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share",
+            Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that didn't play along", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "no other computer has these servers", "here", () => CloudSave.StaysHere = true),
@@ -31,7 +32,8 @@ internal static class AccountExhibits
 
     private static void BeGuest()
     {
-        LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
+        LocalServers.Add("account", (_, _) =>
+            LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
         SignInWay.Open();
         HeliosHelper.Init();
     }

@@ -17,7 +17,9 @@ internal static class LevelPopupExhibits
     public static IEnumerable<Exhibit> All =>
     [
         PopupExhibits.OpenWith(ReadyPopup.Kind, "a level that waits to be won", () => Level),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard", () => HardLevelBundle.Instance.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before",
+            () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard",
+            () => HardLevelBundle.Instance.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => PlayExhibits.FirstLevel(Difficulty.VERY_HARD), "very-hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),
@@ -25,12 +27,15 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ReadyPopup.Kind, "a booster costs nothing for a while, another is there for a film", Struggle, "boosters"),
         PopupExhibits.OpenWith(ReadyRibbonPopup.Kind, "what a level asks for", () => new(Level, LevelSession.Open(Level)!)) with { Seconds = 1 },
         PopupExhibits.OpenWith(ClearPopup.Kind, "the largest numbers", () => Win(MostGoals(), 9_999_999, stars: 3, isFirst: true), "longest"),
-        PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer",
+            () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "what it has brought to the piggy bank and to three events", WinPrizes, "news") with { Seconds = 3.9f },
-        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest", () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 4 }).Click(new Vector2(209, -209), after: 3.3f),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
+        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest",
+            () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 4 }).Click(new Vector2(209, -209), after: 3.3f),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present",
+            () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "what would be lost, and another button", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
@@ -46,7 +51,8 @@ internal static class LevelPopupExhibits
     ];
 
     // With a long number too.
-    private static int MostGoals() => Enumerable.Range(100, ThemeInfo.Current.MaxLevel - 99).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
+    private static int MostGoals() =>
+        Enumerable.Range(100, ThemeInfo.Current.MaxLevel - 99).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
 
     private static int Play(int level, int stars)
     {
@@ -69,7 +75,10 @@ internal static class LevelPopupExhibits
         EpisodeClearManager.LastEpisodeRewardIndex = isFirst ? 20 : 40;
         var session = LevelSession.Open(level)!;
         session.AddScore(score);
-        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN) { Booked = new(level, GameEndReason.WIN) { IsFirstWin = isFirst } };
+        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN)
+        {
+            Booked = new(level, GameEndReason.WIN) { IsFirstWin = isFirst },
+        };
     }
 
     private static GameEndResult WinPrizes()

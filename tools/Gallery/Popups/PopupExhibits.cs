@@ -31,8 +31,11 @@ internal static class PopupExhibits
         Open(BoosterAdvice.Kind, "a booster that the player owns", BoosterAdvice.Advise(BoosterInfo.Of(BoosterType.RAINBOW))),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
-        Open(PresentPopup.Kind, "the baker brings what the makers send", new Present("Receive Items", "", "Receive", "", [RewardInfo.Coin(50), RewardInfo.Bomb(2), RewardInfo.Line(3), RewardInfo.Hammer(1), RewardInfo.Rainbow(1)])),
-        Open(PresentPopup.Kind, "with a few words", new Present("Happy baking!", "Thank you for your letter.\nThis is for you.", "OK", "", [RewardInfo.Coin(50)]), "letter"),
+        Open(PresentPopup.Kind, "the baker brings what the makers send",
+            new Present("Receive Items", "", "Receive", "",
+                [RewardInfo.Coin(50), RewardInfo.Bomb(2), RewardInfo.Line(3), RewardInfo.Hammer(1), RewardInfo.Rainbow(1)])),
+        Open(PresentPopup.Kind, "with a few words",
+            new Present("Happy baking!", "Thank you for your letter.\nThis is for you.", "OK", "", [RewardInfo.Coin(50)]), "letter"),
         Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive()),
         Open(HelpPopup.Kind, "what players ask most", Question.All),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", [question], $"{i + 1}")),
@@ -40,7 +43,8 @@ internal static class PopupExhibits
         .. AccountExhibits.All,
         Open(OpinionPopup.Kind, "stars and a line, where no store asks for them"),
         Open(UpdatePopup.Kind, "the news come one by one"),
-        Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
+        Open(NoticePopup.Kind, "what services have to ask",
+            new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         Open(Notices.MustUpdate.Kind, "nothing leads past it", Notices.MustUpdate, "must"),
         .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),
     ];
@@ -55,7 +59,8 @@ internal static class PopupExhibits
     public static Exhibit Open<TAnswer>(PopupKind<TAnswer> kind, string what, string? state = null, Action? before = null, float? escapeAfter = null) =>
         Open(kind, what, () => kind.Show, state, before, escapeAfter);
 
-    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
+    public static Exhibit Open<TAsk, TAnswer>(
+        PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
         OpenWith(kind, what, () => ask, state, before, escapeAfter);
 
     /// <param name="kind">Of the popup.</param>
@@ -64,7 +69,8 @@ internal static class PopupExhibits
     /// <param name="state">Which of several.</param>
     /// <param name="before">What else has happened to the player.</param>
     /// <param name="escapeAfter">Seconds until the back key is pressed.</param>
-    public static Exhibit OpenWith<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
+    public static Exhibit OpenWith<TAsk, TAnswer>(
+        PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
         Open(kind, what, () =>
         {
             var ask = makeAsk();

@@ -17,7 +17,13 @@ internal static class PrivacyExhibits
     ];
 
     private static readonly byte[] Pages =
-        """{ "termsOfServiceURL": "https://terms.invalid", "privacyPolicyURL": "https://privacy.invalid", "advertisingPartnersURL": "https://partners.invalid" }"""u8.ToArray();
+        """
+        {
+            "termsOfServiceURL": "https://terms.invalid",
+            "privacyPolicyURL": "https://privacy.invalid",
+            "advertisingPartnersURL": "https://partners.invalid"
+        }
+        """u8.ToArray();
 
     public static IEnumerable<Exhibit> All =>
     [
@@ -36,7 +42,8 @@ internal static class PrivacyExhibits
         .. In(TranslatedNotice.Kind, "the only way leads out of the game", TranslatedNotice.News.Expired, "expired"),
     ];
 
-    private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) => Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => Speak(language)));
+    private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) =>
+        Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => Speak(language)));
 
     private static IEnumerable<Exhibit> In<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
         Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => Speak(language)));

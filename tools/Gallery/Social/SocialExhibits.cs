@@ -17,8 +17,10 @@ internal static class SocialExhibits
         PopupExhibits.Open(SocialPopup.Kind, "nobody is better", 0, "first", () => Win(levels: 320, stars: 3)),
         PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", 1, "levels", () => Win(levels: 60, stars: 2)),
         PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", 2, "titles", () => Win(levels: 60, stars: 2)),
-        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "alone", () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
-        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
+        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "alone",
+            () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
+        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words",
+            new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
     private static void Win(int levels, int stars)

@@ -15,13 +15,16 @@ internal static class StoreExhibits
     [
         PopupExhibits.Open(StorePopup.Kind, "a new player sees small offers first", before: () => Wallet.Gain("coin", 2_450, "gallery")),
         PopupExhibits.Open(PurchasePopup.Kind, "nothing is charged, and it says so", new("Fruit Party Bundle", "$79.99")),
-        .. StoreItemInfo.Bundles.Where(bundle => bundle.ItemId != PremiumPassManager.BundleItemId).Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
-        PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150", () => LevelClearBundle.Instance.Activate(150)),
+        .. StoreItemInfo.Bundles.Where(bundle => bundle.ItemId != PremiumPassManager.BundleItemId)
+            .Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
+        PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150",
+            () => LevelClearBundle.Instance.Activate(150)),
         PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", before: () => EventDays.Open(Season.NewSpring)),
         PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", "holiday", () =>
         {
             EventDays.Open(Season.Holiday);
-            SeasonShelf.LoadData(new() { ["sb1by"] = DateTimeWrapper.Today.Year, ["sb2by"] = DateTimeWrapper.Today.Year, ["sbb1b"] = DateTimeWrapper.Today.Year });
+            var year = DateTimeWrapper.Today.Year;
+            SeasonShelf.LoadData(new() { ["sb1by"] = year, ["sb2by"] = year, ["sbb1b"] = year });
         }),
         PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", "season", () =>
         {
@@ -37,7 +40,8 @@ internal static class StoreExhibits
             canvas.Add(chest);
             RewardBubble.Show(SeasonShelf.Bonus!, new(0, 85), chest.Thing);
         }, seconds: 0.7f),
-        Exhibit.OnWall("store/pass", "the golden prizes of the pass", canvas => canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, _ => { }))),
+        Exhibit.OnWall("store/pass", "the golden prizes of the pass", canvas =>
+            canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, _ => { }))),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {
             BundleOffers.SetTimer(BundleOffers.Weekend, DateTimeWrapper.Now.AddHours(28));

@@ -54,7 +54,9 @@ public static class DailyReward
     private static DateTime Now => GameLoop.Current.The<PlayerTime>().Now;
 
     private static DateTime? LastClaim =>
-        DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+        DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : null;
 
     public static bool IsRewardDay() =>
         LastClaim is not { } last || (timeType == TIME_TYPE.HOUR_24 ? last.AddDays(1) < Now : last.Date != Now.Date);

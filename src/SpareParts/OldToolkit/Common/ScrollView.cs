@@ -159,7 +159,9 @@ public sealed class ScrollView : Trait
         if (Items.Count == 1) return _targetIndex;
         if (_currentIndex == 0) return 1;
         if (_currentIndex == Items.Count - 1) return _currentIndex - 1;
-        return (direction + To(_currentIndex + 1)).LengthSquared() > (direction + To(_currentIndex - 1)).LengthSquared() ? _currentIndex - 1 : _currentIndex + 1;
+        return (direction + To(_currentIndex + 1)).LengthSquared() > (direction + To(_currentIndex - 1)).LengthSquared()
+            ? _currentIndex - 1
+            : _currentIndex + 1;
 
         Vector2 To(int index) => Vector2.Normalize(Items[index].Position - Items[_currentIndex].Position);
     }

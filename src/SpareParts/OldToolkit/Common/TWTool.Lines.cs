@@ -73,7 +73,8 @@ public static partial class TWTool
     /// <param name="outsideLineOffset">On which side of the outline the band lies.</param>
     /// <param name="insideLineOffset">The same for holes.</param>
     public static Mesh? CreateBoundMeshFromBlocks(
-        Point[]? blks, float blockSizeX, float blockSizeY, float round, float lineWidth, float lineUVScale, LineOffset outsideLineOffset, LineOffset insideLineOffset)
+        Point[]? blks, float blockSizeX, float blockSizeY, float round, float lineWidth, float lineUVScale,
+        LineOffset outsideLineOffset, LineOffset insideLineOffset)
     {
         Debugger.Assert(blks is not null, "TWTool.CreateBoundMeshFromBlocks blks is null");
         if (blks is not { Length: > 0 }) return null;

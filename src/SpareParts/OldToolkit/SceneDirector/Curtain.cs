@@ -8,7 +8,8 @@ public static class Curtain
     private const float Margin = 1.2f; // of the view
 
     /// <summary>The two children that the director expects of every screen.</summary>
-    public static Thing[] MakeParts() => [new(CameraName, new Camera()), new(CurtainName, new Box(0, 0), new TouchArea { Order = int.MaxValue }) { Active = false }];
+    public static Thing[] MakeParts() =>
+        [new(CameraName, new Camera()), new(CurtainName, new Box(0, 0), new TouchArea { Order = int.MaxValue }) { Active = false }];
 
     internal static void SetCurtain(this Thing? screen, bool isOn)
     {

@@ -48,7 +48,10 @@ public sealed class PuddingAnimation : Trait
         if (PlayOnce) height.Then(TweenScaleToOriginal);
     }
 
-    private Motion Swing(Func<Vector2, float> read, Func<Vector2, float, Vector2> write, float target) =>
-        new Change<Thing, float>(Thing, Duration / 2, thing => read(thing.Scale), (thing, from, share) => thing.Scale = write(thing.Scale, float.Lerp(from, target, share)))
-            .With(Ease);
+    private Motion Swing(Func<Vector2, float> read, Func<Vector2, float, Vector2> write, float target)
+    {
+        return new Change<Thing, float>(Thing, Duration / 2, thing => read(thing.Scale), Write).With(Ease);
+
+        void Write(Thing thing, float from, float share) => thing.Scale = write(thing.Scale, float.Lerp(from, target, share));
+    }
 }

@@ -14,7 +14,8 @@ public abstract class Transition
 
     public abstract Task CoTransitionOut(float duration);
 
-    public Task TranslateOut(float duration, Thing? nextScene) => Run(Scene.OnWillLeaveScene, () => CoTransitionOut(duration), () => Scene.OnDidLeaveScene(nextScene));
+    public Task TranslateOut(float duration, Thing? nextScene) =>
+        Run(Scene.OnWillLeaveScene, () => CoTransitionOut(duration), () => Scene.OnDidLeaveScene(nextScene));
 
     public Task TranslateIn(float duration, object? param) => Run(() => Scene.OnWillEnterScene(param), () => CoTransitionIn(duration), Scene.OnDidEnterScene);
 

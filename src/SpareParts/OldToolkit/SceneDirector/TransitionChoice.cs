@@ -6,7 +6,8 @@ internal sealed class TransitionChoice(Director director)
     private readonly InterstitialTransition _interstitial = new();
     private readonly Transition[] _named =
     [
-        new FadeTransition(), new DelayTransition(), new SpotlightTransition(), new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
+        new FadeTransition(), new DelayTransition(), new SpotlightTransition(),
+        new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
     ];
 
     /// <summary>Without adverts.</summary>

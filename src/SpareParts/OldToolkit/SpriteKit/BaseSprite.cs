@@ -47,5 +47,6 @@ public class BaseSprite(SpriteCollectionData collection, string name) : MeshHold
 
     protected void Rebuild() => _mesh = null;
 
-    protected virtual Mesh MakeMesh() => new(Array.ConvertAll(Definition.Positions, corner => corner * Scale), SpriteDefinition.Indices) { Uv = Definition.Uvs };
+    protected virtual Mesh MakeMesh() =>
+        new(Array.ConvertAll(Definition.Positions, corner => corner * Scale), SpriteDefinition.Indices) { Uv = Definition.Uvs };
 }

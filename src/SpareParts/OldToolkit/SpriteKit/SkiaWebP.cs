@@ -20,7 +20,8 @@ public sealed class SkiaWebP : IWebPDecoder
     public static byte[] Encode(Picture picture)
     {
         var (page, source) = (picture.Texture, picture.Source);
-        var (x, y, width, height) = ((int)(source.X * page.Width), (int)(source.Y * page.Height), (int)(source.Width * page.Width), (int)(source.Height * page.Height));
+        var (x, y) = ((int)(source.X * page.Width), (int)(source.Y * page.Height));
+        var (width, height) = ((int)(source.Width * page.Width), (int)(source.Height * page.Height));
         using var bitmap = new SKBitmap(InfoFor(width, height));
         var pixels = new byte[page.Width * page.Height * 4];
         page.Read(pixels);

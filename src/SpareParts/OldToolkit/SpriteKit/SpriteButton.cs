@@ -44,7 +44,8 @@ public sealed class SpriteButton : UIItem
 
     /// <summary>All that lie there.</summary>
     public static SpriteButton[] HitTestAll(Vector2 place) =>
-        [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting).SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(place))];
+        [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting)
+            .SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(place))];
 
     protected override void OnCreated()
     {

@@ -14,7 +14,8 @@ public sealed class SpriteCollectionData
     {
         _pages = pages.Count > 0 ? [.. pages] : [.. webpTextures.Select(data => CreateTexture2DFromWebP?.Invoke(data, mipmaps))];
         _sprites = [.. pictures.Select(picture => SpriteDefinition.Of(Find(picture)))];
-        Debugger.Assert(webpTextures.Count == 0 || pages.Count > 0 || CreateTexture2DFromWebP is not null, "Nobody can read the WebP pages of a sprite collection.");
+        Debugger.Assert(webpTextures.Count == 0 || pages.Count > 0 || CreateTexture2DFromWebP is not null,
+            "Nobody can read the WebP pages of a sprite collection.");
     }
 
     private SpriteCollectionData(IEnumerable<Picture> pictures)
@@ -41,6 +42,9 @@ public sealed class SpriteCollectionData
     {
         var page = _pages[picture.Page] ?? new(1, 1);
         var (x, y, width, height) = picture.Pixels;
-        return new(picture.Name, page, new(x / page.Width, y / page.Height, width / page.Width, height / page.Height), picture.Size, picture.Inset) { Border = picture.Border };
+        return new(picture.Name, page, new(x / page.Width, y / page.Height, width / page.Width, height / page.Height), picture.Size, picture.Inset)
+        {
+            Border = picture.Border,
+        };
     }
 }

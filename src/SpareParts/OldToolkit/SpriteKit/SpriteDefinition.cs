@@ -22,6 +22,8 @@ public sealed record SpriteDefinition(Picture Picture, Vector2[] Positions, Vect
     public static SpriteDefinition Of(Picture picture)
     {
         var area = picture.AreaInWorld;
-        return new(picture, [new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)], [new(0, 0), new(1, 0), new(0, 1), new(1, 1)]);
+        return new(picture,
+            [new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)],
+            [new(0, 0), new(1, 0), new(0, 1), new(1, 1)]);
     }
 }

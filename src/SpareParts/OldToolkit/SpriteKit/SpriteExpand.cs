@@ -43,7 +43,11 @@ public sealed class SpriteExpand : Trait
 
     protected override void OnStarted() => Init();
 
-    private static readonly int[] Triangles = [.. Enumerable.Range(0, 9).Select(cell => cell / 3 * 4 + cell % 3).SelectMany(first => new[] { first, first + 4, first + 5, first, first + 5, first + 1 })];
+    private static readonly int[] Triangles =
+    [
+        .. Enumerable.Range(0, 9).Select(cell => cell / 3 * 4 + cell % 3)
+            .SelectMany(first => new[] { first, first + 4, first + 5, first, first + 5, first + 1 }),
+    ];
 
     private static Vector2 Between(Vector2[] corners, Vector2 share) =>
         Vector2.Lerp(Vector2.Lerp(corners[0], corners[1], share.X), Vector2.Lerp(corners[2], corners[3], share.X), share.Y);

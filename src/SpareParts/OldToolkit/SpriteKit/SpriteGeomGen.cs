@@ -47,9 +47,11 @@ public static class SpriteGeomGen
     /// <summary>Nine quads, whose edges and middle are stretched.</summary>
     /// <inheritdoc cref="SetTileSlicedSpriteGeom"/>
     public static Rect SetSlicedSpriteGeom(
-        Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale, Vector2 dimensions, Vector2 borderBottomLeft, Vector2 borderTopRight) =>
+        Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale,
+        Vector2 dimensions, Vector2 borderBottomLeft, Vector2 borderTopRight) =>
         SetParts(
-            pos, uv, offset, def, anchor, scale, dimensions * def.TexelSize, (borderBottomLeft * def.UntrimmedSize, borderTopRight * def.UntrimmedSize), Vector2.One);
+            pos, uv, offset, def, anchor, scale, dimensions * def.TexelSize,
+            (borderBottomLeft * def.UntrimmedSize, borderTopRight * def.UntrimmedSize), Vector2.One);
 
     /// <summary>Fills an area with tiles from its lower left; the last ones may be cut.</summary>
     /// <param name="vertAndUv">The first free corner.</param>
@@ -61,7 +63,8 @@ public static class SpriteGeomGen
     /// <param name="iUv">The part of the picture that is a tile.</param>
     /// <param name="isFlipped">See <see cref="SpriteDefinition.IsFlipped"/>.</param>
     /// <returns>The next free corner.</returns>
-    public static int FillTileSlicedSpriteRect(int vertAndUv, Vector2[] pos, Vector2[] iPos, Vector2 size, Vector2 scale, Vector2[] uv, Vector2[] iUv, bool isFlipped)
+    public static int FillTileSlicedSpriteRect(
+        int vertAndUv, Vector2[] pos, Vector2[] iPos, Vector2 size, Vector2 scale, Vector2[] uv, Vector2[] iUv, bool isFlipped)
     {
         for (var y = 0; y < Ceiling(size.Y); y++)
         {
@@ -95,7 +98,8 @@ public static class SpriteGeomGen
     }
 
     private static Rect SetParts(
-        Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale, Vector2 size, (Vector2 Low, Vector2 High) borders, Vector2 tiles)
+        Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale,
+        Vector2 size, (Vector2 Low, Vector2 High) borders, Vector2 tiles)
     {
         var (corner, whole) = (-size * new Vector2(anchor % 3, anchor / 3) / 2, SizeOf(def));
 

@@ -151,7 +151,8 @@ public class UIItem : Touchable
     private void Down(bool tracks)
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
-        if (tracks && IsHoverEnabled) _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // what lies in a list stays in front of it
+        if (tracks && IsHoverEnabled)
+            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // what lies in a list stays in front of it
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);

@@ -76,7 +76,8 @@ public sealed class ServerFolderTests
         Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(1));
 
         folder.Visit(() => { folder.DeleteAllBut("counts", "all"); return 0; });
-        Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName), Is.EqualTo(new[] { "all.json" }), "who leaves takes it along");
+        Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName),
+            Is.EqualTo(new[] { "all.json" }), "who leaves takes it along");
     }
 
     [Test]

@@ -52,11 +52,13 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var pages = new ScrollRectLevel(content, new("Level", () => new("Level", new Box(50, 50)))) { EventListener = this };
         pager.Thing.Add(pages);
         pages.Rebuild(2, 3, 4);
-        Assert.That((Shown(), string.Join(' ', _levels)), Is.EqualTo(("Page 0: 3 3 3 3, Page 1: 3 3 3 3", string.Join(' ', Enumerable.Range(0, 24).Select(i => $"{i / 12}:{i % 12}")))));
+        Assert.That((Shown(), string.Join(' ', _levels)),
+            Is.EqualTo(("Page 0: 3 3 3 3, Page 1: 3 3 3 3", string.Join(' ', Enumerable.Range(0, 24).Select(i => $"{i / 12}:{i % 12}")))));
         pages.Rebuild(1, 2, 2);
         Assert.That((Shown(), content.Children.Count), Is.EqualTo(("Page 0: 2 2", 2)));
 
-        string Shown() => string.Join(", ", content.Children.Where(page => page.Active).Select(page => $"{page.Name}: {string.Join(' ', page.Children.Where(row => row.Active).Select(row => row.Children.Count(cell => cell.Active)))}"));
+        string Shown() => string.Join(", ", content.Children.Where(page => page.Active).Select(page =>
+            $"{page.Name}: {string.Join(' ', page.Children.Where(row => row.Active).Select(row => row.Children.Count(cell => cell.Active)))}"));
     }
 
     public void OnUpdatePage(int pageIndex, Thing page) { }

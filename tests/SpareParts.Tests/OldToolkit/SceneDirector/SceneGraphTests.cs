@@ -23,5 +23,6 @@ public sealed class SceneGraphTests : StageFixture
         Assert.That(Complaints[^1], Does.Contain("Line:3  Col:7"));
     }
 
-    private static void Write(string text) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["SceneGraph"] = Encoding.UTF8.GetBytes(text) });
+    private static void Write(string text) =>
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["SceneGraph"] = Encoding.UTF8.GetBytes(text) });
 }

@@ -60,7 +60,8 @@ public sealed class SceneTests : StageFixture
         Scene.ClosePopup("Gift");
         Scene.ClosePopup("Hello", "yes");
         Assert.That((Scene.IsPopupOpen(), IsCovered("Village")), Is.EqualTo((false, false)));
-        Assert.That(_log, Is.EqualTo(new[] { "Hello opens", "Shop opens", "Shop closes", "Gift opens with ribbon", "Gift closes", "Hello closes", "answer yes" }));
+        Assert.That(_log,
+            Is.EqualTo(new[] { "Hello opens", "Shop opens", "Shop closes", "Gift opens with ribbon", "Gift closes", "Hello closes", "answer yes" }));
 
         Scene.ShowPopup("Hello");
         Assert.That(IsCovered("Hello"), Is.False); // it can be used again

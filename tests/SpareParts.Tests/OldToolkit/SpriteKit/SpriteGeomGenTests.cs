@@ -16,7 +16,8 @@ public sealed class SpriteGeomGenTests
     {
         var (_, pos, _, area) = Make(new(width, 100), isFit, isFlipped: false);
         Assert.That((pos.Length / 4 / 3, MathF.Round(area.Width, 4)), Is.EqualTo((columns, wide)));
-        Assert.That((pos.Min(place => place.X), pos.Max(place => place.X)), Is.EqualTo((-wide / 2, wide / 2)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f ? 0 : 1));
+        Assert.That((pos.Min(place => place.X), pos.Max(place => place.X)),
+            Is.EqualTo((-wide / 2, wide / 2)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f ? 0 : 1));
     }
 
     [Test]

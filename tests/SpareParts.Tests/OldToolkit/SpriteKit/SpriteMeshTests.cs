@@ -35,7 +35,8 @@ public sealed class SpriteMeshTests : StageFixture
         Assert.That((bar.Mesh!.Uv![0].X, bar.Mesh.Uv[1].X), Is.EqualTo((1 - u, 1f)));
     }
 
-    private static string Columns(BaseSprite sprite) => string.Join(' ', sprite.Mesh!.Vertices[..4].Select(corner => FormattableString.Invariant($"{corner.X:0.##}")));
+    private static string Columns(BaseSprite sprite) =>
+        string.Join(' ', sprite.Mesh!.Vertices[..4].Select(corner => FormattableString.Invariant($"{corner.X:0.##}")));
 
     private BaseSprite Sprite()
     {

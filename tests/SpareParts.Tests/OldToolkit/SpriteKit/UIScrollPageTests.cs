@@ -43,7 +43,8 @@ public sealed class UIScrollPageTests : StageFixture
         World.Input.ReportUp(new(pull, 0));
         Step(120);
         var content = pages.Thing.Find<ScrollableArea>()!.Content;
-        Assert.That((pages.PageIndex, pages.IsTweening(), MathF.Round(content.Position.X, 2)), Is.EqualTo((page, false, MathF.Round(-page * World.Screen.X, 2))));
+        Assert.That((pages.PageIndex, pages.IsTweening(), MathF.Round(content.Position.X, 2)),
+            Is.EqualTo((page, false, MathF.Round(-page * World.Screen.X, 2))));
     }
 
     private static string ShownPages(UIScrollPage pages) =>
