@@ -5,9 +5,9 @@ namespace Coppermere.Bake.Tests;
 
 public sealed class BakingTests
 {
-    private string _root = "";
-    private string _art = "";
-    private string _baked = "";
+    private string _root;
+    private string _art;
+    private string _baked;
 
     [SetUp]
     public void MakeFolders()

@@ -10,8 +10,8 @@ public sealed class DifficultyTests
 
     private static readonly CustomGameInitializer Game = new();
 
-    private string _folder = "";
-    private GameScreen _screen = null!;
+    private string _folder;
+    private GameScreen _screen;
 
     private string TableFile => Path.Combine(_folder, "LevelsDifficulty.json");
 

@@ -7,10 +7,14 @@ public sealed class DrawingTests
 
     private static readonly CustomGameInitializer Game = new();
 
-    private EditGameController _board = null!;
+    private EditGameController _board;
 
     [SetUp]
-    public void Begin() => CustomLevelInitializer.LoadDefaultLevel(_board = new(Game), 9, 10);
+    public void Begin()
+    {
+        _board = new(Game);
+        CustomLevelInitializer.LoadDefaultLevel(_board, 9, 10);
+    }
 
     [Test]
     public void Ways_follow_the_hand()

@@ -10,9 +10,9 @@ public sealed class EditorPageTests : IEditViewInitializer
     private static readonly CustomGameInitializer Game = new();
 
     private readonly List<int> _played = [];
-    private string _folder = "";
-    private GameScreen _screen = null!;
-    private EditView _editor = null!;
+    private string _folder;
+    private GameScreen _screen;
+    private EditView _editor;
 
     public IGameInitializer GameInitializer => Game;
 

@@ -10,7 +10,7 @@ public sealed class HistoryTests
 {
     private static readonly CustomGameInitializer Game = new();
 
-    private EditInspector _level = null!;
+    private EditInspector _level;
 
     private string Text => JsonSerializationManager.Save(_level.EditGameController);
 

@@ -7,9 +7,9 @@ public sealed class KeepingTests : IEditViewInitializer
 {
     private static readonly CustomGameInitializer Game = new();
 
-    private string _folder = "";
-    private GameScreen _screen = null!;
-    private EditView _editor = null!;
+    private string _folder;
+    private GameScreen _screen;
+    private EditView _editor;
 
     public IGameInitializer GameInitializer => Game;
 

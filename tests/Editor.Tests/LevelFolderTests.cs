@@ -8,7 +8,7 @@ public sealed class LevelFolderTests
 {
     private static readonly CustomGameInitializer Game = new();
 
-    private string _folder = "";
+    private string _folder;
 
     [SetUp]
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("levels").FullName;

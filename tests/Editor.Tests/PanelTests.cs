@@ -8,11 +8,11 @@ namespace Custom.Tests;
 /// <summary>Panels beside the board, each control of which is used.</summary>
 public sealed class PanelTests
 {
-    private BossGame _game = null!;
-    private EditInspector _level = null!;
-    private LevelDesk _desk = null!;
-    private GameScreen _screen = null!;
-    private List<GlobalSettingEditorUI> _panels = null!;
+    private BossGame _game;
+    private EditInspector _level;
+    private LevelDesk _desk;
+    private GameScreen _screen;
+    private List<GlobalSettingEditorUI> _panels;
 
     private EditGameController Board => _level.EditGameController;
 

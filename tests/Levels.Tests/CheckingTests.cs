@@ -2,7 +2,7 @@ namespace Coppermere.Levels.Tests;
 
 public sealed class CheckingTests
 {
-    private string _before = "";
+    private string _before;
 
     [SetUp]
     public void Begin()

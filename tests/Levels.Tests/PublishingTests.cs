@@ -6,8 +6,8 @@ public sealed class PublishingTests
 {
     private const string Bundle = "dataset/master";
 
-    private string _before = "";
-    private string _folder = "";
+    private string _before;
+    private string _folder;
 
     [SetUp]
     public void MakeLevels()

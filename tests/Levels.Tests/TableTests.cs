@@ -9,7 +9,7 @@ public sealed class TableTests
 {
     private const string Level = "# A note\nmoves: 25\ngoal: destroy a 20\ncolors: a b c\n\nboard:\n+++\n???\n???\n";
 
-    private string _before = "";
+    private string _before;
 
     [SetUp]
     public void MakeLevels()

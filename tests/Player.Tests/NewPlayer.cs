@@ -5,7 +5,7 @@ namespace Coppermere.Player.Tests;
 /// <summary>Each test begins with a player of whom nothing is stored, at noon.</summary>
 public abstract class NewPlayer
 {
-    protected GameLoop Loop { get; private set; } = null!;
+    protected GameLoop Loop { get; private set; }
 
     /// <summary>The device's clock, which stands still.</summary>
     protected DateTime Now { get; set; }

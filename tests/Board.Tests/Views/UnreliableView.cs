@@ -13,8 +13,8 @@ public class UnreliableView : DispatchProxy
         nameof(IPlayGameView.BeforeGameUpdate), nameof(IPlayGameView.AfterGameUpdate), nameof(IGameView.OnCreateTile),
     ];
 
-    private IPlayGameView _view = null!;
-    private Random _random = null!;
+    private IPlayGameView? _view; // a proxy is made without arguments, and gets both afterwards
+    private Random _random = Random.Shared;
 
     public static IPlayGameView Create(IPlayGameView view, int seed)
     {

@@ -5,7 +5,7 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class PreferencesTests
 {
-    private string _folder = "";
+    private string _folder;
 
     [SetUp]
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("preferences").FullName;

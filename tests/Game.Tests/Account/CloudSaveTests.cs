@@ -8,7 +8,7 @@ namespace Custom.Tests.Account;
 
 public sealed class CloudSaveTests
 {
-    private string _folder = null!;
+    private string _folder;
 
     [SetUp]
     public void OpenServers()

@@ -17,7 +17,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
-    private string _state = "";
+    private string _state;
     private bool _isMuted;
     private GameScreen _game;
 

@@ -7,7 +7,7 @@ namespace Custom.Tests.Play;
 public sealed class LevelLogTests
 {
     private readonly CountedEvents _counted = new();
-    private string _folder = "";
+    private string _folder;
 
     [SetUp]
     public void Begin()

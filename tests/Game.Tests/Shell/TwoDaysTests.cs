@@ -19,7 +19,7 @@ public sealed class TwoDaysTests
             """u8.ToArray(),
     });
 
-    private string _folder = "";
+    private string _folder;
     private long _days;
     private IReadOnlyList<string> _stored = []; // at the same time, by the game itself
 

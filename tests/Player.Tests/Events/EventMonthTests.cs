@@ -5,7 +5,7 @@ public sealed class EventMonthTests : NewPlayer
 {
     private const int Days = 29;
 
-    private string _folder = "";
+    private string _folder;
 
     [SetUp]
     public void Open()

@@ -14,7 +14,7 @@ public sealed class GiftStorageTests : NewPlayer
         ["present"] = (() => Gift.Free.Receive(), () => !Gift.Free.IsDue()),
     };
 
-    private string _folder = "";
+    private string _folder;
 
     [SetUp]
     public void UseDisk()

@@ -15,7 +15,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     private Action<PaidPurchase> _paid = _ => { };
     private Accounts _accounts = new([], default);
     private Accounts _onDisk = new([], default);
-    private string _folder = "";
+    private string _folder;
     private bool _diesNext;
 
     [SetUp]

@@ -8,10 +8,10 @@ namespace Coppermere.Player.Tests;
 public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 {
     private readonly List<string> _confirmed = [];
-    private string _folder = "";
+    private string _folder;
     private bool _isAway;
-    private string _unknown = ""; // to the store
-    private TaskCompletionSource<Reason> _answer = new();
+    private string _unknown; // to the store
+    private TaskCompletionSource<Reason> _answer;
     private Action<PaidPurchase> _paid = _ => { };
 
     [SetUp]

@@ -7,7 +7,7 @@ namespace VelModule.Probeboard.Tests.Runs;
 public sealed class SheetTests : ServicesFixture
 {
     private readonly GoogleSheetManager _sheets = new("tests");
-    private LocalSheets _local = null!;
+    private LocalSheets _local;
 
     [SetUp]
     public void Open()

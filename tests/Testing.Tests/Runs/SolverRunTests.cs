@@ -16,7 +16,7 @@ public sealed class SolverRunTests : ServicesFixture
     private const string Easy = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
     private const string Hopeless = "moves: 2\ngoal: destroy a 99\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
-    private LocalSheets _sheets = null!;
+    private LocalSheets _sheets;
 
     [SetUp]
     public void Open()

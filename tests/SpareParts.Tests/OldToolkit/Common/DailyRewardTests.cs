@@ -6,13 +6,14 @@ namespace Coppermere.OldToolkit.Tests.Common;
 public sealed class DailyRewardTests : StageFixture
 {
     private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
-    private FixedTime _time = new();
+    private FixedTime _time;
 
     [SetUp]
     public void Forget()
     {
         Preferences.Current = new();
-        World.The<PlayerTime>().Provider = _time = new(hoursEast: 9);
+        _time = new(hoursEast: 9);
+        World.The<PlayerTime>().Provider = _time;
     }
 
     [TearDown]

@@ -6,7 +6,7 @@ namespace Coppermere.OldToolkit.Tests.SpriteKit;
 public sealed class UIItemTests : StageFixture
 {
     private readonly List<string> _log = [];
-    private Thing _handler = new("none");
+    private Thing _handler;
 
     [SetUp]
     public void MakeItems()
