@@ -23,7 +23,8 @@ internal sealed class WinNote : Part
         var hasPrize = _rows.Exists(row => row.Event.HasReward);
         var height = list.Box!.Size.Y + 2 * Margin + (hasPrize ? HintHeight : 0);
         var panel = new Panel(new(630, height, 0, Top - height / 2), list) { IsNote = true };
-        if (hasPrize) panel.Thing.Add(new Thing("Hint", Box.Bottom(540, HintHeight, y: Margin), _hint, new Label("A prize is waiting on the map!", 32, GameText.OnCream)));
+        var words = new Label("A prize is waiting on the map!", 32, GameText.OnCream);
+        if (hasPrize) panel.Thing.Add(new Thing("Hint", Box.Bottom(540, HintHeight, y: Margin), _hint, words));
         Add(panel.Thing);
     }
 

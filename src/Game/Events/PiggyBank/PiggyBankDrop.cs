@@ -21,7 +21,8 @@ internal sealed class PiggyBankDrop : Part
     {
         _gain = gain;
         _count = new("Coins", new Box(180, 56, 22, 54), _coins);
-        _drop = new("Gained", new Box(160, 56, 190, 54), new Label($"+{gain.Count} <sprite=0>", 46, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] });
+        var gained = new Label($"+{gain.Count} <sprite=0>", 46, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
+        _drop = new("Gained", new Box(160, 56, 190, 54), gained);
         Add(_pig, _count, _gauge.Thing, _drop);
         _gauge.UpdateGauge(gain.Before, instant: true);
         ShowCoins(gain.Before);
