@@ -48,13 +48,21 @@ public sealed class ViewTests
         TestBoard? board = null;
         var (view, fake) = FakeView.Create(() => board?.Session.Clock.Wait(0.1f) ?? Task.CompletedTask);
         board = new("aab/bca", view: view);
-        board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
-        while (!fake.Calls.Contains(nameof(IPlayGameView.OnMatch))) board.Session.Update();
-
-        Thread other = new(() => board.Session.Settle());
-        other.Start();
-        other.Join();
+        Run(() =>
+        {
+            board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
+            while (!fake.Calls.Contains(nameof(IPlayGameView.OnMatch))) board.Session.Update();
+        });
+        Run(() => board.Session.Settle());
         Assert.That((board.ToString(), log.Errors.Count), Is.EqualTo((".../bcb", 0)));
+
+        // Whatever the tests' own thread has begun would go on in the background.
+        static void Run(Action work)
+        {
+            Thread thread = new(() => work());
+            thread.Start();
+            thread.Join();
+        }
     }
 
     [Test]

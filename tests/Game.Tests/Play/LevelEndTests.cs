@@ -84,7 +84,9 @@ public sealed class LevelEndTests
         var gauges = PopupManager.CurrentPopup!.Thing.FindAllBelow<PrizeGauge>().Count + PopupManager.CurrentPopup.Thing.FindAllBelow<PiggyBankGauge>().Count;
         Assert.That(gauges, Is.EqualTo(coins == 0 ? 3 : 2));
         _game.ClickBeside();
-        Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"), Clock.Rate / 2));
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && GoesOn(popup), Clock.Rate / 2));
+
+        static bool GoesOn(ClearPopup popup) => popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!");
     }
 
     [TestCase("GROW a d a SEED", 0)]
