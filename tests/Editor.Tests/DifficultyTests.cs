@@ -11,7 +11,7 @@ public sealed class DifficultyTests
     private static readonly CustomGameInitializer Game = new();
 
     private string _folder;
-    private GameScreen _screen;
+    private GameStage _screen;
 
     private string TableFile => Path.Combine(_folder, "LevelsDifficulty.json");
 

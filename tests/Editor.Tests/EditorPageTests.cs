@@ -11,7 +11,7 @@ public sealed class EditorPageTests : IEditViewInitializer
 
     private readonly List<int> _played = [];
     private string _folder;
-    private GameScreen _screen;
+    private GameStage _screen;
     private EditView _editor;
 
     public IGameInitializer GameInitializer => Game;

@@ -8,7 +8,7 @@ public sealed class KeepingTests : IEditViewInitializer
     private static readonly CustomGameInitializer Game = new();
 
     private string _folder;
-    private GameScreen _screen;
+    private GameStage _screen;
     private EditView _editor;
 
     public IGameInitializer GameInitializer => Game;

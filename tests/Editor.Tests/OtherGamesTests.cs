@@ -12,7 +12,7 @@ public sealed class OtherGamesTests
     {
         var trials = LevelFolder.At(Path.Combine(LevelFolder.OfProject()!.Path, "obstacles", "trials"));
         var copies = Directory.CreateTempSubdirectory("levels");
-        using GameScreen screen = new();
+        using GameStage screen = new();
         screen.World.Scenes.Active.Root.Add(new EditView(new Workshop(new()), trials, 1));
         screen.Step(3);
         List<string?> games = [];

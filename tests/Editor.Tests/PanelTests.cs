@@ -11,7 +11,7 @@ public sealed class PanelTests
     private BossGame _game;
     private EditInspector _level;
     private LevelDesk _desk;
-    private GameScreen _screen;
+    private GameStage _screen;
     private List<GlobalSettingEditorUI> _panels;
 
     private EditGameController Board => _level.EditGameController;

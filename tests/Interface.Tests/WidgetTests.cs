@@ -6,7 +6,7 @@ namespace Custom.Tests;
 
 public sealed class WidgetTests
 {
-    private GameScreen _game;
+    private GameStage _game;
     private Thing _canvas;
 
     [SetUp]

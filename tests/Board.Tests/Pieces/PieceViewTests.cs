@@ -184,13 +184,12 @@ public sealed class PieceViewTests
     [Test]
     public void A_juice_car_drinks_the_juice_of_whatever_has_its_colour()
     {
-        using var game = new PlayedGame($"{Head}board:\na b\nb c\n. d\nCANNONa b");
-        game.Open(1);
-        var (from, car) = (game.Session.GetTile(1, 3)!, game.Session.GetTile(0, 0)!);
-        game.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
-        Assert.That(game.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf),
+        using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
+        var (from, car) = (level.Session.GetTile(1, 3)!, level.Session.GetTile(0, 0)!);
+        level.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
+        Assert.That(level.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf),
             Is.EqualTo(["block_r"]));
-        Assert.That(game.Until(() => game.Heard.Contains("tankcar_charge"), frameLimit: 70));
+        Assert.That(level.Until(() => level.Heard.Contains("tankcar_charge"), frameLimit: 70));
     }
 
     [Test]

@@ -6,19 +6,11 @@ namespace Custom.Tests.Board;
 /// </summary>
 public sealed class LevelTests
 {
-    private const int Moves = 12;
-
     [TestCaseSource(nameof(Sources))]
     public void Plays_on_without_an_error(string file)
     {
         using var level = Level.Of(File.ReadAllText(file), seed: 7);
-        for (var move = 0; move < Moves; move++)
-        {
-            Assert.That(level.Settle(), $"the board never settles after move {move}");
-            level.AssertPicturesMatch($"after move {move}");
-            if (level.Session.GetInteractionInfo() is not { } next) break;
-            level.Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => level.Session.Tiles[tile.Index])); // found on a copy
-        }
+        level.AssertPlaysOn();
     }
 
     private static IEnumerable<TestCaseData> Sources()
@@ -26,7 +18,7 @@ public sealed class LevelTests
         var folder = TestContext.CurrentContext.TestDirectory;
         while (!Directory.Exists(Path.Combine(folder, "levels", "obstacles"))) folder = Path.GetDirectoryName(folder)!;
         return Directory.GetFiles(Path.Combine(folder, "levels"), "*0.txt")
-            .Concat(Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt", SearchOption.AllDirectories)).Order()
+            .Concat(Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt")).Order()
             .Select(file => new TestCaseData(file).SetArgDisplayNames(Path.GetFileNameWithoutExtension(file)));
     }
 }

@@ -47,6 +47,15 @@ public sealed class RestTests
         }
     }
 
+    [Test]
+    public void A_frame_allocates_nothing_while_the_player_thinks()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.UntilReady();
+        Assert.That(game.MeasureBytesAtRest(), Is.Zero);
+    }
+
     private static List<(Vector2, Vector2, float)> Places(PlayedGame game) =>
         [.. game.Session.Tiles.Select(tile => game.View.GetTileView(tile)?.GetEntityView(Layer.PIECE)?.Thing).OfType<Thing>()
             .Select(piece => (piece.Position, piece.Scale, piece.Angle))];

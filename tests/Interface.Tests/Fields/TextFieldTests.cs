@@ -3,7 +3,7 @@ namespace Custom.Tests.Fields;
 public sealed class TextFieldTests
 {
     private readonly List<string> _changes = [];
-    private GameScreen _game;
+    private GameStage _game;
     private TextField _first;
     private TextField _second;
     private string _clipboard = "";

@@ -10,9 +10,10 @@ public sealed class AlertsTests
     [TestCase(null, "goes elsewhere", false)]
     public void Who_closes_what_has_one_answer_has_given_it(string? other, string deed, bool isYes)
     {
-        using var game = new PlayedGame();
+        using var game = new GameStage();
+        game.World.Templates.Add(nameof(NoticePopup), () => NoticePopup.Kind.Make().Thing);
         var answer = new Alerts().Ask("Hello", "News", "Yes", other);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(NoticePopup) && !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is NoticePopup && !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
         if (deed == "closes it") game.PressEscape();
         else PopupManager.Clear();
         Assert.That(game.Until(() => answer.IsCompleted));

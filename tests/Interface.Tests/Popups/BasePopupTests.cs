@@ -5,7 +5,7 @@ namespace Custom.Tests.Popups;
 
 public sealed class BasePopupTests
 {
-    private PlayedGame _game;
+    private GameStage _game;
 
     [SetUp]
     public void Open()
@@ -41,7 +41,7 @@ public sealed class BasePopupTests
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(2));
         _game.PressEscape();
         _game.Until(() => !PopupManager.IsChanging);
-        Assert.That(PlayedGame.Popup, Is.EqualTo("True"), "only the top one hears the back key");
+        Assert.That(PopupManager.CurrentPopup?.GetName(), Is.EqualTo("True"), "only the top one hears the back key");
     }
 
     [Test]

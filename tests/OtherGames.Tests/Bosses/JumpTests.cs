@@ -23,7 +23,7 @@ public sealed class JumpTests
     [TestCase(Direction.LEFT, 1)]
     public void A_boss_gets_to_its_new_tiles_whichever_way_it_takes(Direction newDirection, float seconds)
     {
-        using var level = Level.Of(Board, seed: 1);
+        using var level = TrialLevel.Of(Board);
         level.Settle();
         var boss = level.Session.Tiles.Select(tile => tile.GetEntity(Layer.BOSS)).OfType<BossPiece>().First();
         var (from, to) = (level.Session.GetTile(boss.X, boss.Y)!, level.Session.GetTile(boss.X + 3, boss.Y)!);
@@ -42,7 +42,7 @@ public sealed class JumpTests
     [Test]
     public void What_a_boss_throws_when_he_jumps_finds_the_pieces_that_he_has_covered()
     {
-        using var level = Level.Of(Board, seed: 1);
+        using var level = TrialLevel.Of(Board);
         level.Settle();
         var boss = level.Session.Tiles.Select(tile => tile.GetEntity(Layer.BOSS)).OfType<BossPiece>().First();
         var (from, to) = (level.Session.GetTile(boss.X, boss.Y)!, level.Session.GetTile(boss.X + 3, boss.Y)!);

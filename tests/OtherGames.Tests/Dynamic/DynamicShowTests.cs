@@ -20,7 +20,7 @@ public sealed class DynamicShowTests
     [Test]
     public void A_rocket_turns_to_another_target_in_the_air()
     {
-        using var level = Level.Of(Board, seed: 1);
+        using var level = TrialLevel.Of(Board);
         level.Settle();
         level.Session.UseAbility(new DynamicFlyAwayAbility(1), [level.Session.Tiles[0]]);
         level.Step(30);
@@ -39,7 +39,7 @@ public sealed class DynamicShowTests
     [Test]
     public void Beams_go_out_one_after_another_and_leave_nothing_behind()
     {
-        using var level = Level.Of(Board, seed: 1);
+        using var level = TrialLevel.Of(Board);
         level.Settle();
         level.Swap(1, 2, Direction.RIGHT);
         var most = 0;

@@ -1,4 +1,3 @@
-using Custom.Trials;
 using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Support;
@@ -17,17 +16,20 @@ public sealed class Level : GameStage
 
     private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
     {
+        EffectBook.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
         View.Initialize(Session);
-        TrialGames.Dress(View, game);
         load(Session);
     }
 
-    /// <summary>One of this game's, as its source tells it.</summary>
-    public static Level Of(string text, int seed)
+    /// <summary>As its source tells it.</summary>
+    /// <param name="text">The source.</param>
+    /// <param name="seed">Of the new pieces.</param>
+    /// <param name="game">This one if null.</param>
+    public static Level Of(string text, int seed, IGameInitializer? game = null)
     {
-        var game = TrialGames.GameOf(text);
+        game ??= new CustomGameInitializer();
         return new(game, seed, null, session =>
         {
             LevelConverter.Load(LevelText.Read(text, game), session);
@@ -67,6 +69,18 @@ public sealed class Level : GameStage
     {
         var tile = Session.GetTile(x, y)!;
         Session.HandleUserInput([tile, tile.Next(direction)!]);
+    }
+
+    /// <summary>No error comes while somebody plays who takes the first move that the board offers.</summary>
+    public void AssertPlaysOn()
+    {
+        for (var move = 0; move < 12; move++)
+        {
+            Assert.That(Settle(), $"the board never settles after move {move}");
+            AssertPicturesMatch($"after move {move}");
+            if (Session.GetInteractionInfo() is not { } next) break;
+            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // found on a copy
+        }
     }
 
     /// <summary>Every entity has one view, in the middle of its tile, that would look the same if it were drawn anew.</summary>

@@ -1,0 +1,16 @@
+namespace Custom.Tests;
+
+/// <summary>Every level with other rules, in play with its views.</summary>
+public sealed class LevelTests
+{
+    [TestCaseSource(nameof(Names))]
+    public void Plays_on_without_an_error(string name)
+    {
+        using var level = TrialLevel.Of(File.ReadAllText(Path.Combine(Folder, name + ".txt")), seed: 7);
+        level.AssertPlaysOn();
+    }
+
+    private static string Folder => Path.Combine(AppContext.BaseDirectory, "trials");
+
+    private static IEnumerable<string?> Names() => Directory.GetFiles(Folder).Select(Path.GetFileNameWithoutExtension).Order();
+}

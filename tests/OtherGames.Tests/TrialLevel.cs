@@ -1,0 +1,15 @@
+using Custom.Trials;
+
+namespace Custom.Tests;
+
+/// <summary>A level in play by the rules that its text names.</summary>
+internal static class TrialLevel
+{
+    public static Level Of(string text, int seed = 1)
+    {
+        var game = TrialGames.GameOf(text);
+        var level = Level.Of(text, seed, game);
+        TrialGames.Dress(level.View, game);
+        return level;
+    }
+}

@@ -1,0 +1,151 @@
+using Coppermere.Content;
+using Coppermere.Storage;
+
+namespace Coppermere.Support;
+
+/// <summary>
+/// A stage without a window, with all pictures of the game, a hand on the mouse, and a player of whom nothing is stored. It runs as
+/// fast as it can. An error that was logged fails the test in the end, unless the test takes it.
+/// </summary>
+public class GameStage : ISoundDevice, IDisposable
+{
+    private readonly ErrorLog _log = new();
+    private readonly Preferences _preferences = Preferences.Current;
+    private readonly Resources _resources = Resources.Current;
+
+    public GameStage()
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        World.Pictures.AddFolder(Path.Combine(content, "pictures"));
+        World.Sounds.Device = this;
+        (Preferences.Current, Resources.Current) = (new(), Resources.InFolder(content));
+    }
+
+    public World World { get; } = new();
+
+    /// <summary>The names of all sounds, in their order.</summary>
+    public List<string> Heard { get; } = [];
+
+    public virtual void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--) World.Step();
+    }
+
+    /// <summary>False if it takes too long.</summary>
+    public bool Until(Func<bool> condition, int frameLimit = 3000)
+    {
+        for (var frame = 0; frame < frameLimit; frame++)
+        {
+            if (condition()) return true;
+            Step();
+        }
+
+        return condition();
+    }
+
+    /// <summary>Something that is seen, by the name of its thing.</summary>
+    public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not to be seen."));
+
+    /// <summary>The button with these words on it. A price is read first.</summary>
+    public void Press(string words)
+    {
+        var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == words))
+            ?? throw new ArgumentException($"No button says \"{words}\".");
+        if (button.Find<Button>()!.HasPrice) Step(Clock.Rate);
+        Click(button);
+    }
+
+    /// <summary>As soon as it is to be seen: some things grow from nothing.</summary>
+    public void Click(Thing thing)
+    {
+        Until(() => thing.WorldScale != Vector2.Zero);
+        Click(thing.WorldPosition);
+    }
+
+    /// <param name="place">In the world.</param>
+    public void Click(Vector2 place)
+    {
+        World.Input.ReportDown(place);
+        World.Input.ReportUp(place);
+        World.Step();
+        World.Step();
+    }
+
+    /// <summary>Beside the popup, once the player has seen it.</summary>
+    public void ClickBeside()
+    {
+        Step(Clock.Rate / 2);
+        Click(new Vector2(3, 6.2f));
+    }
+
+    public void PressEscape() => Press(Key.Escape);
+
+    public void Press(Key key, params IReadOnlyList<Key> held)
+    {
+        foreach (var other in held) World.Input.ReportKeyDown(other);
+        World.Input.ReportKeyDown(key);
+        World.Input.ReportKeyUp(key);
+        Step(2);
+        foreach (var other in held) World.Input.ReportKeyUp(other);
+        if (held.Count > 0) Step();
+    }
+
+    /// <summary>In place of all that stands in the chosen field.</summary>
+    public void Write(string text)
+    {
+        Press(Key.A, Key.LeftControl);
+        foreach (var letter in text) World.Input.ReportTyped(letter);
+        Step(2);
+    }
+
+    /// <summary>What a second allocates in which nobody does anything.</summary>
+    public long MeasureBytesAtRest()
+    {
+        var painter = new Painter();
+        Rest(3 * Clock.Rate);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Rest(Clock.Rate);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+
+        void Rest(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                Step();
+                World.Drawing.Paint(painter);
+            }
+        }
+    }
+
+    /// <summary>The errors so far, which the test expected.</summary>
+    public string[] TakeErrors()
+    {
+        string[] errors = [.. _log.Errors];
+        _log.Errors.Clear();
+        return errors;
+    }
+
+    public virtual void Dispose()
+    {
+        World.Dispose();
+        _log.Dispose();
+        (Preferences.Current, Resources.Current) = (_preferences, _resources);
+        GC.SuppressFinalize(this);
+        Assert.That(_log.Errors, Is.Empty);
+    }
+
+    IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)
+    {
+        Heard.Add(name);
+        return null;
+    }
+
+    private Thing? Find(Func<Thing, bool> isMeant)
+    {
+        return In(World.Scenes.Lasting.Root) ?? In(World.Scenes.Active.Root); // popups lie on top
+
+        Thing? In(Thing thing) => !thing.IsLive ? null
+            : isMeant(thing) ? thing
+            : thing.Children.Select(In).FirstOrDefault(found => found is not null);
+    }
+}
