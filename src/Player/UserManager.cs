@@ -9,6 +9,8 @@ public static class UserManager
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
 
+    private const int LongestName = 20; // that has room
+
     /// <summary>A number, until he chooses another one.</summary>
     public static string UserName
     {
@@ -25,6 +27,9 @@ public static class UserManager
             foreach (var ranking in Rankings.All) Guarded.Call(ranking, one => one.WriteName(value));
         }
     }
+
+    /// <summary>What somebody else is called. He may have written it himself: a name is letters and digits, whatever stands there.</summary>
+    public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(LongestName));
 
     /// <summary>By which competitions know him: that of the computer on which he has joined the first one, wherever his game goes from there.</summary>
     public static string GetMyUserId()

@@ -127,6 +127,14 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task A_name_that_somebody_has_made_up_writes_over_nobody()
+    {
+        await Tournament.Join();
+        await _database.Write("star_tournament/1/group_0/1/forger/name", "<size=900>owl");
+        Assert.That(Tournament.Members.Select(member => member.Name), Is.EqualTo(new[] { UserManager.UserName, "size900owl" }));
+    }
+
+    [Test]
     public async Task The_crowd_fills_the_groups_and_wins_points_until_the_end()
     {
         new RankingCrowd(_database).Play().Forget();

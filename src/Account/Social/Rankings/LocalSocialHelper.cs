@@ -11,7 +11,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 {
     private const string Kind = "ranks";
     private const int Faces = 11;
-    private const int LongestName = 20, MostPoints = 99_999; // that have room
+    private const int MostPoints = 99_999; // that have room
     private const string IsShownKey = "SHOWN_IN_RANKS";
 
     private readonly Dictionary<string, long> _scores = [];
@@ -76,12 +76,11 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         }
     }
 
-    /// <summary>What others see of a player. He may have written it himself: a name is letters and digits, whatever stands there.</summary>
+    /// <summary>What others see of a player, who may have written it himself.</summary>
     private sealed record Card(
         [property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {
         public Rank In(string leaderboard) => new(
-            string.Concat(Name.Where(char.IsAsciiLetterOrDigit).Take(LongestName)), Portrait, "Plays in your orchard too",
-            Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MostPoints));
+            UserManager.ReadName(Name), Portrait, "Plays in your orchard too", Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MostPoints));
     }
 }

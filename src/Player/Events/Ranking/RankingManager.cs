@@ -258,7 +258,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         if (group is not JsonObject members || !IsJoined) return;
         foreach (var (id, member) in members)
             if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name)
-                _others[id] = new(id, $"{name}", Number(member["score"]));
+                _others[id] = new(id, UserManager.ReadName($"{name}"), Number(member["score"]));
         _isKnown = true;
         Changed.ThrottleInvoke(this);
     }
