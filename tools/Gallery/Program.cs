@@ -1,6 +1,7 @@
 using System.Globalization;
 using Coppermere.Gallery;
 using Coppermere.OldToolkit;
+using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 
@@ -16,6 +17,7 @@ const string Usage = """
         --width UNITS     as in a wider window; 720 unless told
     """;
 
+PlayerParts.Connect();
 var all = ReadList();
 switch (args)
 {
