@@ -12,7 +12,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
     private const int Cleared = 33;
     private const int PerPage = 20;
 
-    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
+    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#5F6F8C"));
 
     private readonly TitleHolder _title = new(new(560, 202, 0, 510), 52);
 
