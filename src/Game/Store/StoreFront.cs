@@ -32,8 +32,6 @@ public sealed class StoreFront : Part
         },
     };
 
-    private int PerLine => World.Screen.X * Picture.PerWorldUnit < 2 * Canvas.Width ? 1 : 2;
-
     /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
     public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);
 
@@ -48,7 +46,7 @@ public sealed class StoreFront : Part
 
     protected override void OnUpdate()
     {
-        if (_perLine != PerLine) RefreshStore();
+        if (_perLine != Canvas.PerLine(World)) RefreshStore();
     }
 
     protected override void OnDisabled() => Tallyman.Delivered -= OnDelivered;
@@ -60,7 +58,7 @@ public sealed class StoreFront : Part
     private void RefreshStore()
     {
         while (_list.Children is [.., var last]) last.DestroyNow();
-        _perLine = PerLine;
+        _perLine = Canvas.PerLine(World);
         var width = _perLine * Canvas.Width;
         Thing.Box!.Size = Thing.Box.Size with { X = width };
         foreach (var offers in Offers().Chunk(_perLine))

@@ -11,6 +11,9 @@ public sealed class Canvas : SortGroup
     public const float Width = 720;
     public const float Height = 1280;
 
+    /// <summary>How many things as wide as a canvas a list shows side by side: two in a wide window.</summary>
+    public static int PerLine(World world) => world.Screen.X * Picture.PerWorldUnit < 2 * Width ? 1 : 2;
+
     private protected override void OnJoined()
     {
         if (Thing.Box is not null) return;

@@ -56,7 +56,7 @@ public sealed class EventCardsHolder : Part, IEventView
 
     protected override void OnUpdate()
     {
-        _cards.PerLine = World.Screen.X * Picture.PerWorldUnit < 2 * Canvas.Width ? 1 : 2;
+        _cards.PerLine = Canvas.PerLine(World);
         if (Clock.Now >= _nextLook) Redraw();
     }
 
