@@ -17,7 +17,7 @@ public sealed class TextBubble : Part
         Add(new Fleeting(box, seconds));
     }
 
-    /// <param name="message">Short: it is read in three seconds.</param>
+    /// <param name="message">Short: it goes by itself.</param>
     /// <param name="localPosition">Where its middle is, from that of the thing.</param>
     /// <param name="parent">What it tells of.</param>
     /// <param name="seconds">For which it can be read.</param>

@@ -3,9 +3,9 @@ namespace Custom;
 /// <summary>Tells all who want to hear it which popups the player sees.</summary>
 public sealed class PopupWatch
 {
-    public static PopupWatch Current => GameLoop.Current.The<PopupWatch>();
-
     private readonly HashSet<string> _left = []; // those after which nothing has come yet
+
+    public static PopupWatch Current => GameLoop.Current.The<PopupWatch>();
 
     /// <summary>A popup has come: its name, and what it was told.</summary>
     public event Action<string, object?>? Opened;

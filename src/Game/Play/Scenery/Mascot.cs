@@ -52,6 +52,9 @@ public sealed class Mascot : Part
         }
     }
 
+    // Popups have a mascot of their own. Those at the start have none.
+    private static bool IsElsewhere => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
+
     /// <summary>Something large has gone off.</summary>
     public void Cheer()
     {
@@ -67,9 +70,6 @@ public sealed class Mascot : Part
     public void Droop() => Feel("mascot_sad");
 
     public void Rest() => Feel(null);
-
-    // Popups have a mascot of their own. Those at the start have none.
-    private static bool IsElsewhere => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
     protected override void OnUpdate()
     {
