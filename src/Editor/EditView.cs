@@ -14,7 +14,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private const float PanelsWidth = 374 + 18; // with the bar that tells where one is
     private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
 
-    private const float SecondsToDraft = 1; // while one stroke goes on
+    private const float SecondsToDraft = 1; // while one stroke goes on, or none can be kept
     private const float SecondsToLook = 1; // whether the file is still the same
 
     private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
@@ -107,7 +107,7 @@ public sealed class EditView : Part, IHotKeyOwner
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Fit();
-        if (World.Input.PointerIsDown && Clock.RealNow < _nextDraft) return;
+        if ((World.Input.PointerIsDown || Desk.DraftFault is not null) && Clock.RealNow < _nextDraft) return;
         _nextDraft = Clock.RealNow + SecondsToDraft;
         Desk.KeepDraft();
         if (Clock.RealNow < _nextLook) return;

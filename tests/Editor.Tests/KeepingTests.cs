@@ -173,9 +173,11 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step(200);
         var barrier = Directory.CreateDirectory(Drafts.Single() + ".next");
         Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
-        _screen.Step(200);
+        _screen.Step(2);
         Assert.That(Told(), Does.EndWith("No right to write there"));
         barrier.Delete();
+        _screen.Step(30);
+        Assert.That(Told(), Does.EndWith("No right to write there"), "it is tried again once a second, and not in each frame");
         _screen.Step(200);
         Assert.That(Told(), Is.EqualTo("Not saved yet"));
 
