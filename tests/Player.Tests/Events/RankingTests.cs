@@ -127,6 +127,16 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task Who_has_left_is_seen_no_more()
+    {
+        await Tournament.Join();
+        await _database.Write("star_tournament/1/group_0/1/a/name", "Owl");
+        Assert.That(Tournament.Members, Has.Count.EqualTo(2));
+        await _database.Write("star_tournament/1/group_0/1/a", null);
+        Assert.That(Tournament.Members, Has.Count.EqualTo(1));
+    }
+
+    [Test]
     public async Task A_name_that_somebody_has_made_up_writes_over_nobody()
     {
         await Tournament.Join();

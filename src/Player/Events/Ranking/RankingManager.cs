@@ -256,6 +256,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private void OnGroupChanged(JsonNode? group)
     {
         if (group is not JsonObject members || !IsJoined) return;
+        _others.Clear(); // some may have left
         foreach (var (id, member) in members)
             if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name)
                 _others[id] = new(id, UserManager.ReadName($"{name}"), Number(member["score"]));
