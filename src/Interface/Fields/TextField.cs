@@ -184,7 +184,8 @@ public sealed class TextField : Part
         var (left, width) = (XOf(first), XOf(last) - XOf(first));
         _words.Text = Shown(_edit.Text[first..last]);
         _line.Box!.Offset = new((IsCentered ? Math.Max(0, (Room - width) / 2) : 0) - left, 0);
-        (_words.Thing.Box!.Size, _words.Thing.Box.Offset) = (new(width, _words.Thing.Box.Size.Y), new(left, 0));
+        var spare = _style.LetterSize / 10; // beside the ruler's bar a line seems a hair shorter than it is, and would break
+        (_words.Thing.Box!.Size, _words.Thing.Box.Offset) = (new(width + spare, _words.Thing.Box.Size.Y), new(left, 0));
         var (start, end) = (Math.Clamp(_edit.Selection.Start, first, last), Math.Clamp(_edit.Selection.End, first, last));
         _marker.Active = IsChosen && start < end;
         (_marker.Box!.Size, _marker.Box.Offset) = (new(XOf(end) - XOf(start), _marker.Box.Size.Y), new(XOf(start), 0));

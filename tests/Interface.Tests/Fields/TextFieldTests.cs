@@ -75,6 +75,22 @@ public sealed class TextFieldTests
         Assert.That(_first.Text, Is.EqualTo(expected));
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void A_long_text_stays_on_its_line(bool isWork)
+    {
+        var style = isWork ? WidgetStyle.Work : WidgetStyle.Game;
+        TextField field = new(new(0, 60), _ => true, _changes.Add, style) { Text = "Ice over fruits: it breaks when the fruits match." };
+        _first.Thing.Parent!.Add(field);
+        for (var width = 100; width < 400; width++)
+        {
+            field.Thing.Box!.Size = new(width, 60);
+            _game.Step();
+            field.Text = field.Text;
+            Assert.That(field.Thing.FindAllBelow<Label>().Single().Extent.Y, Is.EqualTo(style.LetterSize), $"{width} wide");
+        }
+    }
+
     [Test]
     public void A_quick_hand_selects_all_too()
     {
