@@ -24,9 +24,12 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         if (!controller.Tiles.Exists(HasOpenColor)) return;
 
         using var copy = controller.Clone();
+        var section = copy.CurrentCameraDetailParameter;
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
+            copy.ChangeCamera(null); // nothing shall match in later sections either, when play comes there
             foreach (var tile in copy.Tiles) DrawColors(copy, tile);
+            copy.ChangeCamera(section);
             if (InteractionHelper.IsInteractable(copy)) break;
             if (attempt == Attempts) Debugger.Warning("Cannot Found Matchable Color Combination");
             else copy.CloneTilesFrom(controller);

@@ -18,6 +18,17 @@ public sealed class CameraMoveStepTests
         Assert.That(board.Session.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
     }
 
+    [Test]
+    public void Nothing_matches_above_before_play_comes_there()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            TestBoard board = new("????/????/????/????", seed, game: Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3)));
+            board.Session.ChangeCamera(null);
+            Assert.That(board.Session.Initializer.InteractionStrategy.IsUnstable(board.Session, null), Is.False, $"seed {seed}: {board}");
+        }
+    }
+
     // A section of the rows or columns 0 to 19, with goals on some of them.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
