@@ -60,6 +60,7 @@ try
         Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
 #endif
         new StartUp(world, folder).Run();
+        if (editor is null) world.Scenes.Lasting.Root.Add(new UnsavedNote()); // levels are saved all the same
         if (editor is null && Preferences.Current is { IsHeld: true } or { IsGuest: true }) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);

@@ -94,7 +94,6 @@ internal sealed class StartUp(World world, string folder)
         GameParts.Register(world);
         GameScenes.Plan(world);
         HotKeyHelper.FollowScreens();
-        world.Scenes.Lasting.Root.Add(new UnsavedNote());
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 

@@ -19,7 +19,7 @@ public sealed class UnsavedNote : Part
     }
 
     private static string Reason =>
-        Preferences.Current.IsGuest ? "The game is open twice. This window doesn't save."
+        Preferences.Current.IsGuest ? "The game is open twice. This window keeps no progress."
         : Preferences.Current.IsForbidden ? "Your progress can't be saved: no right to use its folder."
         : Preferences.Current.IsHeld ? "Your saved game is busy. It opens as soon as it can."
         : "Your progress can't be saved. Is the disk full?";
