@@ -9,7 +9,7 @@ internal static partial class Authors
     {
         if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) throw new FormatException("Of which levels, and who is it?");
         var isWhole = true;
-        foreach (var level in levels.Split(',').SelectMany(LevelFile.InRange))
+        foreach (var level in LevelFile.InRanges(levels))
         {
             var path = LevelFile.PathOf(level);
             if (!File.Exists(path))

@@ -12,7 +12,7 @@ internal static class Checking
 
     public static int Run(string[] arguments)
     {
-        var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRange);
+        var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRanges);
         AllLevelVerifyResult all = new();
         var count = 0;
         foreach (var level in levels)

@@ -24,15 +24,17 @@ internal static class LevelFile
     public static IEnumerable<string> Masks(string folder) =>
         Directory.EnumerateFiles(folder, "*" + LevelAssetPathBuilder.Mask, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <param name="range">One level, or the first and the last of several: 1-20.</param>
-    public static IEnumerable<string> InRange(string range) =>
+    /// <param name="ranges">Levels, with commas between. The first and the last stand for all between them: 1-20,30.</param>
+    public static IEnumerable<string> InRanges(string ranges) => ranges.Split(',').SelectMany(InRange);
+
+    private static IEnumerable<string> InRange(string range) =>
         range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to) && from <= to
             ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
             : [range];
 
-    /// <param name="ranges">Numbers and ranges of them, with commas between: 1-20,30.</param>
+    /// <param name="ranges">As in <see cref="InRanges"/>, without files.</param>
     /// <exception cref="FormatException">There is something else.</exception>
-    public static IEnumerable<int> Numbered(string ranges) => ranges.Split(',').SelectMany(InRange).Select(level =>
+    public static IEnumerable<int> Numbered(string ranges) => InRanges(ranges).Select(level =>
         int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level))
             ? number
             : throw new FormatException($"There is no level {level}."));

@@ -31,7 +31,7 @@ internal static class Players
             Console.WriteLine($"{level.Key.Level,5}  {level.Key.Version,-8}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}"
                 + $"{won.Length * 100 / level.Count(),5} %{movesLeft,12}{narrow,8}{stopped,14}");
         }
-        Console.WriteLine($"{lastPlays.Length} players have played {plays.Length} times.");
+        Console.WriteLine($"{(lastPlays.Length == 1 ? "1 player has" : $"{lastPlays.Length} players have")} played {plays.Length} times.");
         return 0;
     }
 

@@ -21,10 +21,10 @@ internal static class Playing
         var games = Options.Number(options, "--games", UsualGames);
         if (!Players.TryGetValue(Options.Text(options, "--player") ?? "best", out var player))
             throw new FormatException($"--player takes one of {string.Join(", ", Players.Keys)}.");
-        foreach (var level in LevelFile.InRange(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
+        foreach (var level in LevelFile.InRanges(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
         List<string> table = ["level,games,won,moves left,stars,cascades,shuffles,stuck,seconds"];
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds  good stars");
-        foreach (var level in LevelFile.InRange(range))
+        foreach (var level in LevelFile.InRanges(range))
         {
             var series = Series.Play(level, games, player, played: count => ShowProgress(level, count, games));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

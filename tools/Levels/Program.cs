@@ -12,7 +12,7 @@ Command[] commands =
     new("check", "[LEVELS]", "holds all levels, or some, against the game's rules", Checking.Run),
     new("journey", "[--to LEVEL] [--seed N]", "goes the whole road as a player who never pays, and says whether he reaches its end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
-    new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
+    new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays levels, such as 1-20,30, and tells how hard they are", Playing.Run),
     new("players", "FOLDER", "tells from the files in which players let the game count how often each level was won, and where they stopped", Players.Run),
     new("publish", "PLACE [--players] [--first]", "brings the levels to where games look for newer ones, for testers or for all players", Publishing.Run),
     new("table", "[FILE] [--from FOLDER] [--puzzles] [--take FILE]",

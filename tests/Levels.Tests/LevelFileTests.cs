@@ -1,0 +1,10 @@
+namespace Coppermere.Levels.Tests;
+
+public sealed class LevelFileTests
+{
+    [TestCase("12", "12")]
+    [TestCase("1-3,7", "1 2 3 7")]
+    [TestCase("my-levels/one.txt", "my-levels/one.txt")]
+    public void Levels_are_named_singly_and_in_ranges(string ranges, string expected) =>
+        Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
+}
