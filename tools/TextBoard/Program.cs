@@ -4,7 +4,7 @@ using Dovudaz;
 // Loads a board drawn in letters, plays moves on it and prints every settled state.
 
 const string Usage = """
-    board FILE [--seed N] [MOVE ...]      FILE may be - for the standard input
+    FILE [--seed N] [MOVE ...]      FILE may be - for the standard input
 
     A move is a tile and where it is swapped to (2,0,up), or a tile that is touched (2,0).
     Columns count from the left, rows from below. The board's letters:
@@ -21,7 +21,16 @@ if (args is [] or ["--help"])
 
 var (seed, moves) = args[1..] is ["--seed", var number, .. var rest] ? (int.Parse(number, CultureInfo.InvariantCulture), rest) : (1, args[1..]);
 var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), seed: seed);
-TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, PlainGame.EndlessGoal());
+try
+{
+    TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, PlainGame.EndlessGoal());
+}
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
+
 session.StartGame();
 session.Settle();
 Show("start");
