@@ -86,7 +86,6 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public override void AfterGameUpdate()
     {
         base.AfterGameUpdate();
-        hud.MovesLeft.Show(Controller.GetAllowedMove());
         AnimateAddedScores();
         if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide(); // the next move: they are fewer now
     }
@@ -98,6 +97,8 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     protected override Picture? GetMaskSprite() =>
         Level is { } level && LevelFiles.ReadMask(level) is { } file ? PictureFile.Read($"mask of level {level}", file) : null;
+
+    public override void OnChangeAllowedMove(int newAllowedMove) => hud.MovesLeft.Show(newAllowedMove);
 
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 

@@ -54,6 +54,21 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Whoever_skips_bonus_time_sees_no_moves_left_over()
+    {
+        Close();
+        _game = new(PlayedGame.OneMove.Replace("moves: 3", "moves: 20", StringComparison.Ordinal));
+        PlayerInfo.HighestAttemptedLevelIndex = 2; // who is new sees it to its end
+        Play(1);
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
+        _game.Click(Vector2.Zero);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
+        var counter = _game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!;
+        Assert.That(counter.Thing.FindAllBelow<Label>().ConvertAll(label => label.Text), Is.EqualTo(["0", "Moves"]));
+    }
+
+    [Test]
     public void Whoever_closes_the_window_after_the_winning_move_keeps_what_it_brings()
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(PremiumPassManager), nameof(DailyQuestManager));
