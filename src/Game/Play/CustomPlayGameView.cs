@@ -69,9 +69,10 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.MovesLeft.Show(Controller.GetAllowedMove());
     }
 
-    /// <summary>The player has got some more.</summary>
+    /// <summary>The player has got some more, and maybe bought tools with them.</summary>
     public void WelcomeMoves(int moves)
     {
+        hud.Boosters.Select(null);
         hud.MovesLeft.Expect(moves);
         hud.MovesLeft.FlyIn().Forget();
     }

@@ -295,6 +295,8 @@ public sealed class LevelEndTests
         Answer<PurchasePopup>("Buy");
         Answer<ContinuePopup>("+5 moves  <sprite=0> 70");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5);
+        var hammers = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER)!.Child("Badge/Count")!.Find<Label>()!.Text;
+        Assert.That(hammers, Is.EqualTo($"{Wallet.GetItemCount(Items.Hammer)}"), "what was bought is at hand");
     }
 
     [Test]
