@@ -22,9 +22,11 @@ public sealed class TouchTests
     [TearDown]
     public void Close() => _game.Dispose();
 
-    [Test]
-    public void Two_clicks_are_a_move()
+    [TestCase(false)]
+    [TestCase(true, Description = "the player has changed his mind")]
+    public void Two_clicks_are_a_move(bool clicksElsewhereBefore)
     {
+        if (clicksElsewhereBefore) _game.Click(this[3, 0]);
         _game.Click(this[1, 0]);
         Assert.That(Count("SelectBlock"), Is.EqualTo(1));
         _game.Click(this[1, 1]);

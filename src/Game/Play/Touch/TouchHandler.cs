@@ -165,9 +165,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     {
         var areNeighbours = Tile.IsAdjacent(first, second);
         if (areNeighbours && !InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
-        return boosters.Selected is { } booster
-            ? areNeighbours && TryUseBooster(booster, [first, second])
-            : controller.HandleUserInput([first, second]);
+        return areNeighbours
+            && (boosters.Selected is { } booster ? TryUseBooster(booster, [first, second]) : controller.HandleUserInput([first, second]));
     }
 
     private void PushInVain(Tile tile, Tile obstacle)
