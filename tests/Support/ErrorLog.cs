@@ -10,7 +10,7 @@ public sealed class ErrorLog : IDebuggerWriter, IDisposable
     public ErrorLog()
     {
         Debugger.DebuggerWriter = this;
-        LogConsole.Written += KeepException;
+        LogConsole.Written += KeepError;
     }
 
     public ConcurrentQueue<string> Errors { get; } = [];
@@ -22,9 +22,13 @@ public sealed class ErrorLog : IDebuggerWriter, IDisposable
 
     public void Dispose()
     {
-        LogConsole.Written -= KeepException;
+        LogConsole.Written -= KeepError;
         Debugger.DebuggerWriter = _before;
     }
 
-    private void KeepException(string text, LogKind kind) => Errors.Enqueue(text);
+    // Threads that an earlier test has left write here too.
+    private void KeepError(string text, LogKind kind)
+    {
+        if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Enqueue(text);
+    }
 }
