@@ -105,7 +105,7 @@ internal static class EventExhibits
         EventDays.GoTo(DayOfWeek.Friday);
     }
 
-    private static void CollectTwo()
+    internal static void CollectTwo()
     {
         Collect(CandyDayManager.Instance, 0.4f);
         Collect(DailyQuestManager.Instance, 1);

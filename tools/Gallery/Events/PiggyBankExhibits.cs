@@ -29,6 +29,11 @@ internal static class PiggyBankExhibits
         Win("now it can be bought", "opens", before: 185),
         Win("the last coins that fit in", "fills", before: 400),
         Win("there is no room", "full", before: 420),
+        Win("and two events get on", "events", before: 64, () =>
+        {
+            EventExhibits.CollectTwo();
+            EventDays.Open(nameof(PiggyBankManager), nameof(CandyDayManager), nameof(DailyQuestManager));
+        }),
     ];
 
     private sealed class Generous : IPurchaseSheet
@@ -42,10 +47,12 @@ internal static class PiggyBankExhibits
         PiggyBankManager.AddCoin(coins);
     }
 
-    private static Exhibit Win(string what, string state, int before) => PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
-    {
-        PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
-        PiggyBankManager.AddCoin(before);
-        return PiggyBankManager.GainFromLevel(remainMove: 5)!;
-    }, state.Length == 0 ? null : state);
+    private static Exhibit Win(string what, string state, int before, Action? first = null) =>
+        PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
+        {
+            first?.Invoke();
+            PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
+            PiggyBankManager.AddCoin(before);
+            return PiggyBankManager.GainFromLevel(remainMove: 5)!;
+        }, state.Length == 0 ? null : state);
 }

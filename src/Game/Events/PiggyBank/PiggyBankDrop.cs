@@ -11,7 +11,7 @@ internal sealed class PiggyBankDrop : Part
     private static readonly Vector2 Slot = new(-184, 56);
 
     private readonly Thing _pig = new("Pig", new Box(156, 156, -190, 0), new Image("piggy_bank") { Shape = ImageShape.Whole });
-    private readonly PiggyBankGauge _gauge = new(new(344, 64, 88, -12));
+    private readonly PiggyBankGauge _gauge = new(new(356, 64, 82, -12));
     private readonly Label _coins = new("", 46, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _count;
     private readonly Thing _drop;
