@@ -8,8 +8,6 @@ namespace Coppermere.Levels;
 /// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught or learn nothing.</summary>
 internal static class Checking
 {
-    private const int LongestMove = 10_000; // frames
-
     public static int Run(string[] arguments)
     {
         var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRanges);
@@ -82,16 +80,10 @@ internal static class Checking
 
         using var session = LevelFile.Open(level, seed: 1);
         session.StartGame();
-        Rest();
+        session.Settle();
         var moves = session.GetAllowedMove();
-        if (session.GetTile(from.X, from.Y) is { } tile && session.GetTile(to.X, to.Y) is { } other) session.HandleUserInput([tile, other]);
-        Rest();
+        if (session.GetTile(from.X, from.Y) is { } tile && session.GetTile(to.X, to.Y) is { } other) session.Play(tile, other);
         return session.GetAllowedMove() == moves;
-
-        void Rest()
-        {
-            for (var frame = 0; frame < LongestMove && !session.IsWaiting(); frame++) session.Update();
-        }
     }
 
     private static IEnumerable<(string Message, bool IsError)> Check(string level)

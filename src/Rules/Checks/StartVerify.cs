@@ -31,7 +31,7 @@ internal sealed class StartVerify : ILevelVerify
         using CustomPlayGameController session = new(game, seed: seed);
         LevelConverter.Load(level, session);
         session.StartGame();
-        for (var frame = 0; frame < LongestStart && !session.IsWaiting(); frame++) session.Update();
+        session.Settle(LongestStart);
         return session.Missions.Find(goal => goal?.GetRemainCount(session) < goal?.InitialGoalCount);
     }
 }
