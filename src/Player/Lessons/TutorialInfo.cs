@@ -72,6 +72,9 @@ public sealed record TutorialInfo
     /// <summary>A click leads on, whatever else the player may do.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
 
+    /// <summary>The same, and the click may be anywhere: none is the beginning of a move.</summary>
+    public bool TakesAnyClick => WaitsForClick && Demand is not (_, not null);
+
     /// <summary>Choosing one that is lit ends it. Others can be chosen meanwhile.</summary>
     public bool AsksForBooster => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable);
 

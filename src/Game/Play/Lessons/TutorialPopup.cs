@@ -47,7 +47,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     public static bool IsProcessingTutorial => Current is not null;
 
     /// <summary>Touches get through to what the step shows.</summary>
-    public override bool LetsPlay => _info is { WaitsForClick: false } or { Demand: (_, not null) };
+    public override bool LetsPlay => _info is { TakesAnyClick: false };
 
     private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
 

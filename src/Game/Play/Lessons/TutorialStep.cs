@@ -33,10 +33,9 @@ internal sealed class TutorialStep : Part
             if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _closeness * WayTo(side));
         }
         PointAtHint(info, place);
-        var isAnyClick = info is { WaitsForClick: true, Demand: not (_, not null) }; // otherwise it may be the beginning of a move
-        if (isAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
+        if (info.TakesAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0)
-            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: isAnyClick, place.View?.Layout.Words).Thing);
+            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, place.View?.Layout.Words).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 
