@@ -19,11 +19,5 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
         Body.Add(AnyClick());
     }
 
-    protected override void OnOpened() => Tell().Forget();
-
-    private async Task Tell()
-    {
-        await _note!.Tell();
-        Close();
-    }
+    protected override void OnOpened() => _note!.Tell(() => Close()).Forget();
 }

@@ -32,12 +32,12 @@ internal sealed class WinNote : Part
     public static IEnumerable<CollectEventController> Advanced =>
         CollectEventController.ManagedEvents.Where(one => one.CurrentProgress > one.ProgressBeforeGame);
 
-    /// <summary>Ends when the player has had the time to read it.</summary>
-    public async Task Tell()
+    /// <param name="read">The player has had the time to read it, or has clicked before.</param>
+    public async Task Tell(Action read)
     {
         await Task.WhenAll(_coins?.Fall() ?? Task.CompletedTask, Fill());
-        if (!IsLive) return; // a click was faster
-        await Wait.Seconds(SeenSeconds, WhileLive);
+        if (IsLive) await Wait.Seconds(SeenSeconds, WhileLive);
+        read();
     }
 
     private Thing Row(CollectEventController one)

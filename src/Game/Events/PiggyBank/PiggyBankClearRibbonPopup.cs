@@ -16,11 +16,5 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         Body.Add(AnyClick());
     }
 
-    protected override void OnOpened() => Tell().Forget();
-
-    private async Task Tell()
-    {
-        await _note!.Tell();
-        Close();
-    }
+    protected override void OnOpened() => _note!.Tell(() => Close()).Forget();
 }
