@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Tarnwick;
 using VelModule.Network;
 using VovUzorudid.AnalyticsBase;
+using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Core;
 
 namespace VovUzorudid.AnalyticsAppsflyer;
@@ -40,8 +41,7 @@ public static class AppsFlyerCustomSender
         var isNumber = app.All(char.IsAsciiDigit); // as one store names its games
         var query = parameters.Where(one => one.Key != "appid");
         if (tellsDevice) query = query.Prepend(new(isNumber ? "idfa" : "advertising_id", Profile.VID));
-        var (error, _) = await WebRequestHelper.Get(
-            $"{url}{(isNumber ? "id" : "")}{app}?{string.Join('&', query.Select(one => $"{one.Key}={Uri.EscapeDataString(one.Value)}"))}", Patience);
+        var (error, _) = await WebRequestHelper.Get($"{url}{(isNumber ? "id" : "")}{app}?{AnalyticsFlechetSender.ToQuery(query)}", Patience);
         Debugger.Verbose($"AppsFlyerCustomSender.SendLog result : {error.Text}");
     }
 }

@@ -24,12 +24,7 @@ public static class TaskManager
         });
 
     /// <summary>Starts a routine that nobody needs to await; it runs at once up to its first wait.</summary>
-    public static Task StartCoroutine(Func<Task> routine)
-    {
-        var running = routine();
-        running.Forget();
-        return running;
-    }
+    public static Task StartCoroutine(Func<Task> routine) => routine().Watched();
 
     /// <summary>At once on the thread of the game; from any other thread in the next frame.</summary>
     public static void ExecuteOnMainThread(Action action)

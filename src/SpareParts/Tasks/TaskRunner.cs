@@ -20,12 +20,7 @@ public sealed class TaskRunner
     public static TaskRunner Instance => GameLoop.Current.The<TaskRunner>();
 
     /// <param name="routine">Runs at once up to its first wait. It may use no other waits than those that it gets.</param>
-    public Task Run(Func<Waits, Task> routine)
-    {
-        var running = routine(_waits);
-        running.Forget();
-        return running;
-    }
+    public Task Run(Func<Waits, Task> routine) => routine(_waits).Watched();
 
     /// <summary>To its end before the call returns: nothing is waited for.</summary>
     /// <inheritdoc cref="Run"/>

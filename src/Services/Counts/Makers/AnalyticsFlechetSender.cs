@@ -68,7 +68,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         { "platform", RuntimeInformation.RuntimeIdentifier },
     }.ToStringDictionary();
 
-    private static string ToQuery(IEnumerable<KeyValuePair<string, string>> log) =>
+    internal static string ToQuery(IEnumerable<KeyValuePair<string, string>> log) =>
         string.Join('&', log.Select(value => $"{value.Key}={Uri.EscapeDataString(value.Value)}"));
 
     /// <summary>Several at once, as long as all is well.</summary>

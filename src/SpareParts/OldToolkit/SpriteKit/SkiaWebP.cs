@@ -9,11 +9,9 @@ public sealed class SkiaWebP : IWebPDecoder
     {
         using var codec = SKCodec.Create(new MemoryStream(data));
         if (codec is null) return (WebPError.InvalidHeader, 0, 0, []);
-        var pixels = new byte[codec.Info.Width * codec.Info.Height * 4];
-        using var bitmap = new SKBitmap(InfoFor(codec.Info.Width, codec.Info.Height));
-        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
-        bitmap.GetPixelSpan().CopyTo(pixels);
-        return (result == SKCodecResult.Success ? WebPError.Success : WebPError.DecodingError, codec.Info.Width, codec.Info.Height, pixels);
+        var info = InfoFor(codec.Info.Width, codec.Info.Height);
+        var result = codec.GetPixels(info, out var pixels);
+        return (result == SKCodecResult.Success ? WebPError.Success : WebPError.DecodingError, info.Width, info.Height, pixels);
     }
 
     /// <summary>The part of its page on which a picture lies.</summary>
