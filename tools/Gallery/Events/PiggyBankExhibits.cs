@@ -25,11 +25,11 @@ internal static class PiggyBankExhibits
             Know(268);
             Tallyman.Initialize(new LocalStore(new Generous())).Forget();
         }) with { Seconds = 3 }).Click(new Vector2(0, -480)),
-        Win("coins drop in", "", before: 64),
-        Win("now it can be bought", "opens", before: 185),
-        Win("the last coins that fit in", "fills", before: 400),
-        Win("there is no room", "full", before: 420),
-        Win("and two events get on", "events", before: 64, () =>
+        Win("coins drop in", "", coins: 64),
+        Win("now it can be bought", "opens", coins: 185),
+        Win("the last coins that fit in", "fills", coins: 400),
+        Win("there is no room", "full", coins: 420),
+        Win("and two events get on", "events", coins: 64, () =>
         {
             EventExhibits.CollectTwo();
             EventDays.Open(nameof(PiggyBankManager), nameof(CandyDayManager), nameof(DailyQuestManager));
@@ -47,12 +47,11 @@ internal static class PiggyBankExhibits
         PiggyBankManager.AddCoin(coins);
     }
 
-    private static Exhibit Win(string what, string state, int before, Action? first = null) =>
+    private static Exhibit Win(string what, string state, int coins, Action? before = null) =>
         PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
         {
-            first?.Invoke();
             PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
-            PiggyBankManager.AddCoin(before);
+            PiggyBankManager.AddCoin(coins);
             return PiggyBankManager.GainFromLevel(remainMove: 5)!;
-        }, state.Length == 0 ? null : state);
+        }, state.Length == 0 ? null : state, before);
 }
