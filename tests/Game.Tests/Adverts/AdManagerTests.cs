@@ -27,10 +27,7 @@ public sealed class AdManagerTests : IMediationHelper
     public void Open()
     {
         _game = new();
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-        {
-            ["InterstitialZone"] = """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]"""u8.ToArray(),
-        }).Before(Resources.Current);
+        Ship("InterstitialZone", """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]""");
         (_show, _state) = (_ => Task.FromResult(true), "");
         _shown.Clear();
         Ads.SetMediationHelper(this);
@@ -118,11 +115,8 @@ public sealed class AdManagerTests : IMediationHelper
         Platform.IsTOSAgreed = true;
         if (cap > 0)
         {
-            var configuration = """{ "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "revenue" } }""";
-            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-            {
-                ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(configuration),
-            }).Before(Resources.Current);
+            Ship("vovuzorudid.configuration",
+                """{ "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "revenue" } }""");
             LocalServers.Add("revenue", (_, _) => LocalServers.Text($"{cap}"));
         }
         Ads.ShowVideo("test").Forget();
@@ -207,14 +201,11 @@ public sealed class AdManagerTests : IMediationHelper
     [Test]
     public void An_order_that_nobody_can_fill_leaves_the_others_alone()
     {
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-        {
-            ["adconfig.none"] = """
-                { "mediation": "films", "order": [
-                    { "adNetwork": "films", "adType": "BANNER", "primaryKey": "below" }, { "adNetwork": "films", "adType": "VIDEO", "primaryKey": "for a gift" }
-                ] }
-                """u8.ToArray(),
-        }).Before(Resources.Current);
+        Ship("adconfig.none", """
+            { "mediation": "films", "order": [
+                { "adNetwork": "films", "adType": "BANNER", "primaryKey": "below" }, { "adNetwork": "films", "adType": "VIDEO", "primaryKey": "for a gift" }
+            ] }
+            """);
         Ads.SetMediationHelper(this);
         Assert.That(Ads.IsPossibleToShowVideo);
     }
@@ -234,11 +225,8 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase(StoreType.None, "IN", false)] // as on a desktop
     public void Who_comes_back_meets_an_advert_only_where_one_is_ordered(StoreType store, string when, bool comes)
     {
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-        {
-            ["InterstitialZone"] = Encoding.UTF8.GetBytes($$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]"""),
-            ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{ "storeType": {{(int)store}} }"""),
-        }).Before(Resources.Current);
+        Ship("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");
+        Ship("vovuzorudid.configuration", $$"""{ "storeType": {{(int)store}} }""");
         PlatformContext.Instance.Initialize();
         Pass(Calm + 1);
         foreach (var _ in "twice")
@@ -283,6 +271,9 @@ public sealed class AdManagerTests : IMediationHelper
 
         public void SetAdsMuted(bool muted) { }
     }
+
+    private static void Ship(string name, string text) =>
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) }).Before(Resources.Current);
 
     private async Task<bool> After(float seconds, bool answer, Exception? error = null)
     {

@@ -27,9 +27,9 @@ public sealed class LevelEpisodeViewTests
         {
             using var map = new OpenMap(won: 20);
             EventDays.Open(season);
-            var (splash, character) = (new SplashPicture(), new LevelCharacter());
-            Assert.That(Dress(character.Thing, "mascot_map"), Is.EqualTo(Dress(splash.Thing, "mascot_wave")), season.Id);
-            Assert.That(Dress(new EpisodeBorder().Thing, "ribbon_episode"), Is.EqualTo(Dress(splash.Thing, "mascot_wave")), season.Id);
+            var first = Dress(new SplashPicture().Thing, "mascot_wave");
+            Assert.That(Dress(new LevelCharacter().Thing, "mascot_map"), Is.EqualTo(first), season.Id);
+            Assert.That(Dress(new EpisodeBorder().Thing, "ribbon_episode"), Is.EqualTo(first), season.Id);
         }
 
         static string Dress(Thing thing, string picture) =>

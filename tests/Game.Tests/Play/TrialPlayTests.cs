@@ -7,7 +7,6 @@ public sealed class TrialPlayTests
     public void Escape_closes_the_settings_before_it_leaves()
     {
         using var screen = new GameScreen();
-        EffectBook.Register(screen.World);
         var isLeft = false;
         var level = LevelText.Read("moves: 9\ngoal: destroy a 9\ncolors: a b c d\n\nboard:\n++++\nabcd\nbadc\nabcd\n", new CustomGameInitializer());
         var trial = TrialPlay.Build(level, 1, _ => isLeft = true);
@@ -25,7 +24,6 @@ public sealed class TrialPlayTests
     public void Its_maker_hears_how_it_went()
     {
         using var screen = new GameScreen();
-        EffectBook.Register(screen.World);
         var level = LevelText.Read("moves: 9\ngoal: destroy a 3\ncolors: a b c d\n\nboard:\n++++\nabab\nbaba\ndcdc\n", new CustomGameInitializer());
         TrialResult? told = null;
         screen.World.Scenes.Active.Root.Add(TrialPlay.Build(level, 1, result => told = result, Play));
