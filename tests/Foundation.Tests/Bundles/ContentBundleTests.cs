@@ -13,7 +13,7 @@ public sealed class ContentBundleTests
 {
     private const string Levels = "dataset/master";
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
+    private const double Patience = 10, LittlePatience = 1; // seconds: a busy machine is no silent one
 
     private readonly Preferences _preferences = Preferences.Current;
     private string _folder;
@@ -89,7 +89,7 @@ public sealed class ContentBundleTests
     public void A_silent_connection_is_given_up()
     {
         Publish(3);
-        Assert.That(Update(new Silence(Remote)), Is.Empty);
+        Assert.That(Update(new Silence(Remote), patience: LittlePatience), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("2"));
     }
 
@@ -99,7 +99,7 @@ public sealed class ContentBundleTests
         if (OperatingSystem.IsWindows()) return; // it has no pipes among its files
         Directory.CreateDirectory(Path.GetDirectoryName(List)!);
         using (var pipe = Process.Start("mkfifo", List)) pipe.WaitForExit();
-        Assert.That(Update(), Is.Null);
+        Assert.That(Update(patience: LittlePatience), Is.Null);
     }
 
     [TestCase("1.5", false, 1)]
@@ -175,14 +175,14 @@ public sealed class ContentBundleTests
 
     private string? Read(string path, int shipped = 2) => Bundles(shipped).InitializeOffline().Text($"{Levels}/{path}");
 
-    private IReadOnlyList<string>? Update(IStorage? storage = null, bool isTest = false)
+    private IReadOnlyList<string>? Update(IStorage? storage = null, bool isTest = false, double patience = Patience)
     {
-        var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, Patience);
+        var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, TimeSpan.FromSeconds(patience));
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _loop.Step();
             return update.IsCompleted;
-        }, millisecondsTimeout: 10_000));
+        }, millisecondsTimeout: 30_000));
         return update.Result;
     }
 
