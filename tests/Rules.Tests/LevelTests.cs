@@ -22,6 +22,19 @@ public sealed class LevelTests
         Assert.That(board[4, 1].GetEntity<TimeBombPiece>()!.TimeCount, Is.EqualTo(1));
     }
 
+    [TestCase("#", GameStateIndex.SUCCESS, 1)]
+    [TestCase("ROOT", GameStateIndex.READY, 0, Description = "it makes new jelly when the belt has turned")]
+    public void A_level_is_won_when_nothing_takes_it_back(string corner, GameStateIndex state, int told)
+    {
+        CustomDestroyEntityMission red = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 3 } };
+        GameBoard board = new($"b b e b f/{corner} d c e d/d a f a a", missions: [red, new EliminateEntityMission(new GrowPiece(1, maxDurability: 3))]);
+        Listener listener = new();
+        board.Session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(listener);
+        Belts.Lay(0, 0, board[0, 0], board[1, 0], board[2, 0]); // brings the fruits together
+        board.Swap(2, 2, Direction.RIGHT);
+        Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Heard.Count), Is.EqualTo((0, state, told)));
+    }
+
     [Test]
     public void Observers_hear_what_counts_outside_the_board()
     {
@@ -70,7 +83,7 @@ public sealed class LevelTests
         Assert.That(new CustomNormalPiece(CustomColorIndex.RED).MissionAchieved, Is.False);
     }
 
-    private sealed class Listener : ICollectEvent, IDoubleRainbowEvent, IContinueEvent, ILastMovesEvent
+    private sealed class Listener : ICollectEvent, IDoubleRainbowEvent, IContinueEvent, ILastMovesEvent, IGoalsMetEvent
     {
         public List<string> Heard { get; } = [];
 
@@ -81,5 +94,7 @@ public sealed class LevelTests
         public void OnContinue(int addedMoves) => Heard.Add($"continue {addedMoves}");
 
         public void OnLastMoves(int moves) => Heard.Add($"last {moves}");
+
+        public void OnGoalsMet() => Heard.Add("won");
     }
 }

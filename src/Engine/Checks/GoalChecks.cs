@@ -74,8 +74,7 @@ internal static class GoalChecks
             && CountAvailable(tiles, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted);
     }
 
-    private static bool IsMadeByPlayers(Entity entity) =>
-        entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece or GrowPiece;
+    private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;
 
     /// <summary>Everything that can still become what is wanted counts too.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)

@@ -22,6 +22,14 @@ public static class LevelVerifyUtility
         controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
         && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
 
+    /// <summary>Whether something like that may come again when the last of it is gone.</summary>
+    internal static bool CanReturn(IGameController controller, Entity cleared) =>
+        IsMadeByMatches(cleared) || IsSpawnable(controller, cleared) || IsMystery(controller, cleared)
+        || (cleared is GrowPiece && controller.GetEntityCount(EntityIndex.GENERATE_GROW_PIECE) > 0);
+
+    /// <summary>Players make such pieces all the time, or they fall by themselves.</summary>
+    internal static bool IsMadeByMatches(Entity entity) => entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece;
+
     /// <summary>Whether a mystery may turn out to be something like that.</summary>
     internal static bool IsMystery(IGameController controller, Entity wanted) =>
         controller.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0

@@ -21,8 +21,8 @@ public partial class PlayGameController
     private void WatchGoals()
     {
         _areGoalsMet = false;
-        _mayReturn = Missions.Exists(mission => mission is EliminateEntityMission { MissionEntity: var cleared }
-            && (LevelVerifyUtility.IsSpawnable(this, cleared) || LevelVerifyUtility.IsMystery(this, cleared)));
+        _mayReturn = Missions.Exists(mission =>
+            mission is EliminateEntityMission { MissionEntity: var cleared } && LevelVerifyUtility.CanReturn(this, cleared));
     }
 
     private void EndScores()
