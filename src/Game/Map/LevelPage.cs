@@ -1,5 +1,6 @@
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
@@ -118,6 +119,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
             if (_menu.IsHome) _treasure.Look();
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the makers' answer may come late
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.WayToNextLevel);
     }

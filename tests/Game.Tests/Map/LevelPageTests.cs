@@ -184,8 +184,9 @@ public sealed class LevelPageTests
 
     [TestCase(4, false)] // he has seen it today
     [TestCase(5, true)]
+    [TestCase(5, true, true, Description = "the answer comes when he is on the map")]
     [TestCase(6, false)]
-    public void Nothing_leads_past_a_version_that_the_player_must_have(int priority, bool stays)
+    public void Nothing_leads_past_a_version_that_the_player_must_have(int priority, bool stays, bool isThere = false)
     {
         using var map = new OpenMap(won: 24);
         var store = new Store();
@@ -194,7 +195,7 @@ public sealed class LevelPageTests
         StoreUpdateChecker.VersionSuggestionsGetter = () =>
             Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { Version = "99.1.0", Priority = priority }]);
         StoreUpdateChecker.InitializeAsync(new("1.1.0", null)).Forget();
-        PageManager.ChangeImmediate("LevelPage");
+        if (!isThere) PageManager.ChangeImmediate("LevelPage");
         if (map.Until(IsAsked, 60))
         {
             map.Press("Update");
