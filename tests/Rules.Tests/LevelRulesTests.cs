@@ -22,6 +22,8 @@ public sealed class LevelRulesTests
     [TestCase("HitEntityMissionVerify", "goal: hit # 6/board:/#2 #3 #", 0)]
     [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
     [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
+    [TestCase("HitEntityMissionVerify", "setting: PIECE_SPREADER entity=SEED/goal: hit GROW 9/board:/. ./VOLCANO .", 0,
+        TestName = "What the candy tree throws leaves jelly behind")]
     [TestCase("FillEntityMissionVerify", "goal: cover SPREAD 3/board:/ab", 1)]
     [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy PALETTE 1/board:/ab", 0)]
     [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy a 2/board:/ab", 1)]

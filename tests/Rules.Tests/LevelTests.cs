@@ -73,6 +73,17 @@ public sealed class LevelTests
     }
 
     [Test]
+    public void Nothing_is_won_by_clearing_away_what_the_falling_fruits_make_again()
+    {
+        GameBoard board = new("c e b c e/e c a e c/b b a b c/c e d e f/e c -a f e",
+            missions: new EliminateEntityMission(new CustomLinePiece(ColorIndex.ALL, LineDirection.ALL)));
+        Listener listener = new();
+        board.Session.SubjectManager.SubscribeSubjects(listener);
+        board.Swap(2, 0, Direction.UP);
+        Assert.That((board.Session.IsMissionCompleted(), listener.Heard.Contains("won")), Is.EqualTo((false, false)), $"{board}");
+    }
+
+    [Test]
     public void A_collected_fruit_flies_and_the_others_burst()
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 2 } };

@@ -8,7 +8,8 @@ public static class LevelVerifyUtility
     public static bool IsSpawnable(IGameController controller, Entity entity) => entity switch
     {
         ClimberPiece => controller.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0,
-        GrowPiece when controller.GetEntityCount(EntityIndex.MAKE_GROW_PIECE) > 0 || IsMadeByCreator(controller, new MakeGrowPiece(1)) => true,
+        GrowPiece when controller.GetEntityCount(EntityIndex.MAKE_GROW_PIECE) > 0 || IsMadeByCreator(controller, new MakeGrowPiece(1))
+            || IsSpread(controller, thrown => thrown.Index == EntityIndex.MAKE_GROW_PIECE) => true,
         DurableCover => controller.GetEntityCount(EntityIndex.MAKE_DURABLE_COVER_PANEL) > 0,
         _ => IsSpread(controller, other => other.CompareTo(entity) == 0) || IsMadeByPanel(controller, entity)
             || IsMadeByBoss(controller, entity) || IsMadeByCreator(controller, entity),
