@@ -9,10 +9,12 @@ namespace Coppermere.Player;
 /// </summary>
 public static class Marks
 {
+    private const string Seen = "HAVE_EVER_SEEN_";
+
     private static readonly string[] Starts = // of their keys
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
-        "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", "HAVE_EVER_SEEN_",
+        "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
         "FROSTBELL_", "ControlCenter_", UserManager.NameKey, UserManager.IdKey,
     ];
 
@@ -20,8 +22,11 @@ public static class Marks
 
     public static void SaveData(UGD data) => Save(data, [.. Preferences.Current.Keys.Where(IsMark), .. Timers]);
 
-    public static void LoadData(UGD data) =>
+    public static void LoadData(UGD data)
+    {
         Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsMark).Distinct(), .. Timers]);
+        if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) KnowEvents();
+    }
 
     /// <summary>A timer that is done isn't kept.</summary>
     internal static void Save(UGD data, IReadOnlyList<string> keys)
@@ -50,6 +55,13 @@ public static class Marks
             else if (data.texts?.TryGetValue(key, out var text) == true) Preferences.Current.SetString(key, text);
             else if (data.once?.TryGetValue(key, out var count) == true) Preferences.Current.SetInt(key, count);
         }
+    }
+
+    /// <summary>An earlier version didn't tell what its player had seen: what is open to him doesn't introduce itself once more.</summary>
+    private static void KnowEvents()
+    {
+        foreach (var one in EventController.ManagedEvents.Where(one => one.Plan.IsOpen))
+            Preferences.Current.SetInt($"{Seen}{one.Name.Replace("Manager", "Popup", StringComparison.Ordinal)}_KEY", 1);
     }
 
     private static bool IsMark(string key) =>

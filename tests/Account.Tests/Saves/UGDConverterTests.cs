@@ -39,6 +39,7 @@ public sealed class UGDConverterTests : ServicesFixture
             once = new()
             {
                 ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3,
+                ["HAVE_EVER_SEEN_WinStreakPopup_KEY"] = 1,
                 ["star_tournament_EVENT_ID"] = 9, ["star_tournament_GROUP_ID"] = 2, ["star_tournament_SCORE"] = 14, ["star_tournament_LAST_ORDER"] = 3,
             },
             times = new() { [BoosterInfo.Of(BoosterType.BOMB).TimerKey] = later.AddHours(4), [TreasureHuntManager.TimerKey] = later.AddHours(3) },
@@ -82,6 +83,17 @@ public sealed class UGDConverterTests : ServicesFixture
         Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress),
             Is.EqualTo((111, 3, 10)));
         Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName, spring.CurrentProgress), Is.EqualTo((false, "Fox", 123)));
+    }
+
+    [TestCase("", "PiggyBankPopup")]
+    [TestCase(""", "once": { "RECEIVED_FREE_GIFT": 1 }""", "PiggyBankPopup")]
+    [TestCase(""", "once": { "HAVE_EVER_SEEN_DailyQuestPopup_KEY": 1 }""", "DailyQuestPopup")]
+    public void An_event_introduces_itself_once_only_whatever_version_has_kept_the_game(string once, string known)
+    {
+        Ship(("events", "PiggyBankManager 12 on\nDailyQuestManager 42 on"));
+        new UGDConverter().SaveToClient(UGD.Read($$"""{ "hcli": 41{{once}} }"""));
+        Assert.That(Preferences.Current.Keys.Where(key => key.StartsWith("HAVE_EVER_SEEN_", StringComparison.Ordinal)),
+            Is.EqualTo(new[] { $"HAVE_EVER_SEEN_{known}_KEY" }));
     }
 
     [Test]
