@@ -59,7 +59,7 @@ public static partial class HeliosHelper
 
         var login = await Backend.Login(new(Info.userId, Info.password));
         if (login?.result == "deleted") return null;
-        if (login?.result == Failure) return await ComeBack();
+        if (login?.result == NotFound) return await ComeBack();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;
         return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;

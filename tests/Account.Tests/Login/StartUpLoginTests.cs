@@ -50,6 +50,22 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
+    public void A_server_that_lets_nobody_in_for_now_takes_no_account_away()
+    {
+        var account = AccountServer.Make(new(Folder, isShared: true));
+        LocalServers.Add("busy", (request, stop) =>
+            request.RequestUri!.AbsolutePath == "/Login" ? LocalServers.Text("""{"result":"failure","reason":"busy"}""") : account.Answer(request, stop));
+        var computer = new Preferences();
+        StartOn(computer);
+        var userId = HeliosHelper.UserId;
+
+        AnswerBy("busy");
+        Assert.That(StartOn(computer), Is.EqualTo(LoginResult.VelLoginFail));
+        AnswerBy("account");
+        Assert.That((StartOn(computer), HeliosHelper.UserId), Is.EqualTo((LoginResult.Success, userId)));
+    }
+
+    [Test]
     public void The_account_tells_of_each_try_to_start_and_tries_no_more_once_it_is_there()
     {
         AnswerBy("off");

@@ -31,7 +31,7 @@ public static class AccountServer
     private static LoginResponse Login(ServerCall call, LoginParam param)
     {
         var account = AccountOf(call, param.userId) ?? AccountRecord.MoveIn(param.userId, param.password);
-        if (account?.Knows(param.password) != true) return new(Failure, "Nobody has this id and password.", null);
+        if (account?.Knows(param.password) != true) return new("not found", "Nobody has this id and password.", null);
         if (account.IsDeleted) return new("deleted", null, null);
         var answer = new LoginResponse(Success, null, account.AddSession(param.userId));
         call.Folder.Write(AccountRecord.Kind, param.userId, account);

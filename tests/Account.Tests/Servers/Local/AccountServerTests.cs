@@ -13,8 +13,8 @@ public sealed class AccountServerTests : AccountFixture
         var account = Create();
 
         Assert.That(Login(account.userId, account.password), Is.EqualTo("success"));
-        Assert.That(Login(account.userId, "guessed"), Is.EqualTo("failure"));
-        Assert.That(Login("../accounts/" + account.userId, account.password), Is.EqualTo("failure"));
+        Assert.That(Login(account.userId, "guessed"), Is.EqualTo("not found"));
+        Assert.That(Login("../accounts/" + account.userId, account.password), Is.EqualTo("not found"));
         Assert.That(Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText),
             Has.None.Contains(account.password!).And.None.Contains(account.session!));
     }
