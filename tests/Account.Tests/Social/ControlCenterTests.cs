@@ -146,15 +146,11 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
             Thread.Sleep(1);
         }
         Write(3);
-        for (var look = 0; look < 2; look++)
+        SpinWait.SpinUntil(() =>
         {
-            var read = _read.Count;
-            for (var time = 0; time < 100 && _read.Count == read; time++)
-            {
-                Loop.Step(1);
-                Thread.Sleep(1);
-            }
-        }
+            Loop.Step(1);
+            return _read.Count == 2; // no step more: during the next look the folder can't be deleted
+        }, millisecondsTimeout: 10_000);
         Assert.That(_read, Is.EqualTo(["News 2", "News 3"]));
         Directory.Delete(path, recursive: true);
 
