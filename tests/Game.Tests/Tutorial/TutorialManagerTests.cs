@@ -13,6 +13,7 @@ public sealed class TutorialManagerTests
     [SetUp]
     public void Begin()
     {
+        PlayerParts.Connect();
         Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
         Preferences.Current = new();
         _loop = new();
