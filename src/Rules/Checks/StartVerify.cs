@@ -21,8 +21,7 @@ internal sealed class StartVerify : ILevelVerify
         var game = (CustomGameInitializer)controller.Initializer;
         Parallel.For(0, Starts, seed => moved[seed] = FindMovedGoal(level, game.Another(), seed));
         if (Array.Find(moved, goal => goal is not null) is { } goal)
-            result.AddWarning(
-                $"The goal {goal.MissionEntity.Index} moves before the player does, in {moved.Count(one => one is not null)} of {Starts} starts.");
+            result.AddWarning($"This goal moves by itself in {moved.Count(one => one is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
         return result;
     }
 
