@@ -61,6 +61,19 @@ public sealed class WidgetTests
     }
 
     [Test]
+    public void A_choice_opens_where_the_chosen_one_is_seen_and_escape_closes_it()
+    {
+        var choice = new Choice(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
+        _canvas.Add(choice);
+        choice.Open();
+        _game.Step(60);
+        var list = choice.Thing.FindBelow<RowList>()!;
+        Assert.That(list.Thing.Box!.Covers(list.Rows[30].WorldPosition));
+        _game.PressEscape();
+        Assert.That(choice.IsOpen, Is.False);
+    }
+
+    [Test]
     public void A_countdown_tells_the_end_of_each_timer_that_it_is_bound_to()
     {
         var holder = new TimerHolder(new(300, 40), 30, GameText.OnCream);

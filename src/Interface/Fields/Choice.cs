@@ -51,7 +51,9 @@ public sealed class Choice : Part
 
     protected override void OnUpdate()
     {
-        if (_list.IsHere() && World.Input.PointerWentDown && !_list.Box!.Covers(World.Input.Pointer) && !Thing.Box!.Covers(World.Input.Pointer)) Close();
+        if (!_list.IsHere()) return;
+        var isLeft = World.Input.PointerWentDown && !_list.Box!.Covers(World.Input.Pointer) && !Thing.Box!.Covers(World.Input.Pointer);
+        if (isLeft || World.Input.WasPressed(Key.Escape)) Close();
     }
 
     protected override void OnDisabled() => Close();

@@ -30,5 +30,9 @@ public sealed class RowList : Part
     }
 
     /// <summary>Goes on until that row can be seen.</summary>
-    public void Show(Thing row) => _scroll.Show(row);
+    public void Show(Thing row)
+    {
+        _rows.Find<Column>()!.Settle(); // new rows have no places yet
+        _scroll.Show(row);
+    }
 }
