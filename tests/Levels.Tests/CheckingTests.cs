@@ -34,6 +34,6 @@ public sealed class CheckingTests
                 {"description":"Swap!","animType":"HandMoveRight","animPosition":{"x":{{column}},"y":1},
                  "boardMaskType":"Interactable","boardMaskCoordinates":"/0123"}]}]}
             """);
-        Assert.That(Checking.Run([]), Is.EqualTo(result));
+        Assert.That((Checking.Run([]), Checking.Run(["1"])), Is.EqualTo((result, result)));
     }
 }

@@ -10,12 +10,10 @@ internal static class Checking
 {
     public static int Run(string[] arguments)
     {
-        var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRanges);
+        var levels = (arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRanges)).ToList();
         AllLevelVerifyResult all = new();
-        var count = 0;
         foreach (var level in levels)
         {
-            count++;
             foreach (var (message, isError) in Check(level))
             {
                 Console.WriteLine($"{(isError ? "error" : "warning")}: {message}");
@@ -23,16 +21,17 @@ internal static class Checking
             }
         }
 
-        foreach (var file in arguments is [] ? Directory.GetFiles(LevelFile.Sources, "TutorialData*.json") : [])
+        var paths = levels.Select(LevelFile.PathOf).ToHashSet();
+        foreach (var file in Directory.Exists(LevelFile.Sources) ? Directory.GetFiles(LevelFile.Sources, "TutorialData*.json") : [])
         {
-            foreach (var message in CheckLessons(file))
+            foreach (var message in CheckLessons(file, lesson => arguments is [] || paths.Contains(LevelFile.PathOf($"{lesson.LevelIndex}"))))
             {
                 Console.WriteLine($"error: {message}");
                 all.Add(file, message, isError: true);
             }
         }
 
-        Console.WriteLine($"{count} levels, {all.ErrorCount} errors, {all.WarningCount} warnings");
+        Console.WriteLine($"{levels.Count} levels, {all.ErrorCount} errors, {all.WarningCount} warnings");
         return all.ErrorCount == 0 ? 0 : 1;
     }
 
@@ -49,11 +48,11 @@ internal static class Checking
         }
     }
 
-    private static IEnumerable<string> CheckLessons(string file)
+    private static IEnumerable<string> CheckLessons(string file, Func<Tutorial, bool> isAsked)
     {
         try
         {
-            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file));
+            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file)).Where(isAsked).ToList();
             return
             [
                 .. from lesson in lessons
