@@ -211,7 +211,13 @@ internal sealed class StartUp(World world, string folder)
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();
-        if (level > 0 && level <= ThemeInfo.Current.MaxLevel) Ways.ToLevel(level);
-        else Ways.ToMap();
+        var last = ThemeInfo.Current.MaxLevel;
+        if (level > 0 && level <= last)
+        {
+            Ways.ToLevel(level);
+            return;
+        }
+        LogConsole.Write(LogKind.Warning, $"There is no level {level}: the road, as levels/ThemeInfo.json tells it, ends at {last}.");
+        Ways.ToMap();
     }
 }
