@@ -89,6 +89,9 @@ public static class InteractionHelper
             if (mission is MergeSpecialPieceMission counting)
                 controller.HandleMissionResult(a, first, counting.OnMergeSpecialPiece(first, second), mission);
         }
+
+        foreach (var mission in controller.CurrentCameraDetailParameter?.Missions ?? [])
+            (mission as MergeSpecialPieceMission)?.OnMergeSpecialPiece(first, second);
     }
 
     public static MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput) =>

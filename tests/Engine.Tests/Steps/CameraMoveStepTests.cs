@@ -19,6 +19,15 @@ public sealed class CameraMoveStepTests
     }
 
     [Test]
+    public void An_area_may_ask_for_two_special_pieces_that_come_together()
+    {
+        MergeSpecialPieceMission pair = new(new LinePiece(ColorIndex.ALL, LineDirection.ALL), new BombPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };
+        TestBoard board = new("c c b d/b a c d/a b -a *b/b c a d", game: Game(Section(0, 1, pair), Section(2, 3, goal: 3)));
+        board.Swap(2, 1, Direction.RIGHT);
+        Assert.That(board.Session.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
+    }
+
+    [Test]
     public void Nothing_matches_above_before_play_comes_there()
     {
         for (var seed = 0; seed < 20; seed++)
@@ -63,9 +72,9 @@ public sealed class CameraMoveStepTests
         return game;
     }
 
-    private static CameraDetailParameter Section(int from, int to, int goal)
-    {
-        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = goal } };
-        return new() { X = new(0, 3), InitialX = new(0, 3), Y = new(from, to), InitialY = new(from, to), Missions = [mission] };
-    }
+    private static CameraDetailParameter Section(int from, int to, int goal) =>
+        Section(from, to, new DestroyEntityMission(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = goal } });
+
+    private static CameraDetailParameter Section(int from, int to, Mission mission) =>
+        new() { X = new(0, 3), InitialX = new(0, 3), Y = new(from, to), InitialY = new(from, to), Missions = [mission] };
 }
