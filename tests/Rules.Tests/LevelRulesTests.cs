@@ -62,6 +62,8 @@ public sealed class LevelRulesTests
     [TestCase("FeedVerify", "board:/a b", 0)]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/a.a", 1, TestName = "What falls at the start makes a match")]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/b.b", 0)]
+    [TestCase("StartVerify", "goal: merge * %/board:/abc", 1, TestName = "A pair has no number of its own")]
+    [TestCase("StartVerify", "goal: clear #/goal: destroy a 9/board:/abc", 0, TestName = "One goal is enough")]
     [TestCase("MysteryPieceVerify", "board:/MYSTERYa b", 1)]
     [TestCase("ColorVerify", "colors: a b c/board:/+/?", 0)]
     [TestCase("ColorVerify", "colors: a b/board:/+/?", 1)]

@@ -3,8 +3,8 @@ using Dovudaz.BaseSerializer;
 namespace Custom;
 
 /// <summary>
-/// No goal moves before the player does. What a board does by itself differs from start to start, so the level is started
-/// several times.
+/// No goal moves before the player does, and something is left for him. What a board does by itself differs from start to
+/// start, so the level is started several times.
 /// </summary>
 internal sealed class StartVerify : ILevelVerify
 {
@@ -17,20 +17,21 @@ internal sealed class StartVerify : ILevelVerify
     {
         LevelVerifyResult result = new();
         var level = LevelConverter.Save(controller);
-        var moved = new Mission?[Starts];
+        var (moved, won) = (new Mission?[Starts], new bool[Starts]);
         var game = (CustomGameInitializer)controller.Initializer;
-        Parallel.For(0, Starts, seed => moved[seed] = FindMovedGoal(level, game.Another(), seed));
+        Parallel.For(0, Starts, seed => (moved[seed], won[seed]) = Start(level, game.Another(), seed));
+        if (Array.TrueForAll(won, isWon => isWon)) result.AddWarning("The level is won before the first move: its goals ask for nothing.");
         if (Array.Find(moved, goal => goal is not null) is { } goal)
             result.AddWarning($"This goal moves by itself in {moved.Count(one => one is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
         return result;
     }
 
-    private static Mission? FindMovedGoal(LevelData level, CustomGameInitializer game, int seed)
+    private static (Mission? MovedGoal, bool IsWon) Start(LevelData level, CustomGameInitializer game, int seed)
     {
         using CustomPlayGameController session = new(game, seed: seed);
         LevelConverter.Load(level, session);
         session.StartGame();
         session.Settle(LongestStart);
-        return session.Missions.Find(goal => goal?.GetRemainCount(session) < goal?.InitialGoalCount);
+        return (session.Missions.Find(goal => goal?.GetRemainCount(session) < goal?.InitialGoalCount), session.IsMissionCompleted());
     }
 }
