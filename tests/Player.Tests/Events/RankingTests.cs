@@ -79,6 +79,14 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task Stars_count_once_though_bonus_time_brings_more_of_them()
+    {
+        await Tournament.Join();
+        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
+        Assert.That(Tournament.Score, Is.EqualTo(3));
+    }
+
+    [Test]
     public async Task Who_goes_away_is_called_back_for_the_next_start_by_day_and_in_a_competition_until_its_end()
     {
         var start = Now.AddMinutes(Calls().Single());
