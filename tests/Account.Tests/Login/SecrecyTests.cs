@@ -27,19 +27,20 @@ public sealed partial class SecrecyTests : AccountFixture
 
         var folder = Directory.CreateTempSubdirectory();
         var computer = new Preferences(folder.FullName);
+        var files = new List<string>();
         foreach (var each in new[] { computer, new(), computer })
         {
             StartOn(each, open: counted.Listen);
             SignInAs("fox");
+            computer.Flush();
+            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // the next start hides what lies there openly
         }
-        computer.Flush();
         Await(HeliosHelper.DeleteUser());
 
-        var files = folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName)).ToArray();
         folder.Delete(recursive: true);
         Assert.That(_secrets, Has.Count.GreaterThan(6), "passwords, sessions and a token");
         string[] events = [.. counted.Names.SelectMany(counted.Of).SelectMany(values => values.Values)];
-        Assert.That(new[] { log.Lines.Count, events.Length, files.Length }, Is.All.Positive);
+        Assert.That(new[] { log.Lines.Count, events.Length, files.Count }, Is.All.Positive);
         foreach (var secret in _secrets) Assert.That(log.Lines.Concat(events).Concat(files), Has.None.Contains(secret));
     }
 
