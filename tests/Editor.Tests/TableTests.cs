@@ -22,6 +22,23 @@ public sealed class TableTests
     }
 
     [Test]
+    public void No_goal_hides_behind_the_name_of_another()
+    {
+        var names = Game.Missions.Select(row => row.Mission).OfType<Mission>().GroupBy(GoalNames.Of); // the editor lists the first of each
+        Assert.That(names.Where(name => name.Any(goal => goal.CompareTo(name.First()) != 0)).Select(name => name.Key), Is.Empty, "see GoalNames.cs");
+    }
+
+    [Test]
+    public void Every_kind_of_goal_reads_back_from_its_text()
+    {
+        foreach (var goal in Game.MissionTemplates.Values)
+        {
+            var text = LevelText.Print(new() { Width = 1, Height = 1, Tiles = [new() { Visible = true, Entities = [] }], Missions = [goal] }, Game);
+            Assert.That(LevelText.Read(text, Game).Missions!.Single()!.Index, Is.EqualTo(goal.Index), text);
+        }
+    }
+
+    [Test]
     public void A_goal_on_a_colour_has_the_name_of_that_colour()
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
