@@ -78,7 +78,7 @@ internal static class LevelFile
             var game = TrialGames.GameOf(text);
             return (text.StartsWith('{') ? JsonSerializationManager.Read(text, game) : LevelText.Read(text, game), game);
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             throw new FormatException($"{path}: {error.Message}", error);
         }
