@@ -26,7 +26,9 @@ public static partial class Profile
         get
         {
             PlatformContext.MigrateDateTime(InstalledKey);
-            return Remembered(InstalledKey, () => DateTime.UtcNow.ToExactString()).ToExactDateTime();
+            if (Preferences.Current.GetString(InstalledKey).ToExactDateTimeOrDefault() is { } time) return time;
+            InstallTime = DateTime.UtcNow; // also for who has a damaged one
+            return Preferences.Current.GetString(InstalledKey).ToExactDateTime();
         }
         set => Remember.Set(InstalledKey, value.ToExactString());
     }

@@ -32,6 +32,16 @@ public sealed class ProfileTests : ServicesFixture
             Assert.That(Profile.InstallTime, Is.EqualTo(new DateTime(2025, 3, 1, 9, 5, 7)));
     }
 
+    [TestCase("")]
+    [TestCase("2025-13-01 09:05:07")]
+    public void Who_has_a_damaged_day_of_installation_plays_on_and_counts_from_now(string stored)
+    {
+        Preferences.Current.SetString("installed", stored);
+        var first = Profile.InstallTime;
+        Assert.That((first, Profile.InstallTime), Is.EqualTo((first, first)));
+        Assert.That(first, Is.EqualTo(DateTime.UtcNow).Within(TimeSpan.FromMinutes(1)));
+    }
+
     [Test]
     public void Each_second_of_a_day_counts_once()
     {
