@@ -123,7 +123,7 @@ public sealed class DataTree(IJournal? journal = null)
                 changed.Add(path);
             }
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
+        catch (Exception error) // whatever others may have written: the lines behind it count all the same
         {
             Debugger.Error($"A damaged line of the database's journal is left out: {error.GetType().Name}"); // what it says may be secret
         }

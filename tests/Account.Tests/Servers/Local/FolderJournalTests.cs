@@ -44,6 +44,8 @@ public sealed class FolderJournalTests : ServicesFixture
     [TestCase("half a li", "1 2")]
     [TestCase("damaged\n", "1 2")]
     [TestCase("[[1,2]]\n", "1 2")]
+    [TestCase("[null]\n", "1 2")]
+    [TestCase("[[null,1]]\n", "1 2")]
     public void A_program_that_was_killed_while_it_wrote_harms_nobody(string rest, string left)
     {
         Do(StartProgram().Write("a", 1));
