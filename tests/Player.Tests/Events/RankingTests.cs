@@ -166,6 +166,17 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         }
     }
 
+    [TestCase("star_tournament/first/group/1/owl/name", "\"Owl\"")]
+    [TestCase("star_tournament/99999999/group/1/owl/name", "\"Owl\"")]
+    [TestCase("star_tournament/1/group_0/1/crowd1", "\"Owl\"")]
+    public async Task The_crowd_comes_whatever_else_somebody_has_written(string path, string value)
+    {
+        await _database.Write(path, JsonNode.Parse(value));
+        new RankingCrowd(_database).Play().Forget();
+        await Tournament.Join();
+        Assert.That(Tournament.Members, Has.Count.EqualTo(50));
+    }
+
     [Test]
     public async Task Nobody_takes_points_from_the_crowd_because_his_own_clock_is_behind()
     {

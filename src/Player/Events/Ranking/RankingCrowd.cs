@@ -12,6 +12,7 @@ namespace Coppermere.Player;
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float BetweenLooks = 60; // seconds
+    private const int MostEvents = 1_000_000; // of one competition, in some centuries
 
     private static readonly TimeSpan Memory = TimeSpan.FromDays(30); // after the end
 
@@ -59,8 +60,8 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private async Task Forget()
     {
         foreach (var ranking in RankingEvent.All)
-            foreach (var (id, _) in Children(await database.Read(ranking.Root)))
-                if (ranking.GetEndDate(int.Parse(id, CultureInfo.InvariantCulture)) + Memory < DateTimeWrapper.NowUtc)
+            foreach (var (id, _) in Events(await database.Read(ranking.Root)))
+                if (ranking.GetEndDate(id) + Memory < DateTimeWrapper.NowUtc)
                     await database.Write($"{ranking.Root}/{id}", null);
     }
 
@@ -83,28 +84,34 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) =>
         node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
 
+    /// <summary>By their numbers. What has none can't be an event: somebody else has written it.</summary>
+    private static IEnumerable<(int Id, JsonNode? Names)> Events(JsonNode? events) => Children(events)
+        .Select(child => (Id: int.TryParse(child.Key, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0, child.Value))
+        .Where(child => child.Id is > 0 and < MostEvents);
+
     private async Task Play(RankingEvent ranking, JsonNode? events)
     {
-        foreach (var (id, names) in Children(events))
+        foreach (var (id, names) in Events(events))
         {
-            var number = int.Parse(id, CultureInfo.InvariantCulture);
-            var (start, end) = (ranking.GetStartDate(number), ranking.GetEndDate(number));
+            var (start, end) = (ranking.GetStartDate(id), ranking.GetEndDate(id));
             var hours = ((DateTimeWrapper.NowUtc < end ? DateTimeWrapper.NowUtc : end) - start).TotalHours;
             foreach (var (name, groups) in Children(names))
                 foreach (var (group, members) in Children(groups))
-                    if (Fill(ranking, number, hours, members!.DeepClone()) is not null)
-                        await database.Change($"{ranking.Root}/{id}/{name}/{group}", group => Fill(ranking, number, hours, group!));
+                    if (Fill(ranking, id, hours, members?.DeepClone()) is not null)
+                        await database.Change($"{ranking.Root}/{id}/{name}/{group}", group => Fill(ranking, id, hours, group));
         }
     }
 
-    /// <summary>Null when nothing has changed.</summary>
-    private static JsonNode? Fill(RankingEvent ranking, int id, double hours, JsonNode group)
+    /// <summary>Null when nothing has changed, or the group has gone.</summary>
+    private static JsonNode? Fill(RankingEvent ranking, int id, double hours, JsonNode? group)
     {
+        if (group is not JsonObject) return null;
         var hasChanged = false;
         for (var i = 1; i < ranking.GroupSize; i++)
         {
             var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
-            if ((int?)group[member]?["score"] >= score) continue; // a computer whose clock is ahead has been here
+            if (group[member] is JsonObject known && known["score"] is JsonValue points && points.TryGetValue<int>(out var before) && before >= score)
+                continue; // a computer whose clock is ahead has been here
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;
         }
