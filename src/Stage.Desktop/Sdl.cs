@@ -119,6 +119,17 @@ internal static partial class Sdl
         AddEventWatch(_watch, 0);
     }
 
+    /// <summary>
+    /// Where a driver is missing, Linux screens answer with an error that ends the program by itself. Then the error goes on to whoever asks for
+    /// something to draw with. Only after the first window's library is there.
+    /// </summary>
+    public static unsafe void OutliveScreenErrors()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out var library)) return;
+        if (NativeLibrary.TryGetExport(library, "XSetErrorHandler", out var set))
+            _ = ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)set)(&GoOn);
+    }
+
     /// <summary>Other programs can take it from there.</summary>
     public static void Copy(string text) => _ = SetClipboardText(text);
 
@@ -135,6 +146,9 @@ internal static partial class Sdl
             Free(text);
         }
     }
+
+    [UnmanagedCallersOnly]
+    private static int GoOn(nint screen, nint error) => 0;
 
     private static string? FirstMissing(params string[] names) => Array.Find(names, name => !NativeLibrary.TryLoad(name, out _));
 

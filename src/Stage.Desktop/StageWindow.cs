@@ -91,6 +91,7 @@ public sealed class StageWindow : Game
             ? $"{Window.Title} can't use the screen without {library}. Please install this library."
             : $"{Window.Title} needs a screen, and there is none.");
         using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = _mustEnd = true);
+        Sdl.OutliveScreenErrors();
         try
         {
             Run();
