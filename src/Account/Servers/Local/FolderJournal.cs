@@ -38,6 +38,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     {
         isAnew = false;
         if (!File.Exists(_file)) return _beginning.Length == 0 ? [] : throw new IOException("The database's journal is away.");
+        if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal leads elsewhere.");
         using var stream = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         var beginning = ReadBeginning(stream);
         if (beginning != _beginning) (isAnew, _beginning, _end, _size) = (_beginning.Length > 0, beginning, beginning.Length, stream.Length);
@@ -110,7 +111,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     {
         var next = _file + ".next";
         var beginning = Guid.NewGuid().ToString("N") + '\n';
-        using (var stream = File.Create(next))
+        using (var stream = ServerFolder.Make(next))
         {
             stream.Write(Encoding.ASCII.GetBytes(beginning));
             Write(stream, sum);

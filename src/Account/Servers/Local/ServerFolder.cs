@@ -52,6 +52,7 @@ public sealed class ServerFolder(string path, bool isShared)
         {
             if (!isShared) Directory.CreateDirectory(path);
             else if (Number.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
+            if (isShared) RefuseLinks();
             using var door = Enter();
             if (isShared) Meet();
             return visit();
@@ -87,7 +88,7 @@ public sealed class ServerFolder(string path, bool isShared)
         var file = FileOf(kind, id);
         var next = file + ".next";
         Share(Directory.CreateDirectory(Path.Combine(path, kind)));
-        using (var stream = File.Create(next))
+        using (var stream = Make(next))
         {
             JsonSerializer.Serialize(stream, record, Options);
             stream.Flush(flushToDisk: true);
@@ -132,6 +133,19 @@ public sealed class ServerFolder(string path, bool isShared)
             File.Move(file, file + Damaged, overwrite: true);
             return null;
         }
+    }
+
+    /// <summary>Where it will be written to. What lies there may be a link: see below.</summary>
+    internal static FileStream Make(string file)
+    {
+        File.Delete(file);
+        return new(file, FileMode.CreateNew);
+    }
+
+    /// <summary>Whoever may write into the folder could lead others to their own files, which the game would open to all or write over.</summary>
+    private void RefuseLinks()
+    {
+        if (new DirectoryInfo(path).EnumerateFileSystemInfos().Any(entry => entry.LinkTarget is not null)) throw new IOException("It leads elsewhere.");
     }
 
     private void Meet()

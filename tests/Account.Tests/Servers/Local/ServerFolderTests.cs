@@ -92,6 +92,35 @@ public sealed class ServerFolderTests
         Assert.That(File.GetUnixFileMode(Path.Combine(_path, "counts")), Is.EqualTo(File.GetUnixFileMode(_path)));
     }
 
+    [TestCase("open")]
+    [TestCase("counts")]
+    [TestCase("counts/all.json.next")]
+    public void Nobody_is_led_to_his_own_files(string link)
+    {
+        if (OperatingSystem.IsWindows()) return; // there only administrators make links
+        const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        var diary = Directory.CreateTempSubdirectory().FullName;
+        var page = Path.Combine(diary, "page");
+        File.WriteAllText(page, "secret");
+        File.SetUnixFileMode(page, Private);
+        File.SetUnixFileMode(_path, Private | UnixFileMode.OtherRead | UnixFileMode.OtherWrite | UnixFileMode.OtherExecute);
+        if (link.Contains('/', StringComparison.Ordinal)) Directory.CreateDirectory(Path.Combine(_path, "counts"));
+        File.CreateSymbolicLink(Path.Combine(_path, link), link == "counts" ? diary : page);
+
+        var folder = new ServerFolder(_path, isShared: true);
+        try
+        {
+            folder.Visit(() => CountOne(folder));
+        }
+        catch (HttpRequestException)
+        {
+            // or he does without the folder
+        }
+        Assert.That((File.ReadAllText(page), File.GetUnixFileMode(page), File.GetUnixFileMode(diary)), Is.EqualTo(("secret", Private, Private)));
+        Assert.That(Directory.GetFileSystemEntries(diary), Is.EqualTo(new[] { page }));
+        Directory.Delete(diary, recursive: true);
+    }
+
     private static int CountOne(ServerFolder folder)
     {
         var next = new Count((folder.Read<Count>("counts", "all")?.Value ?? 0) + 1);
