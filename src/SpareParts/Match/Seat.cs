@@ -92,11 +92,13 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         if (_hasLeft) return null;
         var all = players as JsonObject ?? [];
-        var (waiting, seat) = all.FirstOrDefault(player => (string?)player.Value![Other] == "");
+        var (waiting, seat) = all.FirstOrDefault(player => IsFree(player.Value));
         if (seat is not null) seat[Other] = _name;
         all[_name] = new JsonObject { [Other] = waiting ?? "", [IsMaster] = seat is null };
         return all;
     }
+
+    private static bool IsFree(JsonNode? seat) => seat is JsonObject && seat[Other] is JsonValue other && other.TryGetValue<string>(out var name) && name == "";
 
     private async Task Watch(string path, Action<JsonNode?> changed)
     {

@@ -108,6 +108,17 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
         Assert.That(finn.Heard + ivy.Heard, Is.Empty);
     }
 
+    [TestCase("matches/1/owl", "\"hello\"")]
+    [TestCase("matches/1/owl", "{\"other\":5}")]
+    public void Two_meet_whatever_else_stands_there(string path, string value)
+    {
+        var strange = new LocalDatabase(OpenTree());
+        Await(strange.Change(path, _ => JsonNode.Parse(value)));
+        var open = new[] { Add().Do(match => match.Open(1)), Add().Do(match => match.Open(1)) };
+        Pass(() => open.All(task => task.IsCompleted));
+        strange.Write(path, null).Forget();
+    }
+
     private static async Task<bool> Play(Match match)
     {
         if (!await match.Open(1)) return false;
