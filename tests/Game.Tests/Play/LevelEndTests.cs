@@ -284,6 +284,17 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Escape_leads_from_the_board_back_to_the_offer()
+    {
+        HeartManager.AddInfiniteHeartTime(30);
+        Lose();
+        Answer<ContinuePopup>("See the board");
+        _game.PressEscape();
+        Answer<ContinuePopup>("+5 moves  Free!");
+        Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5);
+    }
+
+    [Test]
     public void Who_buys_coins_instead_of_giving_up_can_go_on()
     {
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);

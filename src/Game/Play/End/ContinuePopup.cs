@@ -42,7 +42,12 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         Body.Add(new AtFoot(_look.Thing));
     }
 
-    public override void OnEscape() => OnClickQuit();
+    // Who looks at the board wants back to the offer.
+    public override void OnEscape()
+    {
+        if (_card.Active) OnClickQuit();
+        else TogglePopupMinimize(minimize: false);
+    }
 
     // Not for those who pay anyway, be it with money or today with coins.
     private static bool OffersFilm(ContinueInfo offer) =>
