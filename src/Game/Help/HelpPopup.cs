@@ -9,7 +9,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
     /// <summary>Told of a single question, it answers that.</summary>
     public static readonly PopupKind<IReadOnlyList<Question>, object> Kind = new(nameof(HelpPopup), () => new HelpPopup());
 
-    private const float RowHeight = 74;
+    private const float RowHeight = 72;
     private const float Gap = 8;
 
     private readonly Thing _questions = new("Questions", Box.Fill(12), new Column(Gap));
@@ -30,8 +30,8 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
             new Thing("Words", Box.Top(510, 230, y: 272), _words),
             new TextButton(ButtonStyle.Blue, "Back", Box.Bottom(250, 92, y: 22), () => Show(null)),
         };
-        Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 500), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));
-        Body.Add(new Panel(new(630, height + 160),
+        Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 520), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));
+        Body.Add(new Panel(new(630, height + 160, 0, -30),
             new Thing("Field", Box.Top(570, height, y: 84), new Image("panel_inner")) { _questions, _answer },
             new Thing("Version", Box.Bottom(540, 32, y: 36),
                 new Label($"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}", 24, GameText.OnCream)))
