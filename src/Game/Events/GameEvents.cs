@@ -13,6 +13,7 @@ public static class GameEvents
         Side = ButtonSide.Left,
         Caption = () => "Gift",
         Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Tomorrow.TimerKey : null,
+        Note = () => "Today's gift",
     };
 
     public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
