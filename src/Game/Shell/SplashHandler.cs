@@ -17,6 +17,9 @@ public sealed class SplashHandler : Part, IWayCover
         Add(new SplashPicture().Thing, _bar.Thing);
     }
 
+    /// <summary>It goes on when the picture has gone.</summary>
+    public Task Rehearsal { get; private set; } = Task.CompletedTask;
+
     /// <summary>Nobody waits for a bar: the map comes as soon as it can be shown.</summary>
     float IChangeScene.LeastSeconds => 0.3f;
 
@@ -24,7 +27,8 @@ public sealed class SplashHandler : Part, IWayCover
 
     void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() =>
     {
-        Rehearsal.Begin(World).Forget();
+        Rehearsal = Custom.Rehearsal.Begin(World);
+        Rehearsal.Forget();
         World.Scenes.Close(Thing.Scene!);
     });
 

@@ -30,9 +30,11 @@ public sealed class SplashTests
     {
         PlayerInfo.Clear(clearedLevel);
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
+        var splash = _game.World.Scenes.Active.Root.FindBelow<SplashHandler>()!;
         Assert.That(_game.Until(() => Page is not null, Patience));
         Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 2)), "its picture stays until there is something else to see");
         Assert.That(_game.Until(() => _game.World.Scenes.Open.Count == 1, Clock.Rate), "and then goes");
+        splash.Rehearsal.Wait(); // it needs the game's content until its end
     }
 
     [Test]
