@@ -70,9 +70,11 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     }
 
     /// <summary>The player has got some more, and maybe bought tools with them.</summary>
+    /// <param name="moves">None if the alarm clocks have got them.</param>
     public void WelcomeMoves(int moves)
     {
         hud.Boosters.Select(null);
+        if (moves == 0) return;
         hud.MovesLeft.Expect(moves);
         hud.MovesLeft.FlyIn().Forget();
     }

@@ -349,13 +349,22 @@ public sealed class LevelEndTests
         Assert.That(WinStreakManager.GetWinStreak(), Is.EqualTo(streak));
     }
 
-    [Test]
-    public void A_time_bomb_that_goes_off_with_the_last_move_is_to_blame()
+    [TestCase(1, "+5 moves  Free!", 5)]
+    [TestCase(3, "Snooze +5  Free!", 2)]
+    public void A_clock_that_has_rung_gets_more_time_and_moves_come_only_where_none_are_left(int moves, string offer, int left)
     {
         Play(3);
+        _game.Session.SetAllowedMove(moves);
         _game.Drag(_game.Session.GetTile(2, 0)!, _game.Session.GetTile(2, 1)!);
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
         Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("The alarm went off!"));
+        Answer<ContinuePopup>(offer);
+        Assert.That(_game.UntilReady());
+        _game.Step(2 * Clock.Rate); // what flies in arrives
+        var clock = _game.Session.Tiles.Select(tile => tile.GetEntity<CustomTimeBombPiece>()).Single(piece => piece is not null)!;
+        Assert.That((clock.TimeCount, _game.Session.GetAllowedMove(), Shown()), Is.EqualTo((5, left, $"{left}")));
+
+        string Shown() => _game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!.Thing.Child("Number")!.Find<Label>()!.Text;
     }
 
     [Test]

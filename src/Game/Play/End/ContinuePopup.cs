@@ -71,7 +71,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         var offer = level.Offer;
         _info = new("Field", new Box(520, 186), new Image("panel_inner"))
         {
-            new Thing("Badge", new Box(122, 126, -176, 0), new Image("moves"))
+            new Thing("Badge", new Box(122, 126, -176, 0), new Image(level.Result.NeedsTimeOnly ? "timebomb_red" : "moves"))
             {
                 new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)),
             },
@@ -80,7 +80,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         };
         _stakes = new FailInfoHolder(new(520, 186)).Thing;
         _stakes.Active = false;
-        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(level))
+        var buy = new TextButton(ButtonStyle.Green, TextOf(level), new(440, 114), () => OnClickPlayOn(level))
         {
             Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0,
         };
@@ -99,11 +99,13 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         Focus.Entrance = buy.Button;
     }
 
-    private static string TextOf(ContinueInfo offer) =>
-        offer.Cost == 0 ? $"+{ContinueInfo.AddMove} moves  Free!" : $"+{ContinueInfo.AddMove} moves  <sprite=0> {offer.Cost}";
+    private static string TextOf(LostLevel level) =>
+        $"{Gain(level, ContinueInfo.AddMove)}  {(level.Offer.Cost == 0 ? "Free!" : $"<sprite=0> {level.Offer.Cost}")}";
+
+    private static string Gain(LostLevel level, int moves) => level.Result.NeedsTimeOnly ? $"Snooze +{moves}" : $"+{moves} moves";
 
     private Thing Film(LostLevel level) =>
-        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())
+        new TextButton(ButtonStyle.Orange, $"{Gain(level, MovesForFilm)}  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())
         {
             Pictures = [World.Pictures["item_video"]],
         }.Thing;

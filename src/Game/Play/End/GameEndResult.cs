@@ -24,6 +24,9 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>The moves left before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
 
+    /// <summary>An alarm clock has ended it before the moves did: whoever goes on gets more time for the clocks, and no moves.</summary>
+    public bool NeedsTimeOnly => EndReason == GameEndReason.TIME_BOMB && RemainMove > 0;
+
     public int Score => Session.Score;
 
     /// <summary>A few more moves might have won it.</summary>

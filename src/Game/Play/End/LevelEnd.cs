@@ -81,7 +81,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         foreach (var booster in offer.StartBoosters)
             for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
-        view.WelcomeMoves(moves);
+        view.WelcomeMoves(session.GetAllowedMove() - result.RemainMove);
         view.World.Sounds.PlayBGM("bgm_play");
         return true;
     }
