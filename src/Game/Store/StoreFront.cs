@@ -4,6 +4,7 @@ namespace Custom;
 public sealed class StoreFront : Part
 {
     private const float AwningHeight = 180;
+    private const float Stripe = 60; // of the awning: they are red and white in turns
     private const float Gap = 10;
     private const float LineHeight = 206; // of coin packs
 
@@ -24,8 +25,8 @@ public sealed class StoreFront : Part
     /// <summary>Hangs over the upper end of the list.</summary>
     public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenSize(isWide: true, isHigh: false))
     {
-        new Thing("Cloth", SideBox(left: 0, right: 0.5f, AwningHeight), Cloth()) { Scale = new(-1, 1) },
-        new Thing("Cloth", SideBox(left: 0.5f, right: 1, AwningHeight), Cloth()),
+        new Thing("Cloth", SideBox(left: 0, right: 0.5f, more: Stripe), Cloth()) { Scale = new(-1, 1) },
+        new Thing("Cloth", SideBox(left: 0.5f, right: 1), Cloth()),
         new Thing("Sign", Box.Top(Canvas.Width, AwningHeight), new Image("store_awning"))
         {
             new Thing("Text", Box.Top(236, 50, y: 93), new Label("Shop", 44, GameText.OnBoard)),
@@ -110,6 +111,6 @@ public sealed class StoreFront : Part
         if (await Checkout.BuyItem(card.Item, card.Contents)) Notices.BuySuccess.Show().Forget();
     }
 
-    private static Box SideBox(float left, float right, float height) =>
-        new(0, height, 0, -height / 2) { AnchorMin = new(left, 1), AnchorMax = new(right, 1) };
+    private static Box SideBox(float left, float right, float more = 0) =>
+        new(more, AwningHeight, more / 2, -AwningHeight / 2) { AnchorMin = new(left, 1), AnchorMax = new(right, 1) };
 }
