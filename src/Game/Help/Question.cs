@@ -12,7 +12,7 @@ public sealed record Question(string Title, string Picture, string Answer)
         new("I can't win this level", "mascot_think",
             "Match 4 or 5 fruits at once to make a special fruit. Swap 2 special fruits for something even bigger. "
             + "After a few tries the level gets a little easier."),
-        new("How do boosters work?", "hammer", "Click a booster below the board, then the place it should hit. It is only used up if it hits something."),
+        new("How do boosters work?", "hammer", "Click a booster next to the board, then the place it should hit. It is only used up if it hits something."),
         new("Can the game be larger?", "screen_full",
             "Press F11, or switch on \"Full screen\" in the settings. The same brings the window back. In a wide window the board is larger as well."),
         new("Where do coins come from?", "coin", "From the chest at the end of each land, and from the Daily Gift, the Daily Spin and the Daily Quest."),
