@@ -17,10 +17,8 @@ public sealed class EventStorePopup : BasePopupHandler
     {
         var season = Season.Current ?? Season.NewSpring; // it may have ended a moment ago
         LocalTimerManager.SetTimer(TimerKey, season.Plan.To);
-        var time = new TimerHolder(Box.Bottom(200, 40, y: -36), 32, GameText.OnBoard);
-        time.SetTimer(TimerKey, () => Close());
         var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 490);
-        title.Thing.Add(time);
+        title.Thing.Add(new TimeTag(TimerKey, Box.Bottom(150, 50, y: -44), () => Close()));
         Body.Add(title);
         Body.Add(_cards);
         Body.Add(_chest);

@@ -19,7 +19,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private readonly Label _coins = new("", 36, GameText.OnBoard);
     private readonly PiggyBankGauge _gauge = new(new(550, 64, 0, -63));
     private readonly Label _status = new("", 34, GameText.OnCream);
-    private readonly TimerHolder _maxUpTimer = new(Box.TopRight(190, 50, 14, 14), 28, GameText.OnBoard);
+    private readonly TimeTag _maxUpTime;
     private readonly Opacity _veil = new(0);
     private readonly Thing _bought;
     private readonly Label _boughtCoins = new("", 110, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
@@ -34,13 +34,14 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it from {PiggyBankManager.BuyRequirementCoins} coins on.", new(0, 110),
             _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
+        _maxUpTime = new(PiggyBankManager.MaxUpTimerKey, Box.TopRight(150, 50, 16, 16), () => Show(PiggyBankManager.GetCoins()));
         _panel = new(new(630, 950, 0, Middle),
             new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))
             {
                 new Thing("Meadow", new Box(548, 360), new Image("pig_meadow")),
                 new Thing("Pig", Box.Bottom(360, 320, y: 10), _pig),
                 new Thing("Drop", new Box(72, 124, 60, 0), _coin),
-                _maxUpTimer,
+                _maxUpTime.Thing,
             },
             new Thing("Coins", new Box(236, 54, 0, 22), new Image("label_dark"))
             {
@@ -96,8 +97,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
             : $"Win new levels to fill it!\nFrom {PiggyBankManager.BuyRequirementCoins} coins on, it costs {TallymanConfig.PiggyBank.GetPriceString()}.";
         _buy.Button.IsUsable = canBuy;
         _gauge.UpdateGauge(coins, instant: true);
-        _maxUpTimer.Thing.Active = PiggyBankManager.IsMaxUp;
-        if (PiggyBankManager.IsMaxUp) _maxUpTimer.SetTimer(PiggyBankManager.MaxUpTimerKey, () => Show(PiggyBankManager.GetCoins()));
+        _maxUpTime.Thing.Active = PiggyBankManager.IsMaxUp;
     }
 
     private async Task Buy(ShopItem item)
