@@ -15,7 +15,7 @@ public sealed class StoreItemBundle : StoreItem
     {
         _coins = new("Coins", Box.TopLeft(210, 62, Info.UsualCoins > 0 ? 310 : 294, 68));
         var count = item.CountOfEach;
-        _row = new("Row", count is null ? new(386, 76) : Box.Left(386 - CountWidth, 76), new Row());
+        _row = new("Row", count is null ? new(386, 76) : Box.Left(386 - CountWidth, 76, x: 5), new Row());
         _boosters.Add(_row);
         if (count is not null)
             _boosters.Add(new Thing("Count", Box.Right(CountWidth, 76))
