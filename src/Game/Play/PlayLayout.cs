@@ -105,8 +105,8 @@ public sealed record PlayLayout
             Top = new(left + 6 * scale, edge - 10 - 640 * scale, scale),
             Moves = new(-6, 281, 1.18f),
             Bottom = new(right, 0, scale),
-            Boosters = new(0, edge / scale - 82),
-            NextBooster = new(0, -152),
+            Boosters = new(0, edge / scale - 80),
+            NextBooster = new(0, -149),
             Settings = new(0, 58 - edge / scale, SettingsScale), // open, they end below the tools
             WayToTools = Direction.RIGHT,
             Mascot = new(left - 20 * scale, -edge + 60, scale),
