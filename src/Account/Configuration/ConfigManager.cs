@@ -26,7 +26,7 @@ public static class ConfigManager
         set
         {
             Here.Chosen = value;
-            foreach (var listener in Delegate.EnumerateInvocationList(Here.Changed)) Guarded.Call(listener, call => call(value));
+            Guarded.Raise(Here.Changed, value);
         }
     }
 

@@ -26,7 +26,7 @@ public static partial class HeliosHelper
         var result = LoginResult.VelLoginFail;
         await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type, isWanted ?? (_ => Task.FromResult(true))));
         if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) LoggedInType = type;
-        Raise(Here.OnCompleteSocialLogin, result, type);
+        Guarded.Raise(Here.OnCompleteSocialLogin, result, type);
         return result;
     }
 
@@ -139,7 +139,7 @@ public static partial class HeliosHelper
             nameof(ResolveDuplicateLogin),
             async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
         if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
-        Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
+        Guarded.Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
         return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin : LoginResult.VelLoginFail;
     }
 

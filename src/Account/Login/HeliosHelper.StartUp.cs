@@ -35,7 +35,7 @@ public static partial class HeliosHelper
         else CurrentState = result == LoginResult.VelLoginFail ? LoginState.Disconnected : LoginState.Connected;
         if (Info is { } known) Help.SetCustomMetaData(result == LoginResult.VelLoginFail ? "helios_fail_user_id" : "helios_user_id", known.userId);
         IsInitFinished = true;
-        Raise(Here.OnCompleteInit, result.Value, LoggedInType);
+        Guarded.Raise(Here.OnCompleteInit, result.Value, LoggedInType);
     }
 
     /// <summary>For what needs servers now: if none has answered before, one may meanwhile.</summary>

@@ -117,11 +117,6 @@ public static partial class HeliosHelper
         CurrentState = LoginState.SessionExpired;
     }
 
-    private static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(first, second));
-    }
-
     /// <summary>What opens a session. The password is a secret.</summary>
     private sealed record LoginInfo(string userId, string password);
 

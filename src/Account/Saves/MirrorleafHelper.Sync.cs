@@ -21,7 +21,7 @@ public static partial class MirrorleafHelper
         };
         if (result == SyncResult.Success) PreferencesHelper.SetBool(HasSignedInKey, true);
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
-        foreach (var listener in Delegate.EnumerateInvocationList(here.OnCompleteDataSync)) Guarded.Call(listener, call => call(result, choice));
+        Guarded.Raise(here.OnCompleteDataSync, result, choice);
         return result;
     }
 

@@ -78,7 +78,7 @@ public static partial class MirrorleafHelper
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
         Debugger.Info($"The server doesn't take the game: {reason}");
-        foreach (var listener in Delegate.EnumerateInvocationList(here.OnFailUploadData)) Guarded.Call(listener, call => call(reason));
+        Guarded.Raise(here.OnFailUploadData, reason);
         return false;
     }
 

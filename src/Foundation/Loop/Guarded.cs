@@ -44,4 +44,16 @@ public static class Guarded
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, static call => call());
     }
+
+    /// <inheritdoc cref="Raise(Action)"/>
+    public static void Raise<T>(Action<T>? listeners, T told)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, call => call(told));
+    }
+
+    /// <inheritdoc cref="Raise(Action)"/>
+    public static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, call => call(first, second));
+    }
 }

@@ -145,14 +145,14 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var hands = new ScreenMultiLock();
-        Raise(OnPrevShow, type);
+        Guarded.Raise(OnPrevShow, type);
         try
         {
             var begin = Now;
             Tell("chance");
             if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
             Tell("delay", Math.Round(Now - begin, 1));
-            Raise(OnShown, type);
+            Guarded.Raise(OnShown, type);
             var result = await Show(advert, type, zone);
             Count(type, result);
             Tell(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
@@ -163,15 +163,10 @@ public sealed class AdManager : IModuleContext, IVideoAds
         {
             _isShowing = false;
             _units[type].Prepare();
-            Raise(OnClosed, type);
+            Guarded.Raise(OnClosed, type);
         }
 
         void Tell(string status, object? more = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, more);
-    }
-
-    private static void Raise(Action<AdType>? listeners, AdType type)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(type));
     }
 
     private async Task<AdResult> Show(IAdvert advert, AdType type, string zone)

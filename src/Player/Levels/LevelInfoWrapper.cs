@@ -45,6 +45,6 @@ public sealed class LevelInfoWrapper
     internal static void Change(UserLevelData data)
     {
         data.Save();
-        if (Here._changed is { } changed) Guarded.Call(data, changed);
+        Guarded.Raise(Here._changed, data);
     }
 }

@@ -122,7 +122,7 @@ public sealed class TallymanInstance
         }
         _lastTransaction = purchase.TransactionId;
         if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);
-        if (isNew && Delivered is { } hear) Guarded.Call(item, hear);
+        if (isNew) Guarded.Raise(Delivered, item);
     }
 
     private static void GiveItem(ShopItem item, string where)

@@ -97,17 +97,12 @@ public static class Wallet
     public static bool LoadFromJson(string text, bool ignoreChanged = false) => Current.LoadFromJson(text, ignoreChanged);
 
     /// <summary>Tells all who listen.</summary>
-    public static void FireItemChangedEvent(InventoryItem item, int change) => Tell(Here.ItemChanged, item, change);
+    public static void FireItemChangedEvent(InventoryItem item, int change) => Guarded.Raise(Here.ItemChanged, item, change);
 
     /// <inheritdoc cref="FireItemChangedEvent"/>
     public static void FireLoadingDoneEvent() => Guarded.Raise(Here.LoadingDone);
 
-    internal static void FireItemGainedEvent(InventoryItem item, int count) => Tell(Here.ItemGained, item, count);
-
-    private static void Tell(Action<InventoryItem, int>? listeners, InventoryItem item, int change)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(item, change));
-    }
+    internal static void FireItemGainedEvent(InventoryItem item, int count) => Guarded.Raise(Here.ItemGained, item, count);
 
     private sealed class State
     {

@@ -69,7 +69,7 @@ public static partial class Platform
     public static void SetATTAgree(bool isAgreed)
     {
         Debugger.Info($"Tarnwick.Promotion.ATTAgree : {isAgreed}");
-        foreach (var listener in Delegate.EnumerateInvocationList(Here.AttAgree)) Guarded.Call(listener, call => call(isAgreed));
+        Guarded.Raise(Here.AttAgree, isAgreed);
     }
 
     /// <summary>Somebody may ask the player now whether he wants to be called back.</summary>
@@ -116,9 +116,5 @@ public static partial class Platform
     }
 
     /// <summary>Tells it to all who listen, whether or not it is new.</summary>
-    public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(Here.OnChangeConsentAgree))
-            Guarded.Call(listener, call => call(kind, isAgreed));
-    }
+    public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed) => Guarded.Raise(Here.OnChangeConsentAgree, kind, isAgreed);
 }

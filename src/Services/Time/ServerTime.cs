@@ -41,7 +41,7 @@ public sealed class ServerTime : IModuleContext
         private set
         {
             field = value;
-            foreach (var listener in Delegate.EnumerateInvocationList(OnServerTimeStateChangedHandler)) Guarded.Call(listener, call => call(value));
+            Guarded.Raise(OnServerTimeStateChangedHandler, value);
         }
     }
 

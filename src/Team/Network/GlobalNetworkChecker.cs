@@ -39,6 +39,6 @@ public sealed class GlobalNetworkChecker
     private void NetworkStateChanged(bool isReachable)
     {
         _isReachable = isReachable;
-        foreach (var listener in Delegate.EnumerateInvocationList(_listeners)) Guarded.Call(listener, call => call(isReachable));
+        Guarded.Raise(_listeners, isReachable);
     }
 }

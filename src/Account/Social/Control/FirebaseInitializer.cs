@@ -17,13 +17,8 @@ public static class FirebaseInitializer
     public static async Task Init(IMessaging messaging)
     {
         var (here, isThere) = (Here, false);
-        await Guarded.Call(messaging, async one => isThere = await one.Start(Pass));
+        await Guarded.Call(messaging, async one => isThere = await one.Start(message => Guarded.Raise(here.OnMessageReceived, message)));
         here.Started.TrySetResult(isThere);
-
-        void Pass(FirebaseMessageArgs message)
-        {
-            foreach (var listener in Delegate.EnumerateInvocationList(here.OnMessageReceived)) Guarded.Call(listener, call => call(message));
-        }
     }
 
     private sealed class State

@@ -56,7 +56,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         }
         if (rewards.Count == 0) return;
         RewardManager.GiveRewards(rewards, origin);
-        foreach (var listener in Delegate.EnumerateInvocationList(Here.Booked)) Guarded.Call(listener, call => call(rewards));
+        Guarded.Raise(Here.Booked, rewards);
     }
 
     private sealed class State
