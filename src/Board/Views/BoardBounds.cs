@@ -29,7 +29,7 @@ public sealed class BoardBounds
 
     public void Abandon()
     {
-        while (Thing.Children is [.., var last]) last.DestroyNow();
+        Thing.Clear();
     }
 
     public void Redraw(GameView view)

@@ -31,7 +31,7 @@ internal sealed class CollectColorPopup : EditBox
 
     private void Fill()
     {
-        while (_rows.Children is [.., var last]) last.DestroyNow();
+        _rows.Clear();
         Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
         for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // an open list lies over the rows below it
 

@@ -119,7 +119,7 @@ public abstract class GlobalSettingEditorUI : Part
     /// <summary>Puts other rows in the place of those that are there.</summary>
     protected void Rebuild(Action addRows)
     {
-        while (_content.Children is [.., var last]) last.DestroyNow();
+        _content.Clear();
         _cells.Clear();
         _bottom = Top;
         addRows();

@@ -26,7 +26,7 @@ internal abstract class AccountPart(string name, params ReadOnlySpan<Trait> trai
 
     private void Update()
     {
-        foreach (var child in Thing.Children.ToArray()) child.DestroyNow();
+        Thing.Clear();
         Show();
     }
 }

@@ -89,7 +89,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
 
     private void Show(Thing content, float topHeight = 0)
     {
-        while (_content.Children is [var last]) last.DestroyNow();
+        _content.Clear();
         _content.Add(content);
         _top.Show(content.Box!.Size.Y, topHeight);
     }

@@ -40,7 +40,7 @@ public sealed class EventStorePopup : BasePopupHandler
     private void RefreshStore()
     {
         _chest.Thing.Active = SeasonShelf.Bonus is not null;
-        while (_cards.Children is [.., var last]) last.DestroyNow();
+        _cards.Clear();
         if (SeasonCoinBundle.Current is { } forCoins) _cards.Add(new StoreItemBundle(forCoins, card => Buy(card).Forget()));
         foreach (var bundle in SeasonShelf.Bundles)
             _cards.Add(new StoreItemBundle(bundle, card => Buy(card).Forget()) { UnlockCondition = SeasonShelf.GetUnlockCondition(bundle)?.Name });

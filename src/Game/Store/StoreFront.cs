@@ -58,7 +58,7 @@ public sealed class StoreFront : Part
 
     private void RefreshStore()
     {
-        while (_list.Children is [.., var last]) last.DestroyNow();
+        _list.Clear();
         _perLine = Canvas.PerLine(World);
         var width = _perLine * Canvas.Width;
         Thing.Box!.Size = Thing.Box.Size with { X = width };

@@ -22,7 +22,7 @@ public sealed class TipCard : Part
 
     public void Show(Tip tip)
     {
-        foreach (var picture in _pictures.Children.ToArray()) picture.Destroy();
+        _pictures.Clear();
         var size = Math.Min(LargestPicture, MostPictures / tip.Pictures.Length);
         foreach (var names in tip.Pictures) _pictures.Add(names.Split('/') is [_, _, ..] rows ? Stack(rows, size * SizeInStack) : Lay(names, size));
         _words.Text = tip.Words;

@@ -24,7 +24,7 @@ public sealed class RowList : Part
     /// <param name="rows">They need boxes.</param>
     public void Fill(params IEnumerable<Thing> rows)
     {
-        while (_rows.Children is [.., var last]) last.DestroyNow();
+        _rows.Clear();
         foreach (var row in rows) _rows.Add(row);
         _rows.CutAtEdges();
     }

@@ -30,6 +30,6 @@ public sealed class SplineDecorator(BezierSpline spline, int frequency, params F
 
     public void Clear()
     {
-        while (Thing.Children is [.., var last]) last.DestroyNow();
+        Thing.Clear();
     }
 }

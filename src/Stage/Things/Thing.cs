@@ -132,6 +132,12 @@ public sealed partial class Thing : IEnumerable<Thing>
         Parent = null;
     }
 
+    /// <summary>Destroys all that stands on it, at once.</summary>
+    public void Clear()
+    {
+        foreach (var child in Enumerable.Reverse(_children)) child.DestroyNow();
+    }
+
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 
     public IEnumerator<Thing> GetEnumerator() => _children.GetEnumerator();

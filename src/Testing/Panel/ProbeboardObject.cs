@@ -54,7 +54,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
     private void Show(int chosen)
     {
         ProbeboardManager.Instance.Tab = chosen;
-        while (_body.Children is [.., var last]) last.DestroyNow();
+        _body.Clear();
         var view = Tabs[chosen].Make();
         for (var tab = 0; tab < Tabs.Length; tab++)
             if (tab != chosen) _body.Add(Tab(tab, isOn: false));

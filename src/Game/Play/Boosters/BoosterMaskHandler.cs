@@ -46,7 +46,7 @@ public sealed class BoosterMaskHandler : Part
     public void Hide()
     {
         Thing.Active = false;
-        Lighten();
+        _around.Clear();
     }
 
     protected override void OnUpdate()
@@ -64,13 +64,8 @@ public sealed class BoosterMaskHandler : Part
         _boosterImage.Thing.Position = help.Picture;
         help.Name.Put(_boosterName.Thing);
         help.Words.Put(_description.Thing);
-        Lighten();
+        _around.Clear();
         Darken();
-    }
-
-    private void Lighten()
-    {
-        while (_around.Children is [var darkness, ..]) darkness.DestroyNow();
     }
 
     private void Darken()

@@ -34,6 +34,6 @@ public sealed class MissionsHolder : Part
     public void Clear()
     {
         foreach (var view in Thing.FindAllBelow<MissionView>()) view.DestroySelf();
-        while (Thing.Children is [.., var last]) last.DestroyNow();
+        Thing.Clear();
     }
 }
