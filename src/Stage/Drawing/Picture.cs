@@ -40,6 +40,10 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
 
     internal Picture? Grey { get; set; }
 
+    /// <summary>The picture with another point on its thing's place.</summary>
+    /// <param name="point">In units from the lower left, such as one of its <see cref="Places"/>.</param>
+    public Picture HeldAt(Vector2 point) => this with { Pivot = point / Size };
+
     /// <summary>A whole texture as one picture.</summary>
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {

@@ -18,7 +18,7 @@ public static class BoosterAnimationHandler
         var opacity = new Opacity();
         var tool = new Thing(booster.Name, new SortGroup { SortingLayer = "GameFront" }, opacity)
         {
-            new Thing("Picture", new Sprite(picture with { Pivot = picture.Places[0] / picture.Size })) { Scale = new(Picture.PerWorldUnit) },
+            new Thing("Picture", new Sprite(picture.HeldAt(picture.Places[0]))) { Scale = new(Picture.PerWorldUnit) },
         };
         view.CameraOffset.Add(tool);
         view.Controller.CancellationToken.Register(tool.Destroy);

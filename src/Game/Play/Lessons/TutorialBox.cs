@@ -26,7 +26,7 @@ internal sealed class TutorialBox : Part
             var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
             Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
             Add(
-                new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size }))
+                new Thing("Mascot", new Sprite(mascot.HeldAt(mascot.Places[0])))
                 {
                     Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit),
                 },

@@ -52,6 +52,6 @@ internal sealed class TutorialHand : Part
     private void Show(string name)
     {
         var picture = World.Current.Pictures[name];
-        _picture.Picture = picture with { Pivot = picture.Places[0] / picture.Size };
+        _picture.Picture = picture.HeldAt(picture.Places[0]);
     }
 }

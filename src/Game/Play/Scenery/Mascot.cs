@@ -99,7 +99,7 @@ public sealed class Mascot : Part
         _shown = mood;
         _calm.Active = mood is null;
         var picture = mood is null ? null : World.Pictures[mood];
-        _mood.Picture = picture is null ? null : picture with { Pivot = picture.Places[0] / picture.Size };
+        _mood.Picture = picture?.HeldAt(picture.Places[0]);
     }
 
     private void Breathe(float now)
@@ -121,6 +121,6 @@ public sealed class Mascot : Part
         var corner = new Vector2(limb.Places[0].X, body.Size.Y - 2 * limb.Size.Y + limb.Places[0].Y); // the lower left one
         var joint = limb.Places.Count > 1 ? limb.Places[1] : limb.Size / 2;
         var origin = body.Places.Count > 1 ? body.Places[1] : Feet;
-        return new(name, new Sprite(limb with { Pivot = joint / limb.Size })) { Position = (corner + joint - origin) / Picture.PerWorldUnit };
+        return new(name, new Sprite(limb.HeldAt(joint))) { Position = (corner + joint - origin) / Picture.PerWorldUnit };
     }
 }
