@@ -32,8 +32,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private IPlayGameController? _session;
     private TutorialInfo? _info; // the player's turn
     private TutorialStep? _step;
-    private bool _isClicked;
-    private bool _hasChosen; // a booster
+    private bool _isDone; // the step: the player has clicked, or chosen a booster
     private bool _isSkipped; // with all that comes after it
 
     private TutorialPopup() : base(null)
@@ -65,7 +64,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     /// <summary>The player has touched a tile that he may touch.</summary>
     public static void OnOneTileInput(Tile tile)
     {
-        if (Current is { _info.ContinueTrigger: TutorialTrigger.SWITCH_READY } lesson && lesson.Demands(tile)) lesson._isClicked = true;
+        if (Current is { _info.ContinueTrigger: TutorialTrigger.SWITCH_READY } lesson && lesson.Demands(tile)) lesson._isDone = true;
     }
 
     protected override void OnOpen(TutorialPopupParameter place)
@@ -111,9 +110,9 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
             }
 
             info.OnPhaseEnter?.Invoke();
-            (_info, _isClicked, _hasChosen) = (info, false, false);
+            (_info, _isDone) = (info, false);
             ShowStep();
-            await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
+            await Wait.Until(() => !IsStill || _isDone, WhileLive); // nothing but what the step shows was open to the player
             _info = null;
             _step?.Leave();
             _step = null;
@@ -131,7 +130,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     {
         if (_info is not { } info || _place is not { } place) return;
         _step?.Thing.Destroy();
-        _step = new(Body, info, place, () => _isClicked = true, () => _isClicked = _isSkipped = true);
+        _step = new(Body, info, place, () => _isDone = true, () => _isDone = _isSkipped = true);
     }
 
     private async Task UntilStill()
@@ -147,7 +146,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         await Wait.Until(() => !IsStill || Clock.Now > latest, WhileLive);
     }
 
-    private void OnBoosterChanged() => _hasChosen = _info is { AsksForBooster: true } or { BoosterMasks.Count: 0 };
+    private void OnBoosterChanged() => _isDone |= _info is { AsksForBooster: true } or { BoosterMasks.Count: 0 };
 
     private bool Demands(Tile tile) => _info?.Demand is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
 }
