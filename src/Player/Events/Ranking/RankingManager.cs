@@ -15,11 +15,10 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private const int MostGroups = 100; // that are looked at
     private const float QuietSeconds = 1;
 
-    private readonly Dictionary<string, RankingInfo> _others = [];
     private Task<bool> _reaching = Task.FromResult(true);
     private Task<bool>? _following;
     private IDisposable? _watch;
-    private bool _isKnown; // who else is in the group
+    private IReadOnlyList<RankingInfo>? _others; // in the group; null until it is known who they are
 
     public enum State
     {
@@ -57,16 +56,18 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     /// <summary>All of the group, the best first.</summary>
     public IReadOnlyList<RankingInfo> Members =>
-        [.. _others.Values.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
+        [.. Others.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
 
     /// <summary>The player's place, from 1.</summary>
-    public int Place => 1 + _others.Values.Count(other => other.Score > Score);
+    public int Place => 1 + Others.Count(other => other.Score > Score);
 
     /// <summary>In universal time.</summary>
     public DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
 
     /// <summary>The player belongs to a group. So it stays until he has seen how it ends.</summary>
     public bool IsJoined => EventId > 0;
+
+    private IReadOnlyList<RankingInfo> Others => _others ?? [];
 
     private string[] Keys => [EventIdKey, GroupNameKey, GroupIdKey, ScoreKey, LastOrderKey, StartKey];
 
@@ -192,7 +193,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     /// </summary>
     public IReadOnlyList<RewardInfo> Claim()
     {
-        if (GetState() != State.ENDED || !_isKnown) return [];
+        if (GetState() != State.ENDED || _others is null) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
         LeaveGroup();
         (EventId, GroupName, GroupId) = (0, "", 0);
@@ -204,8 +205,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private void LeaveGroup()
     {
         _watch?.Dispose();
-        (_watch, _following, _isKnown) = (null, null, false);
-        _others.Clear();
+        (_watch, _following, _others) = (null, null, null);
     }
 
     /// <summary>The player doesn't want to be known any more. False when nobody answers.</summary>
@@ -256,11 +256,11 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private void OnGroupChanged(JsonNode? group)
     {
         if (group is not JsonObject members || !IsJoined) return;
-        _others.Clear(); // some may have left
+        var others = new List<RankingInfo>();
         foreach (var (id, member) in members)
             if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name)
-                _others[id] = new(id, UserManager.ReadName($"{name}"), Number(member["score"]));
-        _isKnown = true;
+                others.Add(new(id, UserManager.ReadName($"{name}"), Number(member["score"])));
+        _others = others;
         Changed.ThrottleInvoke(this);
     }
 }
