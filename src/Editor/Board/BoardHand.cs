@@ -23,10 +23,6 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     /// <summary>The tile under the pointer; null where there is none, or where something lies above the board.</summary>
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
 
-    private bool HasShift => World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
-
-    private bool HasControl => Array.Exists([Key.LeftControl, Key.RightControl, Key.LeftWindows, Key.RightWindows], World.Input.IsHeld);
-
     /// <summary>A click on something with what would put down the same: the designer wants to know more of it.</summary>
     public event Action? Asked;
 
@@ -42,9 +38,9 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
 
     protected override void OnPressed()
     {
-        (_isPushing, _isDrawing, _hasPushed) = (HasShift, !HasShift, false);
+        (_isPushing, _isDrawing, _hasPushed) = (World.Input.HasShift, !World.Input.HasShift, false);
         _selectedFrom = _isDrawing && palette.Selected is null ? Tile : null;
-        if (_selectedFrom is not null) selection.Click(_selectedFrom, adds: HasControl);
+        if (_selectedFrom is not null) selection.Click(_selectedFrom, adds: World.Input.HasControl);
         _asked = _isDrawing && palette.Selected is { } chosen && Tile?.HasEntity(chosen.Index) == true ? Tile : null;
         if (_asked is null) _lastEdit = null; // what lay there is gone
         Begin();

@@ -102,7 +102,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     protected override void OnUpdate()
     {
         if (Cursor is not { } cursor || Barriers.Current.AnyClosed || ChosenField.IsWriting) return;
-        var grows = World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
+        var grows = World.Input.HasShift;
         foreach (var (key, (x, y)) in Arrows)
         {
             if (!World.Input.WasPressed(key)) continue;

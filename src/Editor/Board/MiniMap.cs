@@ -37,7 +37,7 @@ public sealed class MiniMap : Part
 
     protected override void OnUpdate()
     {
-        var isHeld = (World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift)) && !ChosenField.IsWriting && !Barriers.Current.AnyClosed;
+        var isHeld = World.Input.HasShift && !ChosenField.IsWriting && !Barriers.Current.AnyClosed;
         _held = isHeld ? _held + Clock.Step : 0;
         _plate.Active = IsOn || _held >= SecondsHeld;
         if (!_plate.Active) return;

@@ -111,7 +111,6 @@ public sealed class TextField : Part
             return;
         }
 
-        _keys.Update(World);
         var before = _edit.Text;
         Type();
         Steer();
@@ -139,19 +138,19 @@ public sealed class TextField : Part
         foreach (var character in World.Input.Typed)
         {
             if (character == Backspace) _edit.Erase(-1);
-            else if (!_keys.HasControl && !char.IsControl(character) && _takes(character)) _edit.Write($"{character}");
+            else if (!World.Input.HasControl && !char.IsControl(character) && _takes(character)) _edit.Write($"{character}");
         }
     }
 
     private void Steer()
     {
-        var (selects, byWords) = (_keys.HasShift, _keys.HasControl);
-        if (_keys.Ticks(Key.Left)) _edit.Go(-1, selects, byWords);
-        if (_keys.Ticks(Key.Right)) _edit.Go(1, selects, byWords);
-        if (_keys.Ticks(Key.Home)) _edit.Place(0, selects);
-        if (_keys.Ticks(Key.End)) _edit.Place(_edit.Text.Length, selects);
-        if (_keys.Ticks(Key.Delete)) _edit.Erase(1);
-        if (!_keys.HadControl) return;
+        var (selects, byWords) = (World.Input.HasShift, World.Input.HasControl);
+        if (_keys.Ticks(World, Key.Left)) _edit.Go(-1, selects, byWords);
+        if (_keys.Ticks(World, Key.Right)) _edit.Go(1, selects, byWords);
+        if (_keys.Ticks(World, Key.Home)) _edit.Place(0, selects);
+        if (_keys.Ticks(World, Key.End)) _edit.Place(_edit.Text.Length, selects);
+        if (_keys.Ticks(World, Key.Delete)) _edit.Erase(1);
+        if (!World.Input.HadControl) return;
         if (World.Input.WasPressed(Key.A)) _edit.SelectAll();
         if ((World.Input.WasPressed(Key.C) || World.Input.WasPressed(Key.X)) && _edit.HasSelection) World.Copy(_edit.Selected);
         if (World.Input.WasPressed(Key.X) && _edit.HasSelection) _edit.Erase(1);
@@ -162,7 +161,7 @@ public sealed class TextField : Part
     private TextField? Next()
     {
         var fields = Thing.FindAbove<Canvas>()?.Thing.FindAllBelow<TextField>() ?? [];
-        var step = _keys.HasShift ? fields.Count - 1 : 1;
+        var step = World.Input.HasShift ? fields.Count - 1 : 1;
         return fields.Count == 0 ? null : fields[(fields.IndexOf(this) + step) % fields.Count];
     }
 

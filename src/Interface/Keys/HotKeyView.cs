@@ -21,7 +21,6 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0) return;
-        _keys.Update(World);
         var (isBarred, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
         var fitting = _registries.FindAll(registry =>
             (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
@@ -30,13 +29,13 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
             if (binding.SubKeyCodes.Count == most && Ticks(binding) && (!isWriting || IsFreeInFields(binding))) binding.Method();
     }
 
-    private bool Ticks(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
+    private bool Ticks(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
 
     private static bool IsFreeInFields(HotKeyBinding binding) => binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);
 
     private bool IsHeld(Key key) => key switch
     {
-        Key.LeftControl => IsAnyHeld(Key.LeftControl, Key.RightControl, Key.LeftWindows, Key.RightWindows),
+        Key.LeftControl => World.Input.HadControl,
         Key.LeftShift => IsAnyHeld(Key.LeftShift, Key.RightShift),
         Key.LeftAlt => IsAnyHeld(Key.LeftAlt, Key.RightAlt),
         _ => World.Input.IsHeld(key),

@@ -9,6 +9,8 @@ namespace Coppermere.Stage;
 /// </summary>
 public sealed class Input
 {
+    private static readonly Key[] Controls = [Key.LeftControl, Key.RightControl, Key.LeftWindows, Key.RightWindows];
+
     private readonly Queue<Report> _reports = new();
     private readonly HashSet<Key> _held = [];
     private readonly HashSet<Key> _pressed = [];
@@ -46,6 +48,15 @@ public sealed class Input
     public bool WasPressed(Key key) => _pressed.Contains(key);
 
     public bool WasReleased(Key key) => _released.Contains(key);
+
+    /// <summary>Either of the two is held.</summary>
+    public bool HasShift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
+
+    /// <summary>Control is held, or what stands for it on a Mac.</summary>
+    public bool HasControl => Array.Exists(Controls, IsHeld);
+
+    /// <summary>The same, also when a quick hand has let go of it in the frame in which it pressed the other key.</summary>
+    public bool HadControl => HasControl || Array.Exists(Controls, WasReleased);
 
     public void ReportFinger(Finger finger) => _touches.Enqueue(finger);
 

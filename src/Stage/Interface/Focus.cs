@@ -39,7 +39,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (!isOn()) return;
 
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
-        else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift) ? -1 : 1));
+        else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.HasShift ? -1 : 1));
         foreach (var (key, way) in Arrows)
             if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways())) Go(FindTowards(way));
         if (World.Input.WasPressed(Key.PageUp)) SeenList()?.Turn(-1);
