@@ -29,12 +29,15 @@ public sealed class EditInspector
         {
             field = value;
             if (value) EditGameController.Recount();
-            Changed?.Invoke();
+            SendChanged();
         }
     }
 
     /// <summary>How often something was taken back, or done again.</summary>
     public int Steps { get; private set; }
+
+    /// <summary>Something has changed that belongs to the level and isn't in it.</summary>
+    public void SendChanged() => Changed?.Invoke();
 
     /// <summary>The one way to change what lies on the board: it can be taken back. What changes nothing isn't remembered.</summary>
     public void Edit(Action edit)

@@ -71,7 +71,7 @@ public sealed class LevelDesk
             Difficulty.MoveTo(value);
             _isInFile = false;
             _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
-            Level.Modified = Level.Modified; // all hear of it, and a draft begins there
+            Level.SendChanged(); // with that a draft begins there
         }
     }
 
@@ -126,7 +126,7 @@ public sealed class LevelDesk
     /// <summary>Opens the level anew when another program has written into its file and nothing on the board would go for that.</summary>
     public void FollowFile()
     {
-        if (Difficulty.Follow()) Level.Modified = Level.Modified; // all hear of it
+        if (Difficulty.Follow()) Level.SendChanged();
         if (!IsSaved) return;
         try
         {
