@@ -100,7 +100,7 @@ public static partial class HeliosHelper
 
     private static async Task EndDeletedGame()
     {
-        Remember.Set(DeletedKey, 1);
+        Remember.Set(DeletedKey, true);
         while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
         GameLoop.Current.App.Quit();
     }

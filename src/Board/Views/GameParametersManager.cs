@@ -35,7 +35,7 @@ public sealed class GameParametersManager
     public static bool TestMergeDelay
     {
         get => Preferences.Current.GetInt(MergeDelayKey) == 1;
-        set => Remember.Set(MergeDelayKey, value ? 1 : 0);
+        set => Remember.Set(MergeDelayKey, value);
     }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>

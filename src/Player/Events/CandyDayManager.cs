@@ -10,8 +10,8 @@ public sealed class CandyDayManager : FruitEventController
     /// <summary>Testers have it on any day.</summary>
     public static bool TestCandyDay
     {
-        get => Preferences.Current.GetInt(TestKey) == 1;
-        set => Remember.Set(TestKey, value ? 1 : 0);
+        get => PreferencesHelper.GetBool(TestKey);
+        set => Remember.Set(TestKey, value);
     }
 
     public override bool IsAvailableDay =>

@@ -12,8 +12,8 @@ public sealed class GoldTicketManager : CollectEventController
     /// <summary>Testers have it on any day, even while it rests.</summary>
     public static bool TestGoldTicket
     {
-        get => Preferences.Current.GetInt(TestKey) == 1;
-        set => Remember.Set(TestKey, value ? 1 : 0);
+        get => PreferencesHelper.GetBool(TestKey);
+        set => Remember.Set(TestKey, value);
     }
 
     public override bool IsAvailableDay =>

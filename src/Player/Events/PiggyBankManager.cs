@@ -147,8 +147,7 @@ public sealed class PiggyBankManager : EventController
     private static bool TellOnce(string key)
     {
         if (PreferencesHelper.GetBool(key)) return false;
-        PreferencesHelper.SetBool(key, true);
-        Preferences.Current.Save();
+        Remember.Set(key, true);
         return true;
     }
 

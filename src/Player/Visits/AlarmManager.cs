@@ -47,11 +47,7 @@ public static class AlarmManager
     public static bool IsWished
     {
         get => PreferencesHelper.GetBool(NotificationsKey, true);
-        set
-        {
-            PreferencesHelper.SetBool(NotificationsKey, value);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(NotificationsKey, value);
     }
 
     /// <summary>Calls the player from now on, or no more.</summary>

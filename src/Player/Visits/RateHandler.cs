@@ -10,11 +10,7 @@ public static class RateHandler
     public static bool DidRate
     {
         get => PreferencesHelper.GetBool(DidRateKey);
-        set
-        {
-            PreferencesHelper.SetBool(DidRateKey, value);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(DidRateKey, value);
     }
 
     public static bool DidShowRateToday

@@ -25,7 +25,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
         get => Preferences.Current.GetInt(TestKey) != 0;
         set
         {
-            Remember.Set(TestKey, value ? 1 : 0);
+            Remember.Set(TestKey, value);
             if (!value) GameLoop.Current.The<State>().Bundles?.RemoveCache();
         }
     }

@@ -26,7 +26,7 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
         get => Preferences.Current.GetInt(WishKey) == 1;
         set
         {
-            Remember.Set(WishKey, value ? 1 : 0);
+            Remember.Set(WishKey, value);
             Current?.Set(value);
         }
     }

@@ -37,7 +37,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     public static bool IsCompletedMigration
     {
         get => PreferencesUtil.GetBool(MigratedKey);
-        set => Remember.Set(MigratedKey, value ? 1 : 0);
+        set => Remember.Set(MigratedKey, value);
     }
 
     /// <summary>From which sources this was built, for builds that say so.</summary>

@@ -43,7 +43,7 @@ public static class TWSoundHelper
     private static void Store(string key, bool isOn)
     {
         if (IsOn(key) == isOn) return;
-        Remember.Set(key, isOn ? 1 : 0);
+        Remember.Set(key, isOn);
         Apply();
     }
 

@@ -58,7 +58,7 @@ public sealed partial class TeamDBController
         if (Preferences.Current.GetInt(FirstInstallKey + RootRefPath) == 0)
         {
             await node.Child("rush_table_id").RemoveValue();
-            Remember.Set(FirstInstallKey + RootRefPath, 1);
+            Remember.Set(FirstInstallKey + RootRefPath, true);
         }
         MyData = user;
         var listener = await ChildListener.Listen(node, OnMyDataChanged);

@@ -51,7 +51,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         foreach (var grant in grants)
         {
             if (grant.IsBooked) continue;
-            if (!grant.IsUnmarked) Remember.Set(grant.Key, 1); // news bring nothing else to store
+            if (!grant.IsUnmarked) Remember.Set(grant.Key, true); // news bring nothing else to store
             rewards.AddRange(grant.Rewards);
         }
         if (rewards.Count == 0) return;

@@ -28,13 +28,13 @@ public static class TutorialManager
         GetTutorial(level, type) is { } tutorial && !DidTutorialCleared(tutorial)
         && (tutorial.InfoList.SelectMany(info => info.BoosterMasks).FirstOrDefault() is not { } mask || CanUse(mask.BoosterType, tutorial));
 
-    public static bool DidTutorialCleared(Tutorial tutorial) => !Define.AlwaysShowTutorial && Preferences.Current.GetInt(GetTutorialKey(tutorial)) == 1;
+    public static bool DidTutorialCleared(Tutorial tutorial) => !Define.AlwaysShowTutorial && PreferencesHelper.GetBool(GetTutorialKey(tutorial));
 
     /// <summary>It is stored under this that the player has had it.</summary>
     public static string GetTutorialKey(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     /// <summary>It doesn't come again.</summary>
-    public static void SetTutorialCleared(Tutorial tutorial) => Remember.Set(GetTutorialKey(tutorial), 1);
+    public static void SetTutorialCleared(Tutorial tutorial) => Remember.Set(GetTutorialKey(tutorial), true);
 
     /// <summary>The lessons of the level come again. Whoever calls saves.</summary>
     public static void DeleteTutorialClearData(int level)
@@ -46,8 +46,8 @@ public static class TutorialManager
     /// <summary>Gives those that the lesson before a level is about, once.</summary>
     public static void GiveBoosters(int level)
     {
-        if (GetTutorial(level, Tutorial.Type.READY) is not { } tutorial || Preferences.Current.GetInt(GiftKey + level) == 1) return;
-        Preferences.Current.SetInt(GiftKey + level, 1); // together with the boosters, whatever happens next
+        if (GetTutorial(level, Tutorial.Type.READY) is not { } tutorial || PreferencesHelper.GetBool(GiftKey + level)) return;
+        PreferencesHelper.SetBool(GiftKey + level, true); // together with the boosters, whatever happens next
         foreach (var booster in tutorial.InfoList.SelectMany(info => info.BoosterMasks))
             Wallet.Gain(BoosterInfo.Of(booster.BoosterType).InventoryItemId, BoostersInGift, "tutorial");
         Wallet.Save();
