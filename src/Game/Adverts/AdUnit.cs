@@ -10,34 +10,20 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     private const float Patience = 3; // seconds for one that isn't there yet
 
     private IAdvert? _advert;
-    private bool _isLoading;
+    private Task _loading = Task.CompletedTask;
 
     /// <summary>There is one, or may be.</summary>
     public bool IsAvailable => isOnDemand || _advert is not null;
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Tries it until there is one. Where it was wanted for just now, once is enough.</summary>
-    public async Task Load()
-    {
-        if (_isLoading) return;
-        _isLoading = true;
-        while (_advert is null)
-        {
-            await Guarded.Call(helper, async one => _advert = await one.Load(order, IsPersonal));
-            if (_advert is not null || isOnDemand) break;
-            await GameLoop.Current.Waits.RealSeconds(BetweenTries);
-        }
-        _isLoading = false;
-    }
+    /// <summary>Ends when there is one. Where it was wanted for just now, one try is enough.</summary>
+    public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
     /// <summary>The one that is at hand, for whoever shows it now. Null if the player would have to wait.</summary>
     public async Task<IAdvert?> Take()
     {
-        var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
-        var end = clock.RealNow + Patience;
-        Load().Forget(); // an earlier one may still be on its way
-        if (_isLoading) await waits.Until(() => !_isLoading || clock.RealNow >= end);
+        await Task.WhenAny(Load(), GameLoop.Current.Waits.RealSeconds(Patience));
         var advert = _advert;
         _advert = null;
         return advert;
@@ -47,5 +33,15 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     public void Prepare()
     {
         if (!isOnDemand) Load().Forget();
+    }
+
+    private async Task TryToLoad()
+    {
+        while (_advert is null)
+        {
+            await Guarded.Call(helper, async one => _advert = await one.Load(order, IsPersonal));
+            if (_advert is not null || isOnDemand) return;
+            await GameLoop.Current.Waits.RealSeconds(BetweenTries);
+        }
     }
 }
