@@ -3,7 +3,6 @@ namespace Coppermere.Player;
 /// <summary>Brings back a winning streak that has just been lost, for players to whom it means much.</summary>
 public static class CrownProtection
 {
-    /// <summary>In the store, and in the wallet: gaining one brings the streak back.</summary>
     public const string ShopItemId = "protectscrown";
 
     private const string LostWinStreakKey = "WIN_STEAK_LOST";

@@ -11,11 +11,7 @@ public sealed class PiggyBankManager : EventController
 {
     public const int BuyRequirementCoins = 200;
 
-    /// <summary>In the store, and in the wallet: gaining one opens it.</summary>
     public const string ShopItemId = "piggybank";
-
-    /// <summary>Gaining one brings as many coins as fit in.</summary>
-    public const string GiftItemId = "piggybank_control";
 
     /// <summary>While it runs, more coins fit in.</summary>
     public const string MaxUpTimerKey = "PIGGYBANK_MAX_500_TIMER_KEY";

@@ -10,10 +10,7 @@ public sealed class PremiumPassManager : EventController
 
     public const string ShopItemId = "premiumpass";
 
-    /// <summary>In the wallet: gaining one opens the second row of prizes.</summary>
-    public const string GiftItemId = "premiumpass_status";
-
-    /// <inheritdoc cref="GiftItemId"/>
+    /// <summary>The same pass on the shelf of the shop. The other is sold where its prizes are seen.</summary>
     public const string BundleItemId = "premiumpassbundle";
 
     private const string GotStarsKey = "PASS_GOT_STAR_KEY";

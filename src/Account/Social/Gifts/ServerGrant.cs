@@ -33,7 +33,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         {
             "shop" when TallymanConfig.GetShopItemByID(itemId ?? "") is { } article => (article.Name, article.Rewards),
             "inventory" when InventoryConfig.InventoryItems.FirstOrDefault(item => item.Id == itemId) is { } thing =>
-                (thing.Name, [new(thing.Id == "infinity_heart" ? RewardType.TIME : RewardType.COUNT, thing.Id, 1)]),
+                (thing.Name, [new(thing.Id == Items.InfiniteHeart ? RewardType.TIME : RewardType.COUNT, thing.Id, 1)]),
             _ => ("", []),
         };
         if (count > 0 && one.Count > 0 && one.All(reward => (long)reward.Count * count <= int.MaxValue))
