@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The three stars of a level: those that are won, and the places of the others.</summary>
 public sealed class StarsHolder : Part
 {
-    public const int StarsCount = 3;
+    public const int StarsCount = LevelResult.MostStars;
 
     private const float BetweenStars = 0.35f; // seconds
     private const float SideSize = 0.76f; // beside the star in the middle

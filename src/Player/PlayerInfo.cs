@@ -3,24 +3,26 @@ namespace Coppermere.Player;
 /// <summary>How far the player has come.</summary>
 public static class PlayerInfo
 {
+    /// <summary>As many as any game has had.</summary>
+    public const int MostLevels = 9999;
+
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
     private const string LastOnlineLoginDateKey = "LAST_ONLINE_LOGIN_DATE";
-    private const int Most = 9999; // levels, if ever there are so many
     private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
 
     /// <summary>0 before the first win.</summary>
     public static int HighestClearedLevelIndex
     {
-        get => PreferencesHelper.GetCount(HighestClearedLevelKey, Most);
-        set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, Most));
+        get => PreferencesHelper.GetCount(HighestClearedLevelKey, MostLevels);
+        set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, MostLevels));
     }
 
     /// <summary>The highest level whose result was shown.</summary>
     public static int HighestAttemptedLevelIndex
     {
-        get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, Most);
-        set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, Most));
+        get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, MostLevels);
+        set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, MostLevels));
     }
 
     /// <summary>Now, for who has never been here.</summary>

@@ -5,7 +5,6 @@ namespace Custom;
 /// <summary>The titles that players earn by their stars, as far as there are levels for them.</summary>
 internal sealed class AchievementPage : SocialPage
 {
-    private const int StarsInLevel = 3;
     private const float TrophyHeight = 250;
     private const float RowHeight = 116;
 
@@ -27,7 +26,7 @@ internal sealed class AchievementPage : SocialPage
         await AchievementReporter.SyncAchievement(isForce: true);
         return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadAchievements() is { } reached
             ? new AchievementPage(
-                [.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
+                [.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= LevelResult.MostStars * ThemeInfo.Current.MaxLevel)], reached)
             : null;
     }
 }

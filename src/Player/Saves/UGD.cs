@@ -112,7 +112,7 @@ public sealed class UGD() : DataObjectBase(Kind)
     }
 
     public static UGD Read(string json) =>
-        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= ULDL.MostLevels, hali: <= ULDL.MostLevels } game
+        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= PlayerInfo.MostLevels, hali: <= PlayerInfo.MostLevels } game
             && game.texts?.ContainsValue(null!) != true
             ? game
             : throw new JsonException("There is no game.");

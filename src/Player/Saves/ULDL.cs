@@ -11,9 +11,6 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
 {
     public const string Kind = "ULDL";
     public const int LevelCount = 50;
-    public const int MostLevels = 9999; // that any game has had
-
-    private const int MostStars = 3;
 
     /// <summary>Stars, losses before the first win and losses since the last, and a full stop behind each level.</summary>
     public string sData { get; init; } = "";
@@ -42,7 +39,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     /// <exception cref="FormatException">It is damaged.</exception>
     public static ULDL Read(int index, string json)
     {
-        if (index < 0 || index > IndexOf(MostLevels)) throw new FormatException($"There are no levels {index}.");
+        if (index < 0 || index > IndexOf(PlayerInfo.MostLevels)) throw new FormatException($"There are no levels {index}.");
         var block = new ULDL(index) { sData = JsonDocument.Parse(json).RootElement.GetProperty(nameof(sData)).GetString() ?? "" };
         block.ReadLevels();
         return block;
@@ -64,7 +61,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     }
 
     private static UserLevelData ReadLevel(int level, string record) =>
-        record.Split(',') is [var stars, var fails, var straightFails] && Number(stars) is <= MostStars and var starCount
+        record.Split(',') is [var stars, var fails, var straightFails] && Number(stars) is <= LevelResult.MostStars and var starCount
             ? new(level) { StarCount = starCount, FailCount = Number(fails), StraightFailCount = Number(straightFails) }
             : throw new FormatException($"The record of level {level} is damaged: {record}");
 

@@ -7,8 +7,6 @@ namespace Custom;
 /// <param name="number">The number of the level.</param>
 public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int> number)
 {
-    private const int MostStars = 3;
-
     public IEnumerable<HotKeyBinding> HotKeys =>
     [
         new("Fail", FailLevel, Key.L, Key.LeftControl),
@@ -29,7 +27,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
     /// <summary>Wins the level with all stars.</summary>
     public void ClearLevel()
     {
-        if (inPlay() is { } session) Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(MostStars) ?? 0);
+        if (inPlay() is { } session) Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(LevelResult.MostStars) ?? 0);
     }
 
     public void GoToNextLevel()
