@@ -112,8 +112,7 @@ public static partial class HeliosHelper
     {
         foreach (var bridge in Here.LoginBridges.Values)
         {
-            var waits = GameLoop.Current.Waits;
-            if (!bridge.IsReady) await Task.WhenAny(waits.Until(() => bridge.IsReady), waits.RealSeconds(ServicePatience));
+            if (!bridge.IsReady) await GameLoop.Current.Waits.Until(() => bridge.IsReady, ServicePatience);
             bridge.Logout();
         }
         LoggedInType = LoginBridge.TYPE.NONE;

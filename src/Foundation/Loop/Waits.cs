@@ -20,6 +20,17 @@ public sealed class Waits(Clock clock)
     public Task Until(Func<bool> condition, CancellationToken stop = default) =>
         Add(new(Ending.Frame, clock.Frame, condition), stop);
 
+    /// <summary>The same, but for no longer than this.</summary>
+    /// <param name="condition">Isn't tested any more once this has ended.</param>
+    /// <param name="patience">Seconds of real time.</param>
+    /// <returns>Whether it is true.</returns>
+    public async Task<bool> Until(Func<bool> condition, float patience)
+    {
+        var end = clock.RealNow + patience;
+        await Until(() => condition() || clock.RealNow >= end - Rounding);
+        return condition();
+    }
+
     // Who is resumed may wait again at once: those new waits stand behind the old ones and have their turn next frame.
     internal void Run()
     {

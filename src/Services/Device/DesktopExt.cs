@@ -61,12 +61,8 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
     /// <summary>Desktops hand an address on, and tell a little later if nobody has taken it.</summary>
     private async Task Follow(Process opener, Uri address)
     {
-        var waits = GameLoop.Current.Waits;
         using (opener)
-        {
-            await Task.WhenAny(waits.Until(() => opener.HasExited), waits.RealSeconds(OpenerPatience));
-            if (opener.HasExited && opener.ExitCode != 0) Miss(address, opener.ExitCode);
-        }
+            if (await GameLoop.Current.Waits.Until(() => opener.HasExited, OpenerPatience) && opener.ExitCode != 0) Miss(address, opener.ExitCode);
     }
 
     private void Miss(Uri address, int code)

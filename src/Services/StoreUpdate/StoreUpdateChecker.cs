@@ -55,9 +55,8 @@ public static class StoreUpdateChecker
     /// <summary>Waits for the answer, but no longer than this.</summary>
     public static async Task<bool> IsNeedUpdateAsync(float timeOutSeconds)
     {
-        var (here, clock) = (Here, GameLoop.Current.Clock);
-        var end = clock.RealNow + timeOutSeconds;
-        await GameLoop.Current.Waits.Until(() => !here.IsProgressing || clock.RealNow >= end);
+        var here = Here;
+        await GameLoop.Current.Waits.Until(() => !here.IsProgressing, timeOutSeconds);
         return HasNews;
     }
 

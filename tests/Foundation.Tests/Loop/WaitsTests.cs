@@ -28,6 +28,16 @@ public sealed class WaitsTests
         Assert.That(second.IsCompleted, Is.True);
     }
 
+    [TestCase(2, true, 2)]
+    [TestCase(9, false, 3)]
+    public void Patience_ends_a_wait_for_what_does_not_come(int frameOfTruth, bool hasCome, int end)
+    {
+        var frame = 0;
+        var until = _loop.Waits.Until(() => frame >= frameOfTruth, patience: 0.05f);
+        for (; !until.IsCompleted; _loop.Step()) frame++;
+        Assert.That((until.Result, frame), Is.EqualTo((hasCome, end)));
+    }
+
     [Test]
     public void Whoever_waits_goes_on_inside_the_call_that_ends_the_wait()
     {
