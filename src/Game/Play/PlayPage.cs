@@ -39,7 +39,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _view.Arranged += Arrange;
         _hud.Bottom.Add(_toolKeys);
         // Where pieces join, a blow would hit what comes after them.
-        _hud.Boosters.IsOpen = () => CanTouch && _touches is { IsUsingBooster: false };
+        _hud.Boosters.IsOpen = () => _touches is { IsOpen: true, IsUsingBooster: false };
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
@@ -49,13 +49,11 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
-    private bool CanTouch => _session?.IsPlayersTurn() == true && !Barriers.Current.AnyClosed;
-
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
 
     /// <summary>The keys are meant for the tools.</summary>
-    private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
+    private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : _touches is { IsOpen: true, IsAtTools: true };
 
     /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
@@ -101,11 +99,10 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         Beat.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
         ShowMood(session);
         _mascot.IsBefore = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
-        if (CanTouch) _touches?.Update();
-        else _touches?.Wait();
+        _touches?.Update();
         if (_toolKeys.Enabled == IsAtTools) return;
         _toolKeys.Enabled = IsAtTools;
-        if (CanTouch && IsAtTools) _toolKeys.Enter();
+        if (_touches is { IsOpen: true } && IsAtTools) _toolKeys.Enter();
     }
 
     private void Arrange()

@@ -22,14 +22,36 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>Its moves are single touches.</summary>
     private bool IsTapGame => controller.Initializer.GameType == GameType.SameMatch;
 
+    /// <summary>It is the player's turn.</summary>
+    public bool IsOpen => controller.IsPlayersTurn() && !Barriers.Current.AnyClosed;
+
     /// <summary>A tool is at work.</summary>
     public bool IsUsingBooster { get; private set; }
 
     /// <summary>The keys have left the board for the tools.</summary>
     public bool IsAtTools => _keys.IsAtTools;
 
-    /// <summary>Once a frame while it is the player's turn.</summary>
+    /// <summary>Once a frame.</summary>
     public void Update()
+    {
+        if (IsOpen) Play();
+        else Wait();
+    }
+
+    public void ClearSelectedTile()
+    {
+        _selected = _selectedBefore = null;
+        _selectBlock.Clear();
+    }
+
+    public void Close()
+    {
+        ClearSelectedTile();
+        foreach (var timer in _hintTimers) timer.Reset();
+        _keys.Hide();
+    }
+
+    private void Play()
     {
         if (IsUsingBooster) return; // nothing may come between it and its target
         if (!TutorialPopup.IsProcessingTutorial) // its hand shows another move
@@ -45,11 +67,11 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     }
 
     /// <summary>
-    /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies
-    /// still is remembered: while others change places, join or fall elsewhere, a quick player has made up his mind. A swipe waits for
-    /// as long as both of its pieces lie there.
+    /// It isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies still is remembered:
+    /// while others change places, join or fall elsewhere, a quick player has made up his mind. A swipe waits for as long as both of
+    /// its pieces lie there.
     /// </summary>
-    public void Wait()
+    private void Wait()
     {
         _pressed = null;
         var input = view.World.Input;
@@ -58,19 +80,6 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         else if (input.PointerWentDown)
             _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);
-    }
-
-    public void ClearSelectedTile()
-    {
-        _selected = _selectedBefore = null;
-        _selectBlock.Clear();
-    }
-
-    public void Close()
-    {
-        ClearSelectedTile();
-        foreach (var timer in _hintTimers) timer.Reset();
-        _keys.Hide();
     }
 
     private void FollowKeys()

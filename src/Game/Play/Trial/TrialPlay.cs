@@ -16,7 +16,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
-    private TouchHandler? _touches;
+    private TouchHandler? _touches; // none for who only looks on
 
     private TrialPlay(LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
     {
@@ -26,8 +26,6 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _hud.Settings.Quit += Leave;
         _hud.Boosters.Thing.Active = false;
     }
-
-    private bool CanTouch => _player is null && _session?.IsPlayersTurn() == true && !Barriers.Current.AnyClosed;
 
     /// <param name="level">The level as it is played.</param>
     /// <param name="number">Whose dress it has.</param>
@@ -57,7 +55,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _session = LevelSession.Open(_level, _view, _game);
         _view.PlaceBoard();
         _view.OpenHud(_number);
-        _touches = new(_view, _session, _hud.Boosters);
+        if (_player is null) _touches = new(_view, _session, _hud.Boosters);
         _session.StartGame();
         _view.RainIn();
         _player?.Invoke(_session).Forget();
@@ -67,8 +65,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
     {
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
-        if (CanTouch) _touches?.Update();
-        else _touches?.Wait();
+        _touches?.Update();
     }
 
     protected override void OnDisabled() => EscapeButtonHandler.Instance.Remove(this);
