@@ -8,6 +8,7 @@ public sealed class RehearsalTests
     public void A_level_that_nobody_sees_is_played_beside_the_game_and_leaves_nothing()
     {
         using var game = new PlayedGame();
+        PlayerInfo.Clear(20); // there are offers for him
         string[] keys = [.. Preferences.Current.Keys];
         var rehearsal = Rehearsal.Begin(game.World);
         for (var frame = 0; frame < 60_000 && !rehearsal.IsCompleted; frame++)

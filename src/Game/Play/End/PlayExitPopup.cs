@@ -7,6 +7,7 @@ public sealed class PlayExitPopup : BasePopupHandler<int>
     public static readonly PopupKind<int, bool> Kind = new(nameof(PlayExitPopup), () => new PlayExitPopup());
 
     private readonly Panel _panel;
+    private readonly string? _bundle = BundleOffers.GetBundleIdCanShowOnExit(); // perhaps something in it helps him
 
     private PlayExitPopup()
     {
@@ -20,16 +21,14 @@ public sealed class PlayExitPopup : BasePopupHandler<int>
         };
         Body.Add(new Thing("Mascot", new Box(330, 363, 0, 350), new Image("mascot_worried")));
         Body.Add(_panel);
-        if (BundleOffers.GetBundleIdCanShowOnExit() is { } bundle) Body.Add(Offer(bundle));
+        if (_bundle is not null) Body.Add(Offer(_bundle));
         Focus.Entrance = playOn.Button;
     }
 
     protected override bool HandleClickOutside => true;
 
-    // Perhaps something in it helps him.
     private static Thing Offer(string bundleId)
     {
-        BundleOffers.SetDidShowNow(bundleId);
         var offer = new Thing("Offer", new Box(560, 150, 0, -440), new Image("list_row"))
         {
             new Thing("Picture", Box.Left(150, 110, x: 18, y: 4), new Image(StoreItemInfo.Of(bundleId).Picture) { TakesTouches = false }),
@@ -44,5 +43,9 @@ public sealed class PlayExitPopup : BasePopupHandler<int>
         }
     }
 
-    protected override void OnOpen(int level) => _panel.Show("Leave the level?", ThemeHelper.GetTheme(level));
+    protected override void OnOpen(int level)
+    {
+        _panel.Show("Leave the level?", ThemeHelper.GetTheme(level));
+        if (_bundle is not null) BundleOffers.SetDidShowNow(_bundle);
+    }
 }
