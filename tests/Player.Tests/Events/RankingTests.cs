@@ -166,6 +166,17 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         }
     }
 
+    [Test]
+    public async Task Who_has_put_the_game_aside_finds_the_crowd_where_it_is_by_now()
+    {
+        new RankingCrowd(_database).Play().Forget();
+        await Tournament.Join();
+        Loop.App.Pause();
+        Pass(minutes: 180);
+        Loop.App.Resume();
+        Assert.That((Tournament.GetState(), Tournament.Place), Is.EqualTo((RankingManager.State.ENDED, 49)));
+    }
+
     [TestCase("star_tournament/first/group/1/owl/name", "\"Owl\"")]
     [TestCase("star_tournament/99999999/group/1/owl/name", "\"Owl\"")]
     [TestCase("star_tournament/1/group_0/1/crowd1", "\"Owl\"")]

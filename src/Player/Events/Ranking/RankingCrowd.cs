@@ -30,12 +30,13 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     /// <summary>Goes on until the game ends.</summary>
     public async Task Play()
     {
-        var waits = GameLoop.Current.Waits;
+        var (waits, app) = (GameLoop.Current.Waits, GameLoop.Current.App);
         await Try(Forget);
         await Try(async () =>
         {
             foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget()); // whoever comes finds them there
         });
+        app.Resumed += () => PlayAll().Forget(); // nothing has gone on while the game was put aside
         while (true)
         {
             await waits.RealSeconds(BetweenLooks);
