@@ -93,8 +93,8 @@ public sealed class TextField : Part
 
     protected override void OnEnabled()
     {
-        if (StartsChosen) ChosenField.Current.Field = this;
-        Show();
+        if (StartsChosen) Choose();
+        else Show();
     }
 
     protected override void OnDisabled()

@@ -55,6 +55,16 @@ public sealed class TextFieldTests
         Assert.That(_first.Text, Is.EqualTo(">one two>one two"));
     }
 
+    [Test]
+    public void What_is_offered_makes_way_for_what_the_player_writes()
+    {
+        TextField field = new(new(300, 60), _ => true, _changes.Add) { Text = "Player12", StartsChosen = true };
+        _first.Thing.Parent!.Add(field);
+        _game.Step();
+        Type("Kim");
+        Assert.That(field.Text, Is.EqualTo("Kim"));
+    }
+
     [TestCase("Home Delete", "ne two")]
     [TestCase("End Left Left Back", "one wo")]
     [TestCase("End LeftControl+Left Back", "onetwo")]
