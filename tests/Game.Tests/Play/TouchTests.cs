@@ -52,10 +52,11 @@ public sealed class TouchTests
                 : (-1, -1);
     }
 
-    [Test]
-    public void Keys_choose_a_tool_and_use_it()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Keys_choose_a_tool_and_use_it(bool hasPieceInHand)
     {
-        Press(Key.Tab);
+        foreach (var key in hasPieceInHand ? [Key.Enter, Key.Enter, Key.Tab] : (Key[])[Key.Tab]) Press(key);
         var tools = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
         Assert.That(tools.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.Member("Focus"));
         foreach (var key in (Key[])[Key.Enter, Key.Up, Key.Enter]) Press(key);

@@ -87,7 +87,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (view.World.Input.PointerWentDown) _keys.Hide();
         if (_keys.Way is { } way)
         {
-            if (_keys.Tile is not { } from || from != _selected) _keys.Move(way);
+            if (way == Direction.NONE || _keys.Tile is not { } from || from != _selected) _keys.Move(way);
             else if (from.Next(way) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
         }
         if (!_keys.IsPressed || _keys.IsAtTools) return;
