@@ -81,6 +81,18 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void Keys_lead_at_once_to_what_is_lit()
+    {
+        _game.OpenLesson(1);
+        foreach (var key in (Key[])[Key.Right, Key.Enter, Key.Up, Key.Down]) _game.Press(key);
+        Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 15, 60));
+
+        _game.OpenLesson(7);
+        foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
+        Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER), "the hammer was lit");
+    }
+
+    [Test]
     public void A_click_on_the_words_leads_on_like_any_other()
     {
         _game.OpenLesson(241);

@@ -33,12 +33,13 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     /// <summary>To the next tile that is seen there. It comes in the middle of the board.</summary>
     public void Move(Direction? way = null)
     {
+        if (TutorialPopup.GetCurrentTutorialInfo() is { Demand: null, AsksForBooster: true }) way = Direction.NONE; // only tools are lit
         if (IsAtTools && way != view.Layout.WayToTools.Opposite()) return;
-        var next = view.CanSee(Tile) ? Tile : Middle();
+        var next = CanLieOn(Tile) ? Tile : Middle();
         if (next == Tile && way is { } step)
         {
             do next = next?.Next(step);
-            while (next is not null && !view.CanSee(next));
+            while (next is not null && !CanLieOn(next));
         }
         if (way == Direction.NONE || (next is null && way == view.Layout.WayToTools)) GoToTools();
         else if (next is not null && next != Tile) Show(next);
@@ -63,6 +64,10 @@ internal sealed class KeyCursor(CustomPlayGameView view)
         _frame = view.PlayEffect("KeyCursor", tile);
     }
 
+    // While a lesson asks for a move, all but its tiles lies in the dark.
+    private bool CanLieOn(Tile? tile) =>
+        view.CanSee(tile) && (TutorialPopup.GetCurrentTutorialInfo()?.Demand is null || TutorialPopup.CanSelectTile(tile!));
+
     private Tile? Middle() =>
-        view.Controller.Tiles.Where(view.CanSee).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
+        view.Controller.Tiles.Where(CanLieOn).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
 }

@@ -91,7 +91,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
             else if (from.Next(way) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
         }
         if (!_keys.IsPressed || _keys.IsAtTools) return;
-        if (_keys.Tile is not { } tile)
+        if (_keys.Tile is not { } tile || !TutorialPopup.CanSelectTile(tile))
         {
             _keys.Move();
             return;
