@@ -155,7 +155,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private async Task Advance(bool canSkip)
     {
         var way = _episodeView.Advance();
-        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.PointerWentDown, WhileLive);
+        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.AsksToGoOn, WhileLive);
         if (!canSkip || way.IsCompleted) await way;
         else way.Forget();
     }

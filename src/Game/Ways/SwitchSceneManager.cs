@@ -56,7 +56,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
             if (news is not null)
             {
                 _loadingPage.OfferToGoOn();
-                await Wait.Until(() => Clock.RealNow >= end || World.Input.PointerWentDown);
+                await Wait.Until(() => Clock.RealNow >= end || World.Input.AsksToGoOn);
             }
         }
         finally

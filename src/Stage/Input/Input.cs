@@ -31,6 +31,9 @@ public sealed class Input
 
     public bool PointerWentUp { get; private set; }
 
+    /// <summary>By mouse or by keyboard: enough where any click leads on.</summary>
+    public bool AsksToGoOn => PointerWentDown || WasPressed(Key.Enter) || WasPressed(Key.Space);
+
     /// <summary>All that touch the screen, or left it in this frame. The pointer follows the first of them.</summary>
     public IReadOnlyList<Finger> Fingers => _fingers;
 

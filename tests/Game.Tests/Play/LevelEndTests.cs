@@ -53,8 +53,9 @@ public sealed class LevelEndTests
         Assert.That(Ways.IsOnMap);
     }
 
-    [Test]
-    public void Whoever_skips_bonus_time_sees_no_moves_left_over()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Whoever_skips_bonus_time_sees_no_moves_left_over(bool byKeyboard)
     {
         Close();
         _game = new(PlayedGame.OneMove.Replace("moves: 3", "moves: 20", StringComparison.Ordinal));
@@ -62,7 +63,9 @@ public sealed class LevelEndTests
         Play(1);
         _game.WinOneMove();
         Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
-        _game.Click(Vector2.Zero);
+        if (byKeyboard) _game.Press(Key.Enter);
+        else _game.Click(Vector2.Zero);
+        Assert.That(_game.Session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         var counter = _game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!;
         Assert.That(counter.Thing.FindAllBelow<Label>().ConvertAll(label => label.Text), Is.EqualTo(["0", "Moves"]));

@@ -51,7 +51,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     protected override void OnUpdate()
     {
-        if (World.Input.PointerWentDown && Clock.Now - _opened > LeastSeconds) Close();
+        if (World.Input.AsksToGoOn && Clock.Now - _opened > LeastSeconds) Close();
     }
 
     // In time with the fanfare, whose last chord comes after 0.72 seconds.

@@ -1,6 +1,8 @@
+using VelModule.Core;
+
 namespace Custom;
 
-/// <summary>Lies over the screen in bonus time: a click anywhere ends it.</summary>
+/// <summary>Lies over the screen in bonus time: a click anywhere ends it, and so does Enter.</summary>
 public sealed class TapToSkip : Part
 {
     private const int FirstLevel = 2;
@@ -26,6 +28,11 @@ public sealed class TapToSkip : Part
     {
         _session = session;
         Thing.Active = session is not null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.AsksToGoOn && !World.Input.PointerWentDown && !Barriers.Current.AnyClosed) Skip();
     }
 
     private void Skip()

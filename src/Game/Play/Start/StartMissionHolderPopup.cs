@@ -55,7 +55,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
 
     protected override void OnUpdate()
     {
-        if (World.Input.PointerWentDown) Leave();
+        if (World.Input.AsksToGoOn) Leave();
         if (_session is null or { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
