@@ -1,8 +1,10 @@
 namespace Custom;
 
-/// <summary>A knob on a track: one pulls it to the amount that one likes.</summary>
+/// <summary>A knob on a track: one pulls it to the amount that one likes, or pushes it there with the arrows.</summary>
 public sealed class Slider : Part
 {
+    private const float Push = 0.1f;
+
     private readonly Thing _fill;
     private readonly Thing _knob;
     private readonly Action<float> _changed;
@@ -42,13 +44,26 @@ public sealed class Slider : Part
 
     private void Follow()
     {
-        var (before, knob, area) = (Value, _knob.Box!.Size.X, Thing.Box!.Rect);
-        Value = (Thing.FromWorld(World.Input.Pointer).X - area.X - knob / 2) / (area.Width - knob);
+        var (knob, area) = (_knob.Box!.Size.X, Thing.Box!.Rect);
+        Change((Thing.FromWorld(World.Input.Pointer).X - area.X - knob / 2) / (area.Width - knob));
+    }
+
+    private void Change(float value)
+    {
+        var before = Value;
+        Value = value;
         if (Value != before) _changed(Value);
     }
 
-    private sealed class Hand(Slider slider) : Touchable
+    private sealed class Hand(Slider slider) : Button
     {
+        protected override bool TakesArrow(Vector2 way)
+        {
+            if (way.X == 0) return false;
+            slider.Change(slider.Value + way.X * Math.Max(Push, slider._step));
+            return true;
+        }
+
         protected override bool TakesDrag(Vector2 drag) => true;
 
         protected override void OnPressed() => slider.Follow();

@@ -45,6 +45,9 @@ public class Button(Action? clicked = null) : Touchable
         Follow();
     }
 
+    /// <summary>An arrow was pressed while the keys are here; false if it leads on to another button.</summary>
+    protected internal virtual bool TakesArrow(Vector2 way) => false;
+
     protected internal override void OnPointerEntered() => Follow();
 
     protected internal override void OnPointerLeft() => Follow();

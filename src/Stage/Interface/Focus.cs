@@ -41,7 +41,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
         else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.HasShift ? -1 : 1));
         foreach (var (key, way) in Arrows)
-            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways())) Go(FindTowards(way));
+            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) Go(FindTowards(way));
         if (World.Input.WasPressed(Key.PageUp)) SeenList()?.Turn(-1);
         if (World.Input.WasPressed(Key.PageDown)) SeenList()?.Turn(1);
     }

@@ -35,6 +35,16 @@ public sealed class GameSettingTests
     }
 
     [Test]
+    public void Arrows_make_the_music_softer()
+    {
+        using var game = new GameScreen();
+        SettingPopup.Kind.Show().Forget();
+        game.Step(60);
+        foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Left, Key.Left, Key.Right]) game.Press(key);
+        Assert.That(GameSetting.Music.Volume, Is.EqualTo(0.9f).Within(0.001f));
+    }
+
+    [Test]
     public void Full_screen_can_be_switched_in_the_settings_and_follows_the_key()
     {
         using var game = new GameScreen();
