@@ -26,6 +26,7 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Tab Tab Space Tab Enter", ExpectedResult = "below left")]
     [TestCase("Right Right Enter", ExpectedResult = "right")]
     [TestCase("Tab Down Enter Up Enter Left Left Enter", ExpectedResult = "below right left")]
+    [TestCase("Tab Down Right Enter", ExpectedResult = "below", Description = "what lies above it is only a little farther right")]
     public string Keys_lead_through_what_can_be_pressed(string keys)
     {
         foreach (var key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
