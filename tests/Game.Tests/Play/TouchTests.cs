@@ -33,15 +33,23 @@ public sealed class TouchTests
         Assert.That((Count("SelectBlock"), IsPlaying || _game.Until(() => IsPlaying, 60)), Is.EqualTo((0, true)));
     }
 
-    [Test]
-    public void Arrows_and_Enter_play_as_the_mouse_does()
+    [TestCase(false)]
+    [TestCase(true, Description = "a little ahead of the board")]
+    public void Arrows_and_Enter_play_as_the_mouse_does(bool isEarly)
     {
         while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && Selected() is not (1, 0))
             Press(Count("KeyCursor") == 0 || Selected().X < 1 ? Key.Right : Selected().X > 1 ? Key.Left : Key.Down);
+        if (isEarly)
+        {
+            this[3, 0].Lock(); // something still falls
+            _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
+        }
+
         Press(Key.Enter);
-        Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((1, false)));
+        if (!isEarly) Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((1, false)));
         Press(Key.Up);
-        Assert.That(_game.Until(() => IsPlaying, 60));
+        if (isEarly) this[3, 0].Unlock();
+        Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
         _game.UntilReady();
         _game.Click(this[0, 0]);
         Assert.That(Count("KeyCursor"), Is.Zero, "the hand is back at the mouse");

@@ -75,7 +75,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     {
         _pressed = null;
         var input = view.World.Input;
-        if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
+        if (!Barriers.Current.AnyClosed) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
             _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
@@ -100,6 +100,23 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (_pressed == tile) Tap(tile);
         _pressed = null;
     }
+
+    // As if the hand had touched the tile, and then gone where the arrow points.
+    private void RememberKeys()
+    {
+        if (_keys.Way is { } way)
+        {
+            if (_early is { Aim: null } early && early.Tile == _keys.Tile && early.Tile.Next(way) is { } aim)
+                _early = early with { Aim = aim, PieceThere = aim.Piece, Point = PlaceOf(aim) };
+            else _keys.Move(way);
+        }
+        else if (_keys is { IsPressed: true, Tile: { } tile } && !tile.IsLocked())
+        {
+            _early = new(tile, tile.Piece, PlaceOf(tile), view.World.Clock.Now);
+        }
+    }
+
+    private Vector2 PlaceOf(Tile tile) => view.CameraOffset.PointToWorld(view.GetTilePosition(tile));
 
     private EarlyTouch Follow(EarlyTouch early, Vector2 pointer)
     {
