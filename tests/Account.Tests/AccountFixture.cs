@@ -33,12 +33,6 @@ public abstract class AccountFixture : ServicesFixture
         LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
     }
 
-    [TearDown]
-    public void CloseServers()
-    {
-        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
-    }
-
     /// <param name="server">Its name, or "off", "slow", "broken".</param>
     protected static void AnswerBy(string server) => Ship(
         ("velbs.configuration", Servers),

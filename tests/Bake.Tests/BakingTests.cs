@@ -17,9 +17,6 @@ public sealed class BakingTests
         _baked = Path.Combine(_root, "baked");
     }
 
-    [TearDown]
-    public void RemoveFolders() => Directory.Delete(_root, true);
-
     [Test]
     public void A_drawing_keeps_its_place_without_its_transparent_rim()
     {

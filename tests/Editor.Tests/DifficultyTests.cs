@@ -28,11 +28,7 @@ public sealed class DifficultyTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _screen.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Close() => _screen.Dispose();
 
     [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 30, Difficulty.VERY_HARD, "{\n  '30': 'VERY_HARD',\n  '40': 'HARD'\n}\n")]
     [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 30, Difficulty.NORMAL, "{\n  '40': 'HARD'\n}\n")]

@@ -38,11 +38,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [TearDown]
-    public void Close()
-    {
-        _screen.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Close() => _screen.Dispose();
 
     [Test]
     public void A_quick_hand_draws_without_gaps_and_every_tile_can_be_taken_back()

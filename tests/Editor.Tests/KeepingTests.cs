@@ -38,11 +38,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [TearDown]
-    public void Close()
-    {
-        _screen.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Close() => _screen.Dispose();
 
     [Test]
     public void A_closed_window_asks_first()

@@ -13,9 +13,6 @@ public sealed class LevelFolderTests
     [SetUp]
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("levels").FullName;
 
-    [TearDown]
-    public void DropFolder() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Every_level_is_the_same_after_it_was_saved([Values] bool isText)
     {

@@ -32,7 +32,6 @@ public sealed class OtherGamesTests
             screen.Step(3);
         }
 
-        copies.Delete(recursive: true);
         Assert.That(games, Is.EqualTo(new[] { "bosses", "dynamic", "tapping" }));
     }
 

@@ -37,7 +37,6 @@ public sealed class PackingTests
         finally
         {
             (Resources.Current, DataSetManager.Current) = (resources, sets);
-            Directory.Delete(folder, recursive: true);
         }
 
         void Write(string level, int moves)
@@ -65,7 +64,6 @@ public sealed class PackingTests
         finally
         {
             Console.SetError(before);
-            Directory.Delete(folder, recursive: true);
         }
     }
 

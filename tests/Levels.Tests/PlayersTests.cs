@@ -41,7 +41,6 @@ public sealed class PlayersTests
             2 players have played 6 times.
 
             """));
-        folder.Delete(recursive: true);
     }
 
     private static void Write(EventFile file, string play, string? time = null)

@@ -24,11 +24,7 @@ public sealed class PublishingTests
     }
 
     [TearDown]
-    public void GoBack()
-    {
-        Directory.SetCurrentDirectory(_before);
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void GoBack() => Directory.SetCurrentDirectory(_before);
 
     [Test]
     public async Task Levels_come_to_testers_first_and_then_to_all()

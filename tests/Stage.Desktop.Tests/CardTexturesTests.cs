@@ -48,7 +48,6 @@ public sealed class CardTexturesTests : ScreenFixture
         var frames = 50;
         Until(() => frames-- == 0, pictures);
         Assert.That(_textures.Get(plum).Width, Is.EqualTo(Size / 4));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Test]

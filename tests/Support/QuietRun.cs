@@ -2,10 +2,32 @@ using NUnit.Framework;
 
 #pragma warning disable CA1050 // outside any namespace it is there for all tests
 
-/// <summary>Most errors that tests cause are expected. Each test keeps its own, and shows them if it fails.</summary>
+/// <summary>
+/// Most errors that tests cause are expected: each test keeps its own, and shows them if it fails. Their temporary folders go together
+/// when all have ended.
+/// </summary>
 [SetUpFixture]
 public sealed class QuietRun
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory("tests").FullName;
+
     [OneTimeSetUp]
-    public void GatherErrors() => Console.SetError(Console.Out);
+    public void Begin()
+    {
+        Console.SetError(Console.Out);
+        foreach (var place in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(place, _folder);
+    }
+
+    [OneTimeTearDown]
+    public void RemoveFolders()
+    {
+        try
+        {
+            Directory.Delete(_folder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // something in the background still writes there
+        }
+    }
 }

@@ -37,7 +37,6 @@ public sealed partial class SecrecyTests : AccountFixture
         }
         Await(HeliosHelper.DeleteUser());
 
-        folder.Delete(recursive: true);
         Assert.That(_secrets, Has.Count.GreaterThan(6), "passwords, sessions and a token");
         string[] events = [.. counted.Names.SelectMany(counted.Of).SelectMany(values => values.Values)];
         Assert.That(new[] { log.Lines.Count, events.Length, files.Count }, Is.All.Positive);

@@ -233,7 +233,6 @@ public sealed class MirrorleafHelperTests : SavesFixture
         _folder = Directory.CreateTempSubdirectory().FullName;
         SitDown(new(_folder));
         Win(51);
-        Directory.Delete(_folder, recursive: true);
         Assert.That(_asked, Is.EqualTo(new[] { "UpdateDeviceId 0", "LoadDataIfNotEqual 0", "ReplaceDataIfNotEqual 0", "UpdateData 51" }));
         Assert.That(Server.Parts.Keys, Is.EquivalentTo(new[] { "UGD", "ULDL@0", "ULDL@1" }));
         Assert.That(UriForm.ToUriString(new UpdateDataParam("D", new() { ["ULDL@0"] = """{"a":"ü&=+%"}""" })),

@@ -50,7 +50,6 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Send(new Msg("7", "Hello", "News"));
         Preferences.Current.Flush(); // as each frame does
         Assert.That(new Preferences(folder.FullName).GetInt("ControlCenter_7"), Is.EqualTo(1));
-        folder.Delete(recursive: true);
     }
 
     [Test]
@@ -114,7 +113,6 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Assert.That(_read, Is.EqualTo(["b", "c"]));
         var readers = Path.Combine(path, "control", "read.json");
         Assert.That(() => File.Exists(readers) ? File.ReadAllText(readers) : "", Does.Contain("\"8\": 1").After(5000, 20));
-        Directory.Delete(path, recursive: true);
     }
 
     [TestCase("{")]
@@ -152,7 +150,6 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
             return _read.Count == 2; // no step more: during the next look the folder can't be deleted
         }, millisecondsTimeout: 10_000);
         Assert.That(_read, Is.EqualTo(["News 2", "News 3"]));
-        Directory.Delete(path, recursive: true);
 
         void Write(int count) => folder.Visit(() =>
         {

@@ -39,7 +39,6 @@ public sealed class ContentBundleTests
     [TearDown]
     public void Close()
     {
-        Directory.Delete(_folder, recursive: true);
         Preferences.Current = _preferences;
         _loop.Dispose();
     }

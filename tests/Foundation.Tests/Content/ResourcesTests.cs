@@ -18,7 +18,6 @@ public sealed class ResourcesTests
         Assert.That(resources.Text("velmodule"), Is.Null);
         Assert.That(resources.Bytes("levels/1"), Is.Null);
 
-        folder.Delete(recursive: true);
     }
 
     [Test]

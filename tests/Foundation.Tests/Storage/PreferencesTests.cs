@@ -10,9 +10,6 @@ public sealed class PreferencesTests
     [SetUp]
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("preferences").FullName;
 
-    [TearDown]
-    public void RemoveFolder() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Every_kind_comes_back_after_a_restart()
     {

@@ -16,11 +16,7 @@ public sealed class SecretsTests
     }
 
     [TearDown]
-    public void End()
-    {
-        UserKey.Current = new();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void End() => UserKey.Current = new();
 
     [Test]
     public void Only_this_user_reads_them()

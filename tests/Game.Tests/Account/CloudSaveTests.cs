@@ -22,9 +22,6 @@ public sealed class CloudSaveTests
         Answer(first, Notices.GameSaved.Name, "OK");
     }
 
-    [TearDown]
-    public void DeleteFolder() => Directory.Delete(_folder, recursive: true);
-
     [TestCase("Account", "Level 31")]
     [TestCase("Computer", "Level 4")]
     public void Who_signs_in_on_a_second_computer_chooses_between_his_games(string choice, string level)

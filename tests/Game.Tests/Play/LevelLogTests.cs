@@ -16,9 +16,6 @@ public sealed class LevelLogTests
         _folder = Directory.CreateTempSubdirectory().FullName;
     }
 
-    [TearDown]
-    public void End() => Directory.Delete(_folder, recursive: true);
-
     [TestCase("win, leave", "won", 2, 3)]
     [TestCase("lose, leave", "out of moves", 0, 0)]
     [TestCase("leave", "left", 3, 0)]

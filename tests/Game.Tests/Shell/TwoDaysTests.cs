@@ -26,9 +26,6 @@ public sealed class TwoDaysTests
     [SetUp]
     public void Begin() => (_folder, _days) = (Directory.CreateTempSubdirectory().FullName, 0);
 
-    [TearDown]
-    public void End() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Not_a_byte_about_a_player_leaves_before_his_yes_nor_after_his_no()
     {

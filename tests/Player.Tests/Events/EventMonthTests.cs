@@ -20,11 +20,7 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [TearDown]
-    public void Clean()
-    {
-        GoAbroad(null);
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Clean() => GoAbroad(null);
 
     [TestCase(nameof(DailyQuestManager), Days)]
     [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]

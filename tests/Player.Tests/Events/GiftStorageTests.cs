@@ -25,9 +25,6 @@ public sealed class GiftStorageTests : NewPlayer
         PlayerInfo.Clear(7);
     }
 
-    [TearDown]
-    public void Clean() => Directory.Delete(_folder, recursive: true);
-
     [TestCaseSource(nameof(Names))]
     public void A_gift_is_stored_together_with_its_mark(string name)
     {

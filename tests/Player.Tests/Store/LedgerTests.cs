@@ -26,11 +26,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     }
 
     [TearDown]
-    public void Clean()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Debugger.EnableLocalLog = false;
-    }
+    public void Clean() => Debugger.EnableLocalLog = false;
 
     [Test]
     public void Nothing_is_lost_or_invented_over_gains_uses_purchases_timers_kills_and_restarts()

@@ -23,9 +23,6 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         (_answer, _isAway, _unknown) = (new(), false, "");
     }
 
-    [TearDown]
-    public void Clean() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Goods_are_on_the_disk_before_the_store_hears_of_it_and_come_once_however_often_it_reports()
     {

@@ -24,9 +24,6 @@ public sealed class ContentUpdateTests : ServicesFixture
         File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "true"));
     }
 
-    [TearDown]
-    public void Remove() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Testers_get_new_levels_while_they_play_and_lose_them_when_they_are_testers_no_more()
     {

@@ -156,7 +156,6 @@ public sealed class AnalyticsTests : ServicesFixture
         Assert.That(last, Does.EndWith("""
             "event":"level","name":"Größe \"5\"\n","level":99}
             """));
-        folder.Delete(recursive: true);
     }
 
     private sealed class Service : IEventService

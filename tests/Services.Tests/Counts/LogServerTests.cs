@@ -26,9 +26,6 @@ public sealed class LogServerTests : ServicesFixture
         Play("counts");
     }
 
-    [TearDown]
-    public void Close() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void An_event_is_with_the_server_at_once_also_when_the_game_ends()
     {

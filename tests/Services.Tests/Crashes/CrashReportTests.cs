@@ -24,7 +24,6 @@ public sealed class CrashReportTests : ServicesFixture
     {
         Debugger.OnSendAllowedLog -= _crashes.OnSendAllowedLog;
         Debugger.DebuggerInitializer = null;
-        Directory.Delete(_folder, recursive: true);
     }
 
     [Test]

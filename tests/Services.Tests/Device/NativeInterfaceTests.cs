@@ -50,7 +50,6 @@ public sealed class NativeInterfaceTests : ServicesFixture
         finally
         {
             Environment.SetEnvironmentVariable("PATH", path);
-            folder.Delete(recursive: true);
         }
     }
 
@@ -68,7 +67,6 @@ public sealed class NativeInterfaceTests : ServicesFixture
             Assert.That(File.ReadAllBytes(copied.Split('\n')[1]), Is.EqualTo(new[] { picture }));
         }
         Assert.That(Directory.GetFiles(folder).SelectMany(File.ReadAllBytes), Is.EquivalentTo(new byte[] { 1, 2, 3 }), "none takes another's place");
-        Directory.Delete(folder, recursive: true);
         NativeInterface.Device = new NothingKnown();
         Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
     }

@@ -17,7 +17,6 @@ public sealed class DeepLinkTests : ServicesFixture
         Assert.That(text, Does.Contain("x-scheme-handler/test-twedu;").And.Contain("""Exec="/opt/my \\"\\$games\\"/Coppermere" "a b.dll" %u"""));
         owner.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
-        folder.Delete(recursive: true);
     }
 
     [TestCase("match3-twedu://test?UserLv=5&x=a%20b", "test UserLv=5 x=a b")]

@@ -49,7 +49,6 @@ public sealed class DataContainerTests
         made.LoadBinaryFromFile(damaged);
         Assert.That(made.Data?.Get<string>("author"), Is.EqualTo("baker"));
         Resources.Current = before;
-        folder.Delete(recursive: true);
     }
 
     [Test]

@@ -34,7 +34,6 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
         foreach (var program in _programs) program.Dispose();
         _rivals.Clear();
         _programs.Clear();
-        Directory.Delete(_folder, recursive: true);
     }
 
     [Test]

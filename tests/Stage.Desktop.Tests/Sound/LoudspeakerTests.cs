@@ -16,11 +16,7 @@ public sealed class LoudspeakerTests
     public void Open() => (_folder, _log) = (Directory.CreateTempSubdirectory().FullName, new());
 
     [TearDown]
-    public void Close()
-    {
-        _log.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Close() => _log.Dispose();
 
     [Test]
     public void Files_that_are_broken_or_never_end_cost_their_own_sound_and_nothing_else()

@@ -25,7 +25,6 @@ public sealed class PicturesTests
         Assert.That(PixelsOf(pictures["land"]), Is.EqualTo(new byte[] { 0xBF, 0xE6, 0xFA, 0xFF, 0xBF, 0xE6, 0xFA, 0xFF }));
         File.Delete(list);
         Assert.Throws<FileNotFoundException>(() => pictures.AddFolder(folder));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Test]
@@ -45,7 +44,6 @@ public sealed class PicturesTests
         Assert.That(PixelsOf(pictures["winter"]),
             Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2),
             "snow, its shade behind a veil, and snow at the edge");
-        Directory.Delete(folder, recursive: true);
     }
 
     [Test]
@@ -61,7 +59,6 @@ public sealed class PicturesTests
         pictures.AddAtlas(winter);
         pictures.RemoveAtlas(summer);
         Assert.That((pictures.Names, pictures.Pages.Count), Is.EqualTo((new[] { "winter" }, 1)));
-        Directory.Delete(folder, recursive: true);
     }
 
     private static byte[] PixelsOf(Picture picture)

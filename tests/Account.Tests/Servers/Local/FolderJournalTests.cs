@@ -13,9 +13,6 @@ public sealed class FolderJournalTests : ServicesFixture
     [SetUp]
     public void Open() => _folder = Directory.CreateTempSubdirectory().FullName;
 
-    [TearDown]
-    public void Close() => Directory.Delete(_folder, recursive: true);
-
     [Test]
     public void Programs_see_what_others_write_and_later_ones_all_of_it()
     {

@@ -32,7 +32,6 @@ public sealed class KeptCompetitionTests : ServicesFixture
         Assert.That(Await(Tournament.Leave()));
         OpenGame();
         Assert.That($"{Await(OpenDatabase().Read("star_tournament"))}", Does.Contain("crowd1").And.Not.Contain(Profile.VID));
-        Directory.Delete(_folder, recursive: true);
     }
 
     private bool IsScoreKept(int score) =>

@@ -7,12 +7,6 @@ public sealed class ServerFolderTests
     [SetUp]
     public void Start() => _path = Directory.CreateTempSubdirectory().FullName;
 
-    [TearDown]
-    public void End()
-    {
-        if (Directory.Exists(_path)) Directory.Delete(_path, recursive: true);
-    }
-
     [Test]
     public void Many_write_at_once_and_nothing_is_lost()
     {
@@ -118,7 +112,6 @@ public sealed class ServerFolderTests
         }
         Assert.That((File.ReadAllText(page), File.GetUnixFileMode(page), File.GetUnixFileMode(diary)), Is.EqualTo(("secret", Private, Private)));
         Assert.That(Directory.GetFileSystemEntries(diary), Is.EqualTo(new[] { page }));
-        Directory.Delete(diary, recursive: true);
     }
 
     private static int CountOne(ServerFolder folder)
