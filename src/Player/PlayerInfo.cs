@@ -34,6 +34,9 @@ public static class PlayerInfo
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 
+    /// <summary>No try has ended yet. A win is one even if its result was never shown.</summary>
+    public static bool IsFirstTry(int level) => HighestAttemptedLevelIndex < level && !HasCleared(level);
+
     /// <summary>Won without having been lost before. Any mark says so, whatever it holds.</summary>
     public static bool IsLevelFirstTryCleared(int level) => Preferences.Current.HasKey(FirstTryClearedLevelKey + level);
 

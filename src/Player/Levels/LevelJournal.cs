@@ -60,7 +60,7 @@ public sealed class LevelJournal
         {
             MovesLeft = movesLeft,
             IsFirstWin = !PlayerInfo.HasCleared(level),
-            IsFirstTry = PlayerInfo.HighestAttemptedLevelIndex < level && !PlayerInfo.HasCleared(level), // its result may never have been shown
+            IsFirstTry = PlayerInfo.IsFirstTry(level),
             Stars = stars,
             NewStars = StarCount.Raise(level, stars),
         };

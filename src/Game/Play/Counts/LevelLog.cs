@@ -37,7 +37,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
     {
         (_level, _version, _session, _starScores) = (level, LevelFiles.VersionOf(level), session, starScores);
-        (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.HighestAttemptedLevelIndex < level, session.GetAllowedMove());
+        (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.IsFirstTry(level), session.GetAllowedMove());
         session.SubjectManager.SubscribeSubjects(this);
         LevelJournal.Current.Subject.SubscribeSubjects(this);
         Wallet.ItemChangedCallback += OnItemChanged;
