@@ -31,7 +31,7 @@ public static class MakersMail
     /// <summary>What has a picture, each thing once.</summary>
     internal static IEnumerable<RewardInfo> Sum(IEnumerable<RewardInfo> rewards) => rewards
         .Where(reward => ItemPictures.Has(reward.ItemId))
-        .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = (int)Math.Min(same.Sum(reward => (long)reward.Count), int.MaxValue) });
+        .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = (int)Math.Min(int.MaxValue, same.Sum(one => (long)one.Count)) });
 
     private static async Task OnMap(Func<Task> show)
     {

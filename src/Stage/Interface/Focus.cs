@@ -81,7 +81,8 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
         var (here, list) = (_button.Thing.WorldPosition, List);
-        return buttons.Where(button => Along(button) > 0.01f && Aside(button) <= Slant * Along(button)).MinBy(button => (!IsIn(list, button), Along(button) + Detour * Aside(button))) ?? _button;
+        return buttons.Where(button => Along(button) > 0.01f && Aside(button) <= Slant * Along(button))
+            .MinBy(button => (!IsIn(list, button), Along(button) + Detour * Aside(button))) ?? _button;
 
         float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
 

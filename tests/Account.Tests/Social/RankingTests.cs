@@ -17,9 +17,10 @@ public sealed class RankingTests : AccountFixture
         File.WriteAllText(Path.Combine(Folder, "ranks", "damaged.json"), "{}");
         Assert.That(Play(stars: 100), Has.Length.EqualTo(13));
         File.WriteAllText(Path.Combine(Folder, "ranks", "forged.json"), $$"""
-            { "Name": "<size=900>owl", "Portrait": "portrait_1", "Scores": { "{{SocialPlatformConfig.StarCollector}}": 9000000000000000000 } }
+            { "Name": "<size=900>owl", "Portrait": "portrait_99", "Scores": { "{{SocialPlatformConfig.StarCollector}}": 9000000000000000000 } }
             """);
-        Assert.That(Play(stars: 100)![0], Has.Property("Name").EqualTo("size900owl").And.Property("Score").EqualTo(99_999), "he can't write over the others");
+        var (name, portrait, _, score, _) = Play(stars: 100)![0];
+        Assert.That((name, portrait, score), Is.EqualTo(("size900owl", "portrait_1", 99_999)), "he can't write over the others, and has a face that there is");
         Directory.Delete(Folder, recursive: true);
         Assert.That(Play(stars: 100), Is.Null);
     }

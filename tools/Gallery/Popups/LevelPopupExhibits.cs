@@ -38,7 +38,8 @@ internal static class LevelPopupExhibits
             () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "what would be lost, and another button", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "an alarm clock has rung; dearer, with boosters", () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "an alarm clock has rung; dearer, with boosters",
+            () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Continues.First).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
         PopupExhibits.Open(PlayExitPopup.Kind, "also what was collected", Level, "event", () =>

@@ -59,7 +59,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
         if (MayShow is not null && !Preferences.Current.HasKey(IsShownKey) && await MayShow() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
         var isShown = MayShow is null || PreferencesHelper.GetBool(IsShownKey);
-        var card = new Card(UserManager.UserName, $"portrait_{me.Sum(letter => letter) % Faces + 1}", new(_scores));
+        var card = new Card(UserManager.UserName, FaceOf(me.Sum(letter => letter) % Faces), new(_scores));
         try
         {
             return await Task.Run(() => folder.Visit(() =>
@@ -76,11 +76,16 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         }
     }
 
+    private static string FaceOf(int number) => $"portrait_{number + 1}";
+
     /// <summary>What others see of a player, who may have written it himself.</summary>
     private sealed record Card(
         [property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {
         public Rank In(string leaderboard) => new(
-            UserManager.ReadName(Name), Portrait, "Plays in your orchard too", Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MostPoints));
+            UserManager.ReadName(Name),
+            Enumerable.Range(0, Faces).Select(FaceOf).Contains(Portrait) ? Portrait : FaceOf(0),
+            "Plays in your orchard too",
+            Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MostPoints));
     }
 }
