@@ -61,16 +61,22 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_choice_opens_where_the_chosen_one_is_seen_and_escape_closes_it()
+    public void A_choice_opens_where_the_chosen_one_is_seen_and_escape_closes_nothing_else()
     {
-        var choice = new Choice(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
-        _canvas.Add(choice);
-        choice.Open();
+        var (below, choice) = (Open(), Open());
         _game.Step(60);
         var list = choice.Thing.FindBelow<RowList>()!;
         Assert.That(list.Thing.Box!.Covers(list.Rows[30].WorldPosition));
         _game.PressEscape();
-        Assert.That(choice.IsOpen, Is.False);
+        Assert.That((choice.IsOpen, below.IsOpen), Is.EqualTo((false, true)));
+
+        Choice Open()
+        {
+            var choice = new Choice(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
+            _canvas.Add(choice);
+            choice.Open();
+            return choice;
+        }
     }
 
     [Test]

@@ -1,7 +1,9 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>One of several, of which the others are seen only while it is open.</summary>
-public sealed class Choice : Part
+public sealed class Choice : Part, IEscapeListener
 {
     private const int MostRows = 8; // that are seen at once
 
@@ -51,12 +53,12 @@ public sealed class Choice : Part
 
     protected override void OnUpdate()
     {
-        if (!_list.IsHere()) return;
-        var isLeft = World.Input.PointerWentDown && !_list.Box!.Covers(World.Input.Pointer) && !Thing.Box!.Covers(World.Input.Pointer);
-        if (isLeft || World.Input.WasPressed(Key.Escape)) Close();
+        if (_list.IsHere() && World.Input.PointerWentDown && !_list.Box!.Covers(World.Input.Pointer) && !Thing.Box!.Covers(World.Input.Pointer)) Close();
     }
 
     protected override void OnDisabled() => Close();
+
+    void IEscapeListener.OnEscape() => Close();
 
     private void Flip()
     {
@@ -76,6 +78,7 @@ public sealed class Choice : Part
         Thing.Add(_list);
         Thing.Find<SortGroup>()!.Order = 1; // above its neighbours
         if (Chosen >= 0 && Chosen < rows.Rows.Count) rows.Show(rows.Rows[Chosen]);
+        EscapeButtonHandler.Instance.PushListener(this);
     }
 
     private void Close()
@@ -83,6 +86,7 @@ public sealed class Choice : Part
         if (!_list.IsHere()) return;
         _list.Destroy();
         Thing.Find<SortGroup>()!.Order = 0;
+        EscapeButtonHandler.Instance.Remove(this);
     }
 
     private Thing Row(string option, int index)
