@@ -6,7 +6,6 @@ public static partial class HeliosHelper
 {
     private const float ServicePatience = 5; // seconds for somebody else's service to get ready
     private const int ResolverTries = 15; // a second each
-    private const string NotFound = "not found"; // of a sign-in: with a reason if the player has wanted that
 
     /// <summary>Of several, the one with the lowest order is asked; of equals the first.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]

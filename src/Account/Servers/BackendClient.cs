@@ -19,6 +19,9 @@ public sealed class BackendClient(string name, float timeOutSec)
     /// <summary>That of what has not, unless the server has a word for it.</summary>
     public const string Failure = "failure";
 
+    /// <summary>That of a login or a sign-in that belongs to no account. With a sign-in comes a reason if the player has wanted that.</summary>
+    public const string NotFound = "not found";
+
     /// <summary>Stands in every answer to a session that has ended.</summary>
     public const string SessionExpired = "Invalid authentication credentials";
 

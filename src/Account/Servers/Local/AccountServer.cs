@@ -31,7 +31,7 @@ public static class AccountServer
     private static LoginResponse Login(ServerCall call, LoginParam param)
     {
         var account = AccountOf(call, param.userId) ?? AccountRecord.MoveIn(param.userId, param.password);
-        if (account?.Knows(param.password) != true) return new("not found", "Nobody has this id and password.", null);
+        if (account?.Knows(param.password) != true) return new(NotFound, "Nobody has this id and password.", null);
         if (account.IsDeleted) return new("deleted", null, null);
         var answer = new LoginResponse(Success, null, account.AddSession(param.userId));
         call.Folder.Write(AccountRecord.Kind, param.userId, account);
@@ -51,7 +51,7 @@ public static class AccountServer
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
         if (HolderOf(call, param.socialType, param.socialId) is not { } holder)
-            return new("not found", IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
+            return new(NotFound, IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
         if (holder == call.UserId) return new(Success, null, holder, null); // he knows his password
         var account = AccountOf(call, holder)!;
         var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());
