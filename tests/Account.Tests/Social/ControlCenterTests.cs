@@ -143,13 +143,16 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
             Loop.Step(1);
             Thread.Sleep(1);
         }
-        Write(3);
-        SpinWait.SpinUntil(() =>
+        foreach (var count in (int[])[3, 4])
         {
-            Loop.Step(1);
-            return _read.Count == 2; // no step more: during the next look the folder can't be deleted
-        }, millisecondsTimeout: 10_000);
-        Assert.That(_read, Is.EqualTo(["News 2", "News 3"]));
+            Write(count);
+            SpinWait.SpinUntil(() =>
+            {
+                Loop.Step(1);
+                return _read.Count >= count - 1;
+            }, millisecondsTimeout: 10_000);
+        }
+        Assert.That(_read, Is.EqualTo(["News 2", "News 3", "News 4"]));
 
         void Write(int count) => folder.Visit(() =>
         {
