@@ -25,7 +25,7 @@ public sealed class QuietRun
         {
             Directory.Delete(_folder, recursive: true);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // something in the background still writes there
         }
