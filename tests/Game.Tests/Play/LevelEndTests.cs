@@ -62,13 +62,21 @@ public sealed class LevelEndTests
         PlayerInfo.HighestAttemptedLevelIndex = 2; // who is new sees it to its end
         Play(1);
         _game.WinOneMove();
-        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
-        if (byKeyboard) _game.Press(Key.Enter);
-        else _game.Click(Vector2.Zero);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(LevelCompletePopup)));
+        _game.Step(Clock.Rate / 2);
+        GoOn();
+        Assert.That(_game.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.BONUS), "this has ended the praise alone");
+        GoOn();
         Assert.That(_game.Session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         var counter = _game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!;
         Assert.That(counter.Thing.FindAllBelow<Label>().ConvertAll(label => label.Text), Is.EqualTo(["0", "Moves"]));
+
+        void GoOn()
+        {
+            if (byKeyboard) _game.Press(Key.Enter);
+            else _game.Click(Vector2.Zero);
+        }
     }
 
     [Test]
