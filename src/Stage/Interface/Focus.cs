@@ -12,7 +12,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 {
     private const float Margin = 8; // between a button and its frame
     private const float Detour = 3; // how much farther a way seems for each unit aside
-    private const float Slant = 2; // units aside for each ahead: what lies farther aside isn't in that direction
+    private const float Slant = 2; // units aside for each ahead: to what lies farther aside another arrow leads, if it may
 
     private static readonly (Key Key, Vector2 Way)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
@@ -81,7 +81,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
         var (here, list) = (_button.Thing.WorldPosition, List);
-        return buttons.Where(button => Along(button) > 0.01f && Aside(button) <= Slant * Along(button))
+        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || Aside(button) <= Slant * Along(button)))
             .MinBy(button => (!IsIn(list, button), Along(button) + Detour * Aside(button))) ?? _button;
 
         float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);

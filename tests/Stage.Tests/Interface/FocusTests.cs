@@ -6,14 +6,15 @@ public sealed class FocusTests : StageFixture
 {
     private readonly List<string> _clicked = [];
     private bool _isOn;
+    private bool _isSideways;
 
     [SetUp]
     public void AddButtons()
     {
-        _isOn = true;
+        (_isOn, _isSideways) = (true, false);
         World.Pictures.Add(Picture.Of("frame", new(1, 1)));
         _clicked.Clear();
-        Add(new("Popup", new Canvas(), new Focus("frame", () => _isOn))
+        Add(new("Popup", new Canvas(), new Focus("frame", () => _isOn) { OnlySideways = () => _isSideways })
         {
             Button("left", -200, 0), Button("right", 200, 0), Button("grey", 0, -100, isUsable: false), Button("below", 180, -200),
             Button("out of sight", 180, -900), Button("covered", 180, -400), new Thing("Cover", new Box(200, 100, 180, -400), new Image(World.Pictures.Plain)),
@@ -31,6 +32,13 @@ public sealed class FocusTests : StageFixture
     {
         foreach (var key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
         return string.Join(' ', _clicked);
+    }
+
+    [Test]
+    public void Where_arrows_lead_only_sideways_they_pass_over_nothing()
+    {
+        _isSideways = true;
+        Assert.That(Keys_lead_through_what_can_be_pressed("Tab Tab Tab Right Enter"), Is.EqualTo("right"), "it lies high above the last one");
     }
 
     [TestCase("Enter", ExpectedResult = "")]
