@@ -247,6 +247,19 @@ public sealed class TouchTests
         Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
     }
 
+    [Test]
+    public void A_click_ahead_of_the_board_only_picks_a_piece_up_wherever_the_hand_has_gone_since()
+    {
+        this[3, 0].Lock(); // something still falls
+        _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
+        _game.Click(this[1, 0]);
+        _game.World.Input.ReportMove(_game.View.GetTileView(this[1, 1])!.Thing.WorldPosition);
+        _game.Step();
+        this[3, 0].Unlock();
+        _game.Step(Clock.Rate);
+        Assert.That((_game.Session.GetAllowedMove(), Count("SelectBlock")), Is.EqualTo((9, 1)));
+    }
+
     [TestCase(false, TestName = "A swipe while two others change places in vain is made after them, once")]
     [TestCase(true, TestName = "A swipe while two bombs join goes with its pieces")]
     public void A_hand_may_be_ahead_of_its_own_last_move(bool areBombs)

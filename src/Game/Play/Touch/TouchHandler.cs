@@ -133,7 +133,9 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (early.Aim is { } aim ? aim.Piece != early.PieceThere : view.World.Clock.Now - early.Time > Patience) return;
         Press(early.Tile);
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
-        if (_pressed is not null && !view.World.Input.PointerIsDown) Tap(early.Tile);
+        if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
+        Tap(early.Tile);
+        _pressed = null; // the hand has let go long ago, and may be anywhere
     }
 
     private void Press(Tile? tile)
