@@ -9,10 +9,21 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
 {
     public static readonly PopupKind<BoosterItemInfo, bool> Kind = new(nameof(BoosterPurchasePopup), () => new BoosterPurchasePopup());
 
+    private BoosterInfo? _gift;
+
     protected override bool HandleClickOutside => true;
+
+    /// <summary>Whoever closes a gift takes it along.</summary>
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (_gift is not null) Claim(_gift);
+        else Close();
+    }
 
     protected override void OnOpen(BoosterItemInfo info)
     {
+        _gift = info.IsFree ? info.Booster : null;
         if (info.IsFree) World.Sounds.Play("popup_gift");
         else Thing.Add(CoinStatusBarHandler.OnScreen());
         Body.Add(new Panel(new(610, 750, 0, -10),
@@ -28,7 +39,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
             ButtonFor(info).Thing)
         {
             Title = info.Booster.Name,
-            Closes = () => Close(),
+            Closes = OnEscape,
         });
     }
 

@@ -54,6 +54,15 @@ public sealed class GiftTests
     }
 
     [Test]
+    public void Closing_the_first_three_of_a_tool_takes_them_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    {
+        Show(BoosterPurchasePopup.Kind.Show(new(FreeUnlockBoosters.Find(7)!, IsFree: true)));
+        CloseBy(way);
+        Assert.That((Wallet.GetItemCount("hammer"), FreeUnlockBoosters.Find(7)), Is.EqualTo((6, (BoosterInfo?)null)));
+        AssertIsOver();
+    }
+
+    [Test]
     public void The_chest_of_an_episode_is_given_once()
     {
         PlayerInfo.Clear(7);
