@@ -13,6 +13,7 @@ public abstract class BoosterHandler : Part
     private readonly Thing _lock;
     private readonly Image _badge = new() { TakesTouches = false };
     private readonly Label _count = new("", 36, GameText.OnRed);
+    private string? _slotPicture;
 
     /// <param name="info">What it is for.</param>
     protected BoosterHandler(BoosterInfo info, Box place) : base(info.Name, place)
@@ -42,9 +43,14 @@ public abstract class BoosterHandler : Part
     /// <param name="level">The number of the level for which it is.</param>
     public virtual void InitBooster(int level) => IsLocked = !Info.IsUnlocked(level);
 
+    protected override void OnEnabled() => Wallet.ItemGainedCallback += OnGained;
+
+    protected override void OnDisabled() => Wallet.ItemGainedCallback -= OnGained;
+
     /// <param name="slot">The picture behind it.</param>
     protected void Show(string slot)
     {
+        _slotPicture = slot;
         _slot.Picture = World.Current.Pictures[slot];
         (_icon.Active, _lock.Active, _badge.Thing.Active) = (!IsLocked, IsLocked, !IsLocked);
         _count.Text = CostsNothing ? "Free" : IsEmpty ? "" : Info.Count.ToString(CultureInfo.CurrentCulture);
@@ -55,6 +61,12 @@ public abstract class BoosterHandler : Part
 
     /// <summary>The booster can be used, or bought.</summary>
     protected abstract void OnClickBooster();
+
+    // Bundles and films bring some, in popups over it. What a won level brings is told later.
+    private void OnGained(InventoryItem item, int count)
+    {
+        if (item.Id == Info.InventoryItemId && _slotPicture is not null && PopupManager.CurrentPopup is not null) Show(_slotPicture);
+    }
 
     private void OnClick()
     {

@@ -29,15 +29,33 @@ public sealed class OfferTests
         PlayerInfo.Clear(20);
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         PlayExitPopup.Kind.Show(21).Forget();
-        foreach (var words in (string[])["Look", TallymanConfig.GetShopItemByID(BundleOffers.Beginner)!.GetPriceString(), "Buy"])
+        Press(game, "Look", TallymanConfig.GetShopItemByID(BundleOffers.Beginner)!.GetPriceString(), "Buy");
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is PlayExitPopup && !PopupManager.IsChanging));
+        game.Step();
+        Assert.That(() => game.Press("Look"), Throws.ArgumentException);
+    }
+
+    [Test]
+    public void What_a_bundle_holds_is_at_hand_where_it_was_offered()
+    {
+        using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        ReadyPopup.Kind.Show(30).Forget();
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is BundlePopup));
+        Press(game, TallymanConfig.GetShopItemByID(HardLevelBundle.BundleId)!.GetPriceString(), "Buy");
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is ReadyPopup && !PopupManager.IsChanging));
+        var bomb = PopupManager.CurrentPopup!.Thing.FindBelow<ReadyBoosters>()!.GetButton(BoosterType.BOMB)!;
+        Assert.That(bomb.Child("Badge/Count")!.Find<Label>()!.Text, Is.EqualTo("1"));
+    }
+
+    private static void Press(GameScreen game, params IReadOnlyList<string> buttons)
+    {
+        foreach (var words in buttons)
         {
             Assert.That(game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
             game.Step(10);
             game.Press(words);
         }
-        Assert.That(game.Until(() => PopupManager.CurrentPopup is PlayExitPopup && !PopupManager.IsChanging));
-        game.Step();
-        Assert.That(() => game.Press("Look"), Throws.ArgumentException);
     }
 
     private static void Close(GameScreen game)
