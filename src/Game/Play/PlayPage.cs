@@ -52,6 +52,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
 
+    /// <summary>It is won or lost, and what comes of it leads on.</summary>
+    private bool IsOver => _won is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;
+
     /// <summary>The keys are meant for the tools.</summary>
     private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : _touches is { IsOpen: true, IsAtTools: true };
 
@@ -189,11 +192,11 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     private async Task Quit()
     {
+        if (IsOver) return;
         var session = _session;
         if (IsUntouched) LevelJournal.Current.TakeBack();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
-        if (session is not null) Ways.ToMap();
+        if (session is not null && !IsOver) Ways.ToMap();
     }
 
     private void OnBoosterChanged()

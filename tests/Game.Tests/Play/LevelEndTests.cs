@@ -425,6 +425,17 @@ public sealed class LevelEndTests
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(hearts));
     }
 
+    [Test]
+    public void Who_has_won_is_not_asked_whether_he_gives_up()
+    {
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => !LevelJournal.Current.IsInLevel));
+        _game.Click("Cogwheel");
+        _game.Click("Quit");
+        Assert.That(_game.Until(() => PlayedGame.Popup is not null));
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(LevelCompletePopup)));
+    }
+
     [TestCase(true)]
     [TestCase(false, Description = "a game without lives")]
     public void Who_has_nothing_to_lose_is_not_asked(bool hasLives)
