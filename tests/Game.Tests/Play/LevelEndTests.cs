@@ -330,6 +330,8 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(HeartPopup) && !PopupManager.IsChanging));
         HeartManager.SetMaxHeart("test");
         _game.PressEscape();
+        _game.Step(Clock.Rate);
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<HeartsLeft>()!.Thing.FindAllBelow<Image>().Count(heart => !heart.IsGrey), Is.EqualTo(5));
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady(), Is.True);
     }
