@@ -203,6 +203,18 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_switcher_is_not_spent_on_two_fruits_of_a_kind()
+    {
+        this[0, 0].AddOrUpdateEntity(this[0, 1].Piece!.Clone());
+        _game.Click("Swap");
+        _game.Drag(this[0, 0], this[0, 1]);
+        _game.Step(Clock.Rate);
+        Assert.That(Wallet.GetItemCount("swap"), Is.EqualTo(2));
+        _game.Drag(this[0, 1], this[1, 1]);
+        Assert.That(_game.Until(() => Wallet.GetItemCount("swap") == 1, 120), "it is still in the hand");
+    }
+
+    [Test]
     public void A_hint_leaves_pieces_exactly_where_they_were()
     {
         var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);

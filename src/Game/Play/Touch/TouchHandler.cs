@@ -191,11 +191,17 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>False when nobody takes the pair: then the second tile stays selected.</summary>
     private bool HandleTwoTilesInput(Tile first, Tile second)
     {
-        var areNeighbours = Tile.IsAdjacent(first, second);
-        if (areNeighbours && !InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
-        return areNeighbours
+        if (!Tile.IsAdjacent(first, second)) return false;
+        var isWasted = boosters.Selected is not null && AreAlike(first, second);
+        if (isWasted || !InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
+        return !isWasted
             && (boosters.Selected is { } booster ? TryUseBooster(booster, [first, second]) : controller.HandleUserInput([first, second]));
     }
+
+    /// <summary>Nobody would see that they have changed places.</summary>
+    private static bool AreAlike(Tile first, Tile second) =>
+        first.Piece is NormalPiece && second.Piece is NormalPiece && first.GetColor() == second.GetColor()
+        && !first.HasLayer(Layer.LOCK) && !second.HasLayer(Layer.LOCK);
 
     private void PushInVain(Tile tile, Tile obstacle)
     {
