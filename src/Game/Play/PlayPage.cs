@@ -22,7 +22,6 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
-    private bool _hasBoosters; // with which it started
     private LevelResult? _won;
 
     private PlayPage()
@@ -50,7 +49,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
-    private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
+    private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_start.HasUsedBoosters;
 
     /// <summary>It is won or lost, and what comes of it leads on.</summary>
     private bool IsOver => _won is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;
@@ -147,7 +146,6 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     {
         if (_session is null) return; // it can't be opened, and costs nothing
         World.Sounds.PlayBGM("bgm_play");
-        _hasBoosters = param.ReadyBoosters.Count > 0;
         LevelJournal.Current.Begin(_level);
         _session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(this);
         EventCounter.Follow(_session);

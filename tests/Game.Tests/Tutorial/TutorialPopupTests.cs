@@ -142,6 +142,15 @@ public sealed class TutorialPopupTests
         int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
     }
 
+    [Test]
+    public void Closing_the_window_in_a_lesson_costs_nothing()
+    {
+        Wallet.Gain("rainbow", 1, "test");
+        Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
+        _game.World.App.Quit();
+        Assert.That((Wallet.GetItemCount("rainbow"), HeartManager.GetHeart()), Is.EqualTo((1, 5)));
+    }
+
     [TestCase("CLICK_SKIP", "Skip", "end of 1")]
     [TestCase("CLICK_CONTINUE", "OK", "end of 1, begin of 2, end of 2")]
     public void Who_skips_a_lesson_has_had_all_of_it(string trigger, string button, string heard)

@@ -3,11 +3,15 @@ namespace Custom;
 /// <summary>Leads from an opened level to the player's first move: he is taught or told what to do, and gets what he starts with.</summary>
 internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
+    /// <summary>Some lie on the board with which the player wanted to start.</summary>
+    public bool HasUsedBoosters { get; private set; }
+
     /// <param name="session">Not started yet.</param>
     /// <param name="level">Its number.</param>
     /// <param name="param">Its boosters are paid for when they come onto the board.</param>
     public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
+        HasUsedBoosters = false;
         var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
         if (!teaches) Use(param.ReadyBoosters, session, level);
         session.StartGame();
@@ -39,8 +43,9 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
 
-    private static void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session, int level)
+    private void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session, int level)
     {
+        HasUsedBoosters = boosters.Count > 0;
         if (!PlayerInfo.HasCleared(level)) ((CustomGameInitializer)session.Initializer).SetWinStreakReward(WinStreakManager.GetWinStreak());
         foreach (var booster in boosters)
         {
