@@ -192,10 +192,14 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private bool HandleTwoTilesInput(Tile first, Tile second)
     {
         if (!Tile.IsAdjacent(first, second)) return false;
-        var isWasted = boosters.Selected is not null && AreAlike(first, second);
-        if (isWasted || !InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
-        return !isWasted
-            && (boosters.Selected is { } booster ? TryUseBooster(booster, [first, second]) : controller.HandleUserInput([first, second]));
+        if (boosters.Selected is { } booster)
+        {
+            if (!AreAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // also over a wall
+            PushInVain(first, second);
+            return false;
+        }
+        if (!InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
+        return controller.HandleUserInput([first, second]);
     }
 
     /// <summary>Nobody would see that they have changed places.</summary>
