@@ -143,6 +143,18 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void What_was_free_when_the_level_began_is_free_after_the_lesson()
+    {
+        Wallet.Gain("rainbow", 1, "test");
+        BoosterInfo.Of(BoosterType.RAINBOW).AddInfiniteTime(minutes: 1);
+        Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
+        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        _game.Click(Vector2.Zero);
+        Assert.That(_game.Until(() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE) == 1));
+        Assert.That(Wallet.GetItemCount("rainbow"), Is.EqualTo(1));
+    }
+
+    [Test]
     public void Closing_the_window_in_a_lesson_costs_nothing()
     {
         Wallet.Gain("rainbow", 1, "test");

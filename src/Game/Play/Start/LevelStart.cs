@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>Leads from an opened level to the player's first move: he is taught or told what to do, and gets what he starts with.</summary>
 internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
+    private BoosterInfo[] _free = []; // also when their time ends in the lesson
+
     /// <summary>Some lie on the board with which the player wanted to start.</summary>
     public bool HasUsedBoosters { get; private set; }
 
@@ -11,7 +13,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     /// <param name="param">Its boosters are paid for when they come onto the board.</param>
     public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
-        HasUsedBoosters = false;
+        (HasUsedBoosters, _free) = (false, [.. param.ReadyBoosters.Where(booster => booster.IsInfinite)]);
         var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
         if (!teaches) Use(param.ReadyBoosters, session, level);
         session.StartGame();
@@ -50,7 +52,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         foreach (var booster in boosters)
         {
             StartBooster.Add(session, booster.InventoryItemId);
-            booster.Spend("play");
+            if (!_free.Contains(booster)) booster.Spend("play");
         }
     }
 }
