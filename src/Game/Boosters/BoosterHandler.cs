@@ -12,7 +12,7 @@ public abstract class BoosterHandler : Part
     private readonly Thing _icon;
     private readonly Thing _lock;
     private readonly Image _badge = new() { TakesTouches = false };
-    private readonly Label _count = new("", 36, GameText.OnRed);
+    private readonly Label _count = new("", 36, GameText.OnRed) { Shrinks = true };
     private string? _slotPicture;
 
     /// <param name="info">What it is for.</param>
