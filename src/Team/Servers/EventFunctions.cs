@@ -9,8 +9,6 @@ namespace VelModule.TeamRef.Servers;
 /// <summary>The three events of teams. How they stand goes with every answer.</summary>
 internal static class EventFunctions
 {
-    private const int MostStars = 3;
-
     private static readonly TeamEvent[] All = [StarRush.Instance, TeamChests.Instance, TeamRush.Instance];
 
     /// <summary>Of each level the best result counts, and counts once: it may be told again.</summary>
@@ -18,7 +16,7 @@ internal static class EventFunctions
     {
         var request = ClearStageReq.GetRootAsClearStageReq(call.Data);
         var me = call.Me(request.UserId);
-        TeamCall.Require(request.PlayLevel > 0 && request.EarnStarCount is >= 0 and <= MostStars, ErrorCode.InappropriateParameter);
+        TeamCall.Require(request.PlayLevel > 0 && request.EarnStarCount is >= 0 and <= LevelResult.MostStars, ErrorCode.InappropriateParameter);
         SendLatePrizes(call);
         if (me.TeamId.Length > 0) call.Write(request.UserLevel, "team_list", me.TeamId, "members", me.UId, "level");
         var stars = request.EarnStarCount - call.Read("cleared_levels", me.UId, $"{request.PlayLevel}").ToInt32();
