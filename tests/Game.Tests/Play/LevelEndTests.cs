@@ -362,6 +362,17 @@ public sealed class LevelEndTests
         Assert.That(WinStreakManager.GetWinStreak(), Is.EqualTo(streak));
     }
 
+    [Test]
+    public void A_winning_streak_is_not_sold_after_its_weekend()
+    {
+        EventDays.GoTo(DayOfWeek.Sunday);
+        CrownProtectPopup.Kind.Show().Forget();
+        _game.Step(2 * Clock.Rate);
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(CrownProtectPopup)));
+        EventDays.PassMidnight();
+        Assert.That(_game.Until(() => PlayedGame.Popup is null, 60));
+    }
+
     [TestCase(1, "+5 moves  Free!", 5)]
     [TestCase(3, "Snooze +5  Free!", 2)]
     public void A_clock_that_has_rung_gets_more_time_and_moves_come_only_where_none_are_left(int moves, string offer, int left)

@@ -5,6 +5,8 @@ public sealed class CrownProtectPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());
 
+    private readonly DateTime _end = WinStreakManager.GetEventEndDate();
+
     private CrownProtectPopup()
     {
         var item = TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!;
@@ -30,6 +32,12 @@ public sealed class CrownProtectPopup : BasePopupHandler
         if (!CanEscape()) return;
         CrownProtection.AddTodayCloseCount();
         Close();
+    }
+
+    // With the weekend the streak is gone for good.
+    protected override void OnUpdate()
+    {
+        if (DateTimeWrapper.Now >= _end && CanEscape()) Close();
     }
 
     private async Task Buy(ShopItem item)
