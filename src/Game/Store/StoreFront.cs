@@ -106,9 +106,11 @@ public sealed class StoreFront : Part
 
     private void Buy(StoreItem card) => BuyAndThank(card).Forget();
 
-    private static async Task BuyAndThank(StoreItem card)
+    private async Task BuyAndThank(StoreItem card)
     {
-        if (await Checkout.BuyItem(card.Item, card.Contents)) Notices.BuySuccess.Show().Forget();
+        if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
+        Notices.BuySuccess.Show().Forget();
+        if (IsLive) RefreshStore(); // coins of the season are gone, and only what costs money is told as delivered
     }
 
     private static Box SideBox(float left, float right, float more = 0) =>

@@ -156,6 +156,23 @@ public sealed class PaymentTests
     }
 
     [Test]
+    public void The_shop_shows_at_once_what_is_left_of_a_seasons_coins()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(Season.Holiday);
+        Wallet.Gain(Season.Holiday.Coin, 150, "test");
+        StorePopup.Kind.Show().Forget();
+        Pay(game, "<sprite=0> 120");
+        Assert.That(game.Until(() =>
+        {
+            if (GameScreen.Popup == nameof(RewardPopup)) game.PressEscape();
+            return GameScreen.Popup == "BuySuccessPopup";
+        }));
+        var shop = PopupManager.GetOpenedPopups.OfType<StorePopup>().Single();
+        Assert.That(shop.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Member("30/120"));
+    }
+
+    [Test]
     public void What_becomes_of_an_offer_is_counted()
     {
         using var game = new GameScreen();
