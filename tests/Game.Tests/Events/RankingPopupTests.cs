@@ -1,4 +1,7 @@
+using Coppermere.Account;
+using Coppermere.Player;
 using Tarnwick;
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Events;
@@ -23,6 +26,35 @@ public sealed class RankingPopupTests
         map.PressEscape();
         map.Step(2 * Clock.Rate); // whatever fails meanwhile is logged
         Assert.That((GameScreen.Popup, challenge.GetState() == RankingManager.State.ENDED), Is.EqualTo((nameof(RewardPopup), false)));
+    }
+
+    [Test]
+    public void A_hasty_second_click_opens_a_competition_only_once()
+    {
+        using var map = new OpenMap(won: 25);
+        using var journal = new FolderJournal(new(Directory.CreateTempSubdirectory().FullName, isShared: true), "database");
+        Rankings.Database = new LocalDatabase(new(journal)); // it answers later
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        var joining = challenge.Join();
+        WaitUntil(() => joining.IsCompleted);
+        var game = new UGD();
+        challenge.SaveData(game);
+        challenge.LoadData(game); // as after a start: it has to ask for the others again
+        WaitUntil(() => !Barriers.Current.AnyClosed);
+        var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == challenge.Event.Id);
+        for (var click = 0; click < 2; click++) map.Click(button.Thing.Child("Plate")!);
+        WaitUntil(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging);
+        map.PressEscape();
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.Null);
+
+        void WaitUntil(Func<bool> condition) => Assert.That(map.Until(() =>
+        {
+            Thread.Sleep(1);
+            return condition();
+        }, frameLimit: 20_000));
     }
 
     [Test]

@@ -1,3 +1,4 @@
+using VelModule.Core;
 namespace Custom;
 
 /// <summary>How the players of a group stand, and at the end what the player has won. Answers whether he wants to play.</summary>
@@ -63,7 +64,9 @@ public sealed class RankingPopup : BasePopupHandler
             Rankings.Of(ranking).SetStart(true);
             if (!await RankingStartPopup.KindOf(ranking).Queue()) return false;
         }
-        if (await Rankings.Of(ranking).Follow()) return await KindOf(ranking).Queue();
+        bool isReached;
+        using (new ScreenMultiLock()) isReached = await Rankings.Of(ranking).Follow(); // a second click would open it once more
+        if (isReached) return await KindOf(ranking).Queue();
         Notices.NoConnection.Show().Forget();
         return false;
     }
