@@ -11,6 +11,7 @@ public sealed class StoreFront : Part
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
     private int _perLine; // offers
+    private DateTime _day; // of these offers
 
     /// <param name="foot">The height of what lies over its lower end.</param>
     public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
@@ -47,7 +48,7 @@ public sealed class StoreFront : Part
 
     protected override void OnUpdate()
     {
-        if (_perLine != Canvas.PerLine(World)) RefreshStore();
+        if (_perLine != Canvas.PerLine(World) || _day != DateTimeWrapper.Today) RefreshStore();
     }
 
     protected override void OnDisabled() => Tallyman.Delivered -= OnDelivered;
@@ -59,7 +60,7 @@ public sealed class StoreFront : Part
     private void RefreshStore()
     {
         _list.Clear();
-        _perLine = Canvas.PerLine(World);
+        (_perLine, _day) = (Canvas.PerLine(World), DateTimeWrapper.Today);
         var width = _perLine * Canvas.Width;
         Thing.Box!.Size = Thing.Box.Size with { X = width };
         foreach (var offers in Offers().Chunk(_perLine))

@@ -172,6 +172,23 @@ public sealed class PaymentTests
         Assert.That(shop.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Member("30/120"));
     }
 
+    [TestCase(DayOfWeek.Friday, true)]
+    [TestCase(DayOfWeek.Sunday, false)]
+    public void An_open_shop_changes_its_offers_at_midnight(DayOfWeek day, bool hasWeekendAfterwards)
+    {
+        using var game = new GameScreen();
+        PlayerInfo.Clear(20);
+        EventDays.GoTo(day);
+        StorePopup.Kind.Show().Forget();
+        game.Until(() => PopupManager.CurrentPopup is StorePopup && !PopupManager.IsChanging);
+        Assert.That(IsOffered(), Is.Not.EqualTo(hasWeekendAfterwards));
+        EventDays.PassMidnight();
+        game.Step();
+        Assert.That(IsOffered(), Is.EqualTo(hasWeekendAfterwards));
+
+        static bool IsOffered() => PopupManager.CurrentPopup!.Thing.FindAllBelow<StoreItemBundle>().Exists(card => card.Item.Id == BundleOffers.Weekend);
+    }
+
     [Test]
     public void What_becomes_of_an_offer_is_counted()
     {
