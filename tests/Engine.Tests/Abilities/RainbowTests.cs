@@ -14,6 +14,18 @@ public sealed class RainbowTests
         Assert.That(board.Hits(), Is.EqualTo(hits));
     }
 
+    [TestCase("|", TestName = "Chameleons count for their goal when a rainbow makes line pieces of them")]
+    [TestCase("*", TestName = "Chameleons count for their goal when a rainbow makes bombs of them")]
+    [TestCase("^", TestName = "Chameleons count for their goal when a rainbow makes fly-away pieces of them")]
+    public void What_a_rainbow_converts_counts_for_goals_on_its_kind_and_once_for_those_on_its_colour(string partner)
+    {
+        DestroyEntityMission chameleons = new(new ChameleonPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
+        DestroyEntityMission red = new(new NormalPiece(Red)) { Parameter = { Goal = 9 } };
+        TestBoard board = new($"% {partner}a b c/_ _ _ _/CHAMELEONa _ a _", missions: [chameleons, red]);
+        board.Swap(0, 2, Direction.RIGHT);
+        Assert.That((chameleons.Parameter.Goal, red.Parameter.Goal), Is.EqualTo((8, 6)), $"{board}");
+    }
+
     [TestCase(false, "*..*", TestName = "A lone rainbow hits a colour of the board and its own tile")]
     [TestCase(true, "...*", TestName = "A lone rainbow may hit its neighbours in place of its own tile")]
     public void A_rainbow_goes_off_alone(bool splashes, string hits)

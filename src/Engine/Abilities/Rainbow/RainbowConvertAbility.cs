@@ -85,13 +85,25 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
             }
 
             tile.Lock();
+            var old = tile.Piece!;
             conversions.Add(tile.Convert(controller, piece, ignoreMission));
+            if (ignoreMission) CountOld(controller, tile, old, piece);
         });
         await conversions.All;
         foreach (var tile in converted)
         {
             tile.Unlock();
             Hit(controller, tile);
+        }
+    }
+
+    // For goals on its kind, such as chameleons: the new piece doesn't count for them.
+    private static void CountOld(IPlayGameController controller, Tile tile, Entity old, Entity piece)
+    {
+        foreach (var mission in controller.Missions.Concat(controller.CurrentCameraDetailParameter?.Missions ?? []))
+        {
+            if (mission?.IsValid(tile, piece) == false)
+                controller.HandleMissionResult(tile, old, mission.OnDestroyEntity(tile, old), mission);
         }
     }
 
