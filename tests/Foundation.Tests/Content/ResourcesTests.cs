@@ -17,7 +17,6 @@ public sealed class ResourcesTests
         Assert.That(resources.Bytes("levels/12"), Is.EqualTo(new byte[] { 1, 2 }));
         Assert.That(resources.Text("velmodule"), Is.Null);
         Assert.That(resources.Bytes("levels/1"), Is.Null);
-
     }
 
     [Test]

@@ -1,4 +1,5 @@
 using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>How the players of a group stand, and at the end what the player has won. Answers whether he wants to play.</summary>
