@@ -11,7 +11,7 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public const float HalfHeight = 1625;
 
     /// <summary>Level buttons on it.</summary>
-    public const int LevelsInHalf = 10;
+    public const int LevelsInHalf = ThemeInfo.MostLevels / 2;
 
     private static readonly Dictionary<EPISODE_TYPE, Land> All = new()
     {

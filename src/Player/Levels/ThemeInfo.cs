@@ -8,13 +8,13 @@ namespace Custom;
 public sealed class ThemeInfo
 {
     /// <summary>How many levels an episode has. Only few have less.</summary>
-    public const int MostLevels = 2 * Land.LevelsInHalf;
+    public const int MostLevels = 20;
 
     private static readonly JsonSerializerOptions Options = new()
     {
         RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() },
     };
-    private static readonly Shipped<ThemeInfo> Shipped = new(LevelFiles.Folder + "ThemeInfo", Parse, Untitled);
+    private static readonly Shipped<ThemeInfo> Shipped = new(LevelFiles.Folder + "ThemeInfo", Read, Untitled);
 
     public ThemeInfo(IEnumerable<ThemeDrawInfo> episodes)
     {
@@ -51,7 +51,9 @@ public sealed class ThemeInfo
     public bool IsLastOfLand(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode && episode.StartLevelZeroBasedIndex + episode.LevelCount == level;
 
-    private static ThemeInfo? Parse(string text)
+    /// <exception cref="JsonException">The list is damaged.</exception>
+    /// <exception cref="FormatException">An episode has too few or too many levels.</exception>
+    public static ThemeInfo Read(string text)
     {
         var episodes = JsonSerializer.Deserialize<ThemeDrawInfo[]>(text, Options);
         return episodes is { Length: > 0 } && episodes.All(episode => episode.LevelCount is > 0 and <= MostLevels) ? new(episodes)
