@@ -49,7 +49,8 @@ public sealed class PackingTests
 
     [TestCase("002_mask.png", "the mask of no level")]
     [TestCase("001_mask.png", "no picture")]
-    public void A_mask_that_would_never_be_seen_is_a_mistake(string file, string mistake)
+    [TestCase("ThemeInfo.json", "invalid start of a value")]
+    public void What_the_game_could_not_show_is_a_mistake(string file, string mistake)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllText(Path.Combine(folder, "001.txt"), $"moves: 9\n{Level}");

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Coppermere.Player;
 using Custom;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
@@ -8,6 +9,10 @@ namespace Coppermere.Levels;
 /// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught or learn nothing.</summary>
 internal static class Checking
 {
+    // Beside the levels, as the game reads them.
+    private static readonly (string File, Action<string> Read)[] Tables =
+        [("ThemeInfo.json", text => ThemeInfo.Read(text)), ("LevelsDifficulty.json", text => LevelDifficultyHelper.Read(text))];
+
     public static int Run(string[] arguments)
     {
         var levels = (arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRanges)).ToList();
@@ -19,6 +24,12 @@ internal static class Checking
                 Console.WriteLine($"{(isError ? "error" : "warning")}: {message}");
                 all.Add(level, message, isError);
             }
+        }
+
+        foreach (var message in CheckTables(LevelFile.Sources))
+        {
+            Console.WriteLine($"error: {message}");
+            all.Add(LevelFile.Sources, message, isError: true);
         }
 
         var paths = levels.Select(LevelFile.PathOf).ToHashSet();
@@ -45,6 +56,29 @@ internal static class Checking
             var result = rule.CheckLevel(board);
             foreach (var message in result.ErrorMessages) yield return ($"{level}: {rule.Name}: {message}", true);
             foreach (var message in result.WarningMessages) yield return ($"{level}: {rule.Name}: {message}", false);
+        }
+    }
+
+    /// <summary>The game would do without a damaged one, and tell players to install it again.</summary>
+    public static IEnumerable<string> CheckTables(string folder)
+    {
+        foreach (var (name, read) in Tables)
+        {
+            var file = Path.Combine(folder, name);
+            if (File.Exists(file) && FindDamage(read, File.ReadAllText(file)) is { } damage) yield return $"{file}: {damage}";
+        }
+    }
+
+    private static string? FindDamage(Action<string> read, string text)
+    {
+        try
+        {
+            read(text);
+            return null;
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            return error.Message;
         }
     }
 

@@ -42,6 +42,12 @@ internal static class Packing
             }
         }
 
+        foreach (var message in Checking.CheckTables(sources))
+        {
+            hasErrors = true;
+            Console.Error.WriteLine($"error: {message}");
+        }
+
         foreach (var file in stale) File.Delete(file);
         if (packed > 0) Console.WriteLine($"{packed} levels packed");
         return hasErrors ? 1 : 0;
