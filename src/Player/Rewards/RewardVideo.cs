@@ -21,9 +21,10 @@ public static class RewardVideo
     }
 
     /// <summary>Gives the player what the film that he has just seen brings, and tells what it was.</summary>
-    public static IReadOnlyList<RewardInfo> Receive()
+    /// <param name="film">Which of its day it was, from 0: that day may have ended meanwhile.</param>
+    public static IReadOnlyList<RewardInfo> Receive(int film)
     {
-        RewardInfo[] rewards = [RewardTables.FilmCoins, RewardTables.Films[TodayWatchCount]];
+        RewardInfo[] rewards = [RewardTables.FilmCoins, RewardTables.Films[film]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // stores the count as well

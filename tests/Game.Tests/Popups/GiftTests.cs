@@ -144,6 +144,23 @@ public sealed class GiftTests
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
+    [TestCase(false, 1, "liner", 2, Description = "they are the new day's")]
+    [TestCase(true, 2, "bomb", 1)]
+    public void Films_bring_what_they_were_watched_for_also_over_midnight(bool isRunning, int film, string item, int count)
+    {
+        var films = new Films();
+        RewardVideoAds.Source = films;
+        EventDays.GoTo(DayOfWeek.Monday);
+        RewardVideo.Receive(0);
+        Show(RewardVideoPopup.Kind.Show());
+        if (!isRunning) EventDays.PassMidnight();
+        _game.Step();
+        _game.Press($"<sprite=0> Watch film {film}");
+        if (isRunning) EventDays.PassMidnight();
+        films.End(seen: true);
+        Assert.That(Wallet.GetItemCount(item), Is.EqualTo(count));
+    }
+
     private void CloseBy(string way)
     {
         switch (way)

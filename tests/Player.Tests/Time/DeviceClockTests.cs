@@ -14,7 +14,7 @@ public sealed class DeviceClockTests : NewPlayer
         var gift = DailyRewardManager.ReceiveTodayReward();
         Pass(ahead);
         DailyRewardManager.ReceiveTodayReward();
-        RewardVideo.Receive();
+        RewardVideo.Receive(0);
         HeartSystem.HeartManager.AddInfiniteHeartTime(60);
         Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
 

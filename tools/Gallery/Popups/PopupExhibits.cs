@@ -36,7 +36,7 @@ internal static class PopupExhibits
                 [RewardInfo.Coin(50), RewardInfo.Bomb(2), RewardInfo.Line(3), RewardInfo.Hammer(1), RewardInfo.Rainbow(1)])),
         Open(PresentPopup.Kind, "with a few words",
             new Present("Happy baking!", "Thank you for your letter.\nThis is for you.", "OK", "", [RewardInfo.Coin(50)]), "letter"),
-        Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive()),
+        Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive(0)),
         Open(HelpPopup.Kind, "what players ask most", Question.All),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", [question], $"{i + 1}")),
         Open(SettingPopup.Kind, "what can be turned down or switched off", before: () => (GameSetting.Music.Volume, GameSetting.Effects.Volume) = (0.7f, 0.4f)),
