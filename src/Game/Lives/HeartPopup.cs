@@ -115,7 +115,15 @@ public sealed class HeartPopup : BasePopupHandler
         using var hands = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
         DidWatchedHeartAdLast30Min = true;
-        using (new TallymanTransactionLogger(TallymanStatus.EARN_AD)) HeartManager.AddHeart(1, "HeartPopupAd");
+        if (HeartManager.IsFull) // the last one has grown back meanwhile
+        {
+            MailBox.AddSavedHeart(1);
+            MessageBoxAnim.Show("This life waits in your mail.");
+        }
+        else
+        {
+            using (new TallymanTransactionLogger(TallymanStatus.EARN_AD)) HeartManager.AddHeart(1, "HeartPopupAd");
+        }
         await ShowGain();
     }
 

@@ -161,6 +161,19 @@ public sealed class GiftTests
         Assert.That(Wallet.GetItemCount(item), Is.EqualTo(count));
     }
 
+    [Test]
+    public void A_life_for_a_film_waits_in_the_mail_when_the_last_one_has_grown_back_meanwhile()
+    {
+        var films = new Films();
+        RewardVideoAds.Source = films;
+        HeartManager.UseHeart(1, "test");
+        Show(HeartPopup.Kind.Show());
+        _game.Press("+1  <sprite=1>");
+        _game.World.The<DeviceClock>().TimeDiff += 31 * 60;
+        films.End(seen: true);
+        Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
+    }
+
     private void CloseBy(string way)
     {
         switch (way)
