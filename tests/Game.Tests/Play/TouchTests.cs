@@ -165,6 +165,18 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void The_frame_on_the_board_waits_while_the_menu_has_one()
+    {
+        Press(Key.Right);
+        var frame = Pool.GetUsingItems("KeyCursor").Single();
+        foreach (var isSeen in (bool[])[false, true])
+        {
+            Press(Key.Escape);
+            Assert.That(frame.Active, Is.EqualTo(isSeen));
+        }
+    }
+
+    [Test]
     public void No_booster_is_paid_for_while_two_bombs_join()
     {
         foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));

@@ -30,6 +30,12 @@ internal sealed class KeyCursor(CustomPlayGameView view)
 
     public bool IsPressed => view.World.Input.WasPressed(Key.Enter) || view.World.Input.WasPressed(Key.Space);
 
+    /// <summary>Whatever lies before the board has a frame of its own: this one waits on its tile.</summary>
+    public void SetSeen(bool isSeen)
+    {
+        if (_frame is not null) _frame.Thing.Active = isSeen;
+    }
+
     /// <summary>To the next tile that is seen there. It comes in the middle of the board.</summary>
     public void Move(Direction? way = null)
     {

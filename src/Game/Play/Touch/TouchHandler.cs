@@ -34,6 +34,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>Once a frame.</summary>
     public void Update()
     {
+        _keys.SetSeen(!Barriers.Current.AnyClosed);
         if (IsOpen) Play();
         else Wait();
     }
