@@ -43,8 +43,11 @@ var title = PlatformContext.AppDisplayName;
 if (isWithoutIcu) LogConsole.Write(LogKind.Warning, $"{title} can only speak English without libicu. Please install this library for other languages.");
 if (OpenSsl.IsMissing) return BadLuck.Tell($"{title} can't keep secrets without libssl. Please install this library.");
 
-var only = FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
-if (only is null && args.Any(DeepLinkReceiver.IsLink)) return 0; // it is what the link would open
+var isLink = args.Any(DeepLinkReceiver.IsLink);
+var only = FolderLock.Take(folder);
+if (only is null && isLink) Guarded.Call(folder, FolderLock.Call); // the game is open already, or just ending
+only ??= FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
+if (only is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
@@ -66,7 +69,10 @@ try
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
-    });
+    })
+    {
+        IsCalled = () => only?.IsCalled() == true,
+    };
     var code = window.Play();
     if (mustOpenAgain) OpenAgain();
     return code;

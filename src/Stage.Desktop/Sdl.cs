@@ -64,6 +64,14 @@ internal static partial class Sdl
     /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>
     public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
 
+    /// <summary>Also when it is minimized, or lies behind others.</summary>
+    public static void BringToFront(nint window)
+    {
+        _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // otherwise Windows only lets its button blink
+        if (IsMinimized(window)) RestoreWindow(window);
+        RaiseWindow(window);
+    }
+
     /// <summary>
     /// The place to ask for, so that the next window stands where this one does. On Linux a window that isn't shown yet
     /// knows nothing of the frame around it, and its place is taken as that of the frame.
@@ -167,6 +175,12 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
     private static partial void MaximizeWindow(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_RestoreWindow")]
+    private static partial void RestoreWindow(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_RaiseWindow")]
+    private static partial void RaiseWindow(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
     private static partial int FlashWindow(nint window, int how);

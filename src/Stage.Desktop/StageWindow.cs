@@ -76,6 +76,9 @@ public sealed class StageWindow : Game
     /// <summary>Stands above it while the player is there.</summary>
     public string Title { get; set; }
 
+    /// <summary>Asked again and again: whether the player wants to see the window, wherever it is.</summary>
+    public Func<bool> IsCalled { get; init; } = () => false;
+
     // Stretching a small picture costs more than going on with the one in the window.
     private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
@@ -126,6 +129,7 @@ public sealed class StageWindow : Game
         if (_mustEnd) Exit();
         if (_open is not null) OpenWorld();
         if (_world is null) return;
+        if (IsCalled()) Sdl.BringToFront(Window.Handle);
         if (Sdl.IsMinimized(Window.Handle))
         {
             if (!_world.App.IsPaused) PutAside(_world);

@@ -75,7 +75,9 @@ public sealed class PreferencesTests
     {
         var first = FolderLock.Take(_folder);
         Assert.That((first is null, FolderLock.Take(_folder) is null), Is.EqualTo((false, true)));
-        using var ending = new Timer(_ => first!.Dispose(), null, dueTime: 100, period: Timeout.Infinite);
+        FolderLock.Call(_folder);
+        Assert.That((first!.IsCalled(), first.IsCalled()), Is.EqualTo((true, false)));
+        using var ending = new Timer(_ => first.Dispose(), null, dueTime: 100, period: Timeout.Infinite);
         using var next = FolderLock.Take(_folder, patience: TimeSpan.FromSeconds(10));
         Assert.That(next, Is.Not.Null);
     }
