@@ -270,6 +270,11 @@ public sealed class LevelEndTests
         Lose();
         Answer<ContinuePopup>("+3 moves  <sprite=0>");
         _game.Press("+5 moves  <sprite=0> 70");
+        for (var i = 0; i < 2; i++)
+        {
+            _game.PressEscape(); // the film hasn't come yet
+            _game.Step(Clock.Rate / 2);
+        }
         film.End.SetResult(true);
         _game.Press("No, thanks");
         Assert.That(_game.UntilReady(), Is.True);

@@ -45,6 +45,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     // Who looks at the board wants back to the offer.
     public override void OnEscape()
     {
+        if (!CanEscape()) return;
         if (_card.Active) OnClickQuit();
         else TogglePopupMinimize(minimize: false);
     }
