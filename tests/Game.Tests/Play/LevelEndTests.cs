@@ -300,6 +300,17 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Who_gives_up_when_his_endless_lives_have_just_ended_is_told_that_it_costs_one()
+    {
+        HeartManager.AddInfiniteHeartTime(1);
+        Lose();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging));
+        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        _game.Press(GiveUp);
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.One.EqualTo("Stake"));
+    }
+
+    [Test]
     public void Escape_leads_from_the_board_back_to_the_offer()
     {
         HeartManager.AddInfiniteHeartTime(30);

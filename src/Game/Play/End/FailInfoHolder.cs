@@ -10,18 +10,22 @@ public sealed class FailInfoHolder : Part
 
     private readonly Thing _stakes = new("Stakes", new Box(500, Size, 0, -26), new Row(gap: 20));
 
-    public FailInfoHolder(Box place) : base("Stakes", place, new Image("panel_inner"))
-    {
+    public FailInfoHolder(Box place) : base("Stakes", place, new Image("panel_inner")) =>
         Add(new Thing("Text", Box.Top(place.Size.X - 40, 50, y: 16), new Label("You will lose:", 34, GameText.OnCream)), _stakes);
+
+    /// <summary>There is something to lose.</summary>
+    public static bool LoseAnyIfLeaveGame => Stakes().Any();
+
+    // As it stands when the player sees it: endless lives may have ended since it was made.
+    protected override void OnEnabled()
+    {
+        _stakes.Clear();
         foreach (var (picture, count) in Stakes())
             _stakes.Add(new Thing("Stake", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Whole })
             {
                 new Thing("Count", Box.Bottom(Size, CountHeight, y: -6), new Label(count > 0 ? $"×{count}" : "", CountHeight, GameText.OnBoard)),
             });
     }
-
-    /// <summary>There is something to lose.</summary>
-    public static bool LoseAnyIfLeaveGame => Stakes().Any();
 
     // Without a count where there is but one.
     private static IEnumerable<(string Picture, int Count)> Stakes()
