@@ -10,6 +10,7 @@ public sealed class TimerHolder : Part
     private readonly Label _text;
     private readonly TimerDisplayFormat _format;
     private string? _key;
+    private Utility.Timer? _timer;
     private Action? _callback;
     private double _nextLook;
 
@@ -25,15 +26,17 @@ public sealed class TimerHolder : Part
 
     /// <param name="timerKey">The timer may start later.</param>
     /// <param name="callback">Called once at its end.</param>
-    public void SetTimer(string timerKey, Action? callback = null) => (_key, _callback, _nextLook) = (timerKey, callback, 0);
+    public void SetTimer(string timerKey, Action? callback = null) => (_key, _timer, _callback, _nextLook) = (timerKey, null, callback, 0);
 
     protected override void OnUpdate()
     {
-        if (_key is null || Clock.Now < _nextLook || LocalTimerManager.GetTimer(_key) is not { } timer) return;
+        if (_key is null || Clock.Now < _nextLook) return;
+        _timer = LocalTimerManager.GetTimer(_key) ?? _timer; // it is forgotten by whoever finds it done
+        if (_timer is null) return;
         _nextLook = Clock.Now + BetweenLooks;
-        if (!timer.IsDone)
+        if (!_timer.IsDone)
         {
-            _text.Text = Write(timer.Span, _format);
+            _text.Text = Write(_timer.Span, _format);
             return;
         }
 

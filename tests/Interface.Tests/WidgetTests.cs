@@ -95,6 +95,20 @@ public sealed class WidgetTests
         Assert.That(ended, Is.EqualTo(["first", "second"]));
     }
 
+    [Test]
+    public void A_countdown_ends_also_when_another_has_found_the_timer_done_before()
+    {
+        var (holder, hasEnded) = (new TimerHolder(new(300, 40), 30, GameText.OnCream), false);
+        _canvas.Add(holder);
+        LocalTimerManager.AddTimeToTimer("offer", 30);
+        holder.SetTimer("offer", () => hasEnded = true);
+        _game.Step(60);
+        GameLoop.Current.The<DeviceClock>().TimeDiff += 30 * 60;
+        Assert.That((LocalTimerManager.IsRunning("offer"), hasEnded), Is.EqualTo((false, false)));
+        _game.Step(60);
+        Assert.That(hasEnded);
+    }
+
     [TestCase("1.03:05:00", "1D 3h")]
     [TestCase("23:59:59", "23:59:59")]
     public void A_countdown_of_days_leaves_out_the_minutes(string left, string text) =>
