@@ -61,7 +61,7 @@ public sealed class DailyRewardManager : EventController
     public static IReadOnlyList<RewardInfo> ReceiveTodayReward() => Receive(DateTimeWrapper.Today);
 
     /// <summary>Gives the player the rewards of a day, and tells what they were: nothing when he had them.</summary>
-    /// <param name="day">The day on which he has seen them. It may have ended since.</param>
+    /// <param name="day">The day on which he has seen them. It may have ended since, or be still to come: a wrong clock was put right.</param>
     public static IReadOnlyList<RewardInfo> Receive(DateTime day)
     {
         if (DidReceive(day)) return [];
@@ -69,7 +69,7 @@ public sealed class DailyRewardManager : EventController
         var (first, coins) = RewardTables.Days[streak];
         RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
         Preferences.Current.SetInt(StreakKey, streak);
-        LastGainDay = day;
+        LastGainDay = day < DateTimeWrapper.Today ? day : DateTimeWrapper.Today;
         RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
         Instance.SendRedraw();
         return rewards;

@@ -49,5 +49,18 @@ public sealed class DailyRewardTests : NewPlayer
         Assert.That((Claim(), Claim()), Is.EqualTo((gift, (string?)null)));
     }
 
+    [Test]
+    public void Who_has_seen_a_gift_before_a_wrong_clock_was_put_right_finds_the_next_one_tomorrow()
+    {
+        Loop.The<DeviceClock>().IsCertain = () => true;
+        var seen = DateTimeWrapper.Today;
+        Pass(-30 * Day);
+        Assert.That(DateTimeWrapper.Today, Is.LessThan(seen));
+        Assert.That(DailyRewardManager.Receive(seen), Is.Not.Empty);
+        Assert.That(Claim(), Is.Null);
+        Pass(Day);
+        Assert.That(Claim(), Is.EqualTo("hammer"));
+    }
+
     private static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
 }
