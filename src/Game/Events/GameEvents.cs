@@ -59,7 +59,8 @@ public static class GameEvents
         IsNews = () => TreasureHuntManager.IsKeyGone,
         Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
         Side = ButtonSide.Left,
-        HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY or TreasureHuntState.FAILED_CHEST_KEY,
+        HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY
+            || (TreasureHuntNews.Current.KnownState is TreasureHuntState.FAILED_CHEST_KEY && TreasureHuntPopup.HasNextKey),
         Caption = UntilKeyIsGone,
         HasCard = false, // who has no chest needs none
     };

@@ -58,6 +58,24 @@ public sealed class TreasureTrailTests
         Assert.That(GameScreen.Popup, Is.Null, "he is told once");
     }
 
+    [TestCase(14, true)]
+    [TestCase(13, false, Description = "the road ends before it")]
+    public void Who_has_missed_a_key_is_promised_another_one_only_if_there_is_one(int levelsLeft, bool hasNext)
+    {
+        using var map = new OpenMap(won: 1);
+        var tricky = ThemeInfo.Current.MaxLevel - levelsLeft;
+        PlayerInfo.Clear(tricky - 1);
+        EventDays.Open(nameof(TreasureHuntManager));
+        BeforeClearFailCount.Set(tricky, 5);
+        for (var level = tricky; level <= tricky + 1; level++) LevelJournal.Current.Win(level);
+        TreasureHuntNews.Current.SetSeen();
+        EventDays.GoOnUntil(() => TreasureHuntManager.IsKeyGone);
+        TreasureHuntPopup.Kind.Show().Forget();
+        map.Step(60);
+        Assert.That(map.World.Scenes.Active.Root.FindAllBelow<Label>().Exists(label => label.Text == "Locked"), Is.EqualTo(hasNext));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text.Contains("Another one")), Is.EqualTo(hasNext));
+    }
+
     [Test]
     public void A_hunt_goes_on_with_each_level_to_which_the_mascot_comes()
     {

@@ -31,6 +31,9 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         Focus.Entrance = ok.Button;
     }
 
+    /// <summary>The road is long enough for another key than the one that is gone.</summary>
+    internal static bool HasNextKey => TreasureHuntManager.NextKeyLevel <= ThemeInfo.Current.MaxLevel;
+
     protected override bool HandleClickOutside => true;
 
     protected override void OnOpen()
@@ -50,6 +53,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         {
             TreasureHuntState.REQUIRE_CHEST => $"You have earned a treasure!\nThe chest is at level {TreasureHuntManager.ChestLevel}.",
             TreasureHuntState.REQUIRE_CHEST_KEY => $"The key is at level {TreasureHuntManager.ChestKeyLevel}.\nCan you get there in time?",
+            TreasureHuntState.FAILED_CHEST_KEY when !HasNextKey => "Oh, the key is gone!\nIt was the last one on the road.",
             TreasureHuntState.FAILED_CHEST_KEY => $"Oh, the key is gone!\nAnother one comes after level {TreasureHuntManager.ChestLevel}.",
             _ => "Win a level that was tricky\nfor you, and find a treasure!",
         };

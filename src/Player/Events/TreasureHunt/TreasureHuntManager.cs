@@ -55,6 +55,9 @@ public sealed class TreasureHuntManager : EventController
         private set => Preferences.Current.SetInt(ChestKeyLevelKey, value);
     }
 
+    /// <summary>After a missed key: the next one lies here at the latest.</summary>
+    public static int NextKeyLevel => ChestLevel + 1 + LongestWayToKey;
+
     public static TreasureHuntManager Instance => GameLoop.Current.The<TreasureHuntManager>();
 
     /// <summary>The player has never opened a chest.</summary>
@@ -63,6 +66,8 @@ public sealed class TreasureHuntManager : EventController
         get => !PreferencesHelper.GetBool(FirstEventKey);
         set => PreferencesHelper.SetBool(FirstEventKey, !value);
     }
+
+    private static int LongestWayToKey => IsFirstEvent ? 3 : 4;
 
     private static bool IsExpireChestKeyTimeLimit => !LocalTimerManager.IsRunning(TimerKey);
 
@@ -99,7 +104,7 @@ public sealed class TreasureHuntManager : EventController
         return Go(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
 
-    private static int CalculateChestKeyLevel(int level) => level + (IsFirstEvent ? 3 : Random.Shared.Next(3, 5));
+    private static int CalculateChestKeyLevel(int level) => level + Random.Shared.Next(3, LongestWayToKey + 1);
 
     /// <summary>Hard levels may take longer.</summary>
     private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>
