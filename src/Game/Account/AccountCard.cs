@@ -1,4 +1,3 @@
-using VelModule.Core;
 using VovUzorudid.Helios;
 
 namespace Custom;
@@ -44,7 +43,6 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;
-        using var wait = new ScreenLock("Loading...");
-        if (!await HeliosHelper.DisconnectSocialLogin()) Notices.NoConnection.Show().Forget();
+        if (!await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) Notices.NoConnection.Show().Forget();
     }
 }

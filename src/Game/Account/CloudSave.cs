@@ -53,11 +53,14 @@ public static class CloudSave
     }
 
     /// <summary>Tries it once more for a player who waits for it.</summary>
-    internal static async Task<bool> CanAskServers()
+    internal static async Task<bool> CanAskServers() => HeliosHelper.IsReady || await Await(HeliosHelper.RetryInitAsync());
+
+    /// <summary>Bars the screen until servers have answered, or have a question: it waits for a player who may have to go to the map first.</summary>
+    internal static async Task<T> Await<T>(Task<T> answer)
     {
-        if (HeliosHelper.IsReady) return true;
-        using var wait = new ScreenLock("Loading...");
-        return await HeliosHelper.RetryInitAsync();
+        using (new ScreenLock("Loading..."))
+            await World.Current.Waits.Until(() => answer.IsCompleted || MirrorleafHelper.HasQuestion);
+        return await answer;
     }
 
     private static async Task<bool> SignInPatiently(SignInWay way, bool getsGame)
@@ -98,8 +101,7 @@ public static class CloudSave
         var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
         {
-            using var wait = new ScreenLock("Loading...");
-            if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success) return true;
+            if (await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
             await HeliosHelper.SocialLogout();
         }
         if (hasNone)

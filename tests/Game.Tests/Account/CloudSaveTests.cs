@@ -90,6 +90,28 @@ public sealed class CloudSaveTests
         Assert.That((HeliosHelper.IsSocialLoggedIn, GameScreen.Popup), Is.EqualTo((false, nameof(SignInPopup))));
     }
 
+    [Test]
+    public void Who_has_opened_something_else_meanwhile_can_close_it_and_is_asked_then()
+    {
+        using var game = OpenGame(won: 0);
+        game.Press("Me!");
+        Answer(game, Notices.GameBack.Name, "OK");
+        game.Step(60);
+        var end = HeliosHelper.SocialLogout();
+        Until(game, () => end.IsCompleted);
+        LevelJournal.Current.Win(31);
+
+        SettingPopup.Kind.Show().Forget();
+        UntilPopup(game, nameof(SettingPopup));
+        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        UntilPopup(game, nameof(SignInPopup));
+        game.Press("Me!");
+        Until(game, () => MirrorleafHelper.HasQuestion);
+        game.Step();
+        game.PressEscape();
+        UntilPopup(game, nameof(SyncDataSelectPopup));
+    }
+
     private static void UntilMapShows(OpenMap map, string level) =>
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
