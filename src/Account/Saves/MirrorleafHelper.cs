@@ -34,6 +34,9 @@ public static partial class MirrorleafHelper
     /// <summary>The player has to choose between two games. Nothing should be offered to him before.</summary>
     public static bool HasQuestion => Here.HasQuestion;
 
+    /// <summary>He was asked, and hasn't chosen.</summary>
+    public static bool IsPutOff => Here.IsPutOff;
+
     /// <summary>The game on this device is somebody's who has signed out.</summary>
     private static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
@@ -84,7 +87,7 @@ public static partial class MirrorleafHelper
     /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
     private static void Part()
     {
-        Here.IsInStep = false;
+        Here.IsInStep = Here.IsPutOff = false;
         Remember.Set(LastUpdatedAtKey, StrangeStamp);
     }
 
@@ -112,7 +115,7 @@ public static partial class MirrorleafHelper
 
         public bool HasQuestion { get; set; }
 
-        /// <summary>The player was asked and hasn't chosen. He isn't asked again by the way.</summary>
+        /// <summary>He isn't asked again by the way.</summary>
         public bool IsPutOff { get; set; }
 
         /// <summary>The server is being asked. All else waits for its turn: an older answer must not have the last word.</summary>

@@ -99,17 +99,12 @@ public static class CloudSave
         var hasNone = false;
         await HeliosHelper.SocialLogout(); // or somebody else may still be signed in there
         var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
-        if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
-        {
-            if (await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
-            await HeliosHelper.SocialLogout();
-        }
-        if (hasNone)
-        {
-            await HeliosHelper.SocialLogout();
-            await Notices.NoGame.Show();
-        }
-        return login == LoginResult.NativeLoginFail ? null : false;
+        if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
+            && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
+        var hasChangedMind = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsPutOff;
+        await HeliosHelper.SocialLogout();
+        if (hasNone) await Notices.NoGame.Show();
+        return hasChangedMind ? null : false;
 
         async Task<bool> FindGame(string? session) => !(hasNone = session is null || !await MirrorleafHelper.HasGame(session));
     }

@@ -38,6 +38,21 @@ public sealed class CloudSaveTests
         UntilMapShows(second, level);
     }
 
+    [Test]
+    public void Who_closes_the_choice_between_his_games_is_where_he_was_and_can_sign_in_again()
+    {
+        using var second = OpenGame(won: 3);
+        second.Press("Me!");
+        UntilPopup(second, nameof(SyncDataSelectPopup));
+        second.PressEscape();
+        Until(second, () =>
+        {
+            if (GameScreen.Popup is null) CloudSave.SignIn(SignInWay.All[0]).Forget();
+            return GameScreen.Popup == nameof(SignInPopup);
+        });
+        Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 3)));
+    }
+
     [TestCase(0, "1")]
     [TestCase(319, "320")]
     [TestCase(320, "320", Description = "there is no next level")]
