@@ -77,7 +77,9 @@ public static partial class MirrorleafHelper
         }
         else if (Read(server) is { } game)
         {
-            choice = await Choose(here, game);
+            // What looks the same to the player may still have counted something for his events.
+            var hasGoneOn = game.Stamp == Origin && ClientGame.HasTheSameAs(game);
+            choice = hasGoneOn ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
             if (choice == ResolveDataConflictResult.SelectClient) await Replace(here);
             else if (choice == ResolveDataConflictResult.SelectServer) Take(here, game);
         }

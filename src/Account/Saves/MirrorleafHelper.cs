@@ -11,6 +11,7 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const string None = "NONE";
+    private const char BeforeOrigin = '~'; // in the stamp of who has signed out
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
     private const string HasSignedInKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // at some time, with this game
@@ -55,6 +56,9 @@ public static partial class MirrorleafHelper
     /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
     private static string StrangeStamp => Guid.NewGuid().ToString("N");
 
+    /// <summary>The server's stamp of the game from which this one has gone on, perhaps without it.</summary>
+    private static string Origin => LastUpdatedAt.Split(BeforeOrigin)[^1];
+
     private static bool IsReadyToSync => HeliosHelper.IsReady && DataConverters.All(converter => converter.IsReadyToSync);
 
     private static List<DataConverterBase> DataConverters => Here.DataConverters;
@@ -88,7 +92,7 @@ public static partial class MirrorleafHelper
     private static void Part()
     {
         Here.IsInStep = Here.IsPutOff = false;
-        Remember.Set(LastUpdatedAtKey, StrangeStamp);
+        Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");
     }
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]

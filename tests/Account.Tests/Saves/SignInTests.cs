@@ -59,6 +59,21 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
     }
 
+    [Test]
+    public void What_events_have_counted_since_he_has_signed_out_stays_though_he_is_not_asked()
+    {
+        Open(new());
+        EventDays.Open(nameof(DailyQuestManager));
+        Win(5);
+        SignIn();
+        SignOut();
+        LevelJournal.Current.Begin(5);
+        DailyQuestManager.Instance.AddProgressInLevel(2);
+        Win(5);
+        SignIn();
+        Assert.That(DailyQuestManager.Instance.CurrentProgress, Is.EqualTo(2));
+    }
+
     [TestCase(true, 0)]
     [TestCase(false, 7)]
     public void Two_players_at_one_computer_have_a_game_each(bool wantsNewGame, int level)
