@@ -14,7 +14,7 @@ public static class Marks
     private static readonly string[] Starts = // of their keys
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
-        "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
+        "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "USED_FREE_CONTINUE_KEY", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
         "FROSTBELL_", "ControlCenter_", UserManager.NameKey, UserManager.IdKey,
     ];
 

@@ -47,6 +47,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         FreeUnlockBoosters.Take(BoosterInfo.Of(BoosterType.HAMMER));
         EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
         DailyRewardManager.ReceiveTodayReward();
+        Assert.That(Sales.Of(Continues.Next(used: 0, hasPresent: false)).TryToBuy());
         Wait(seconds: 1);
         var owned = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
 
@@ -57,7 +58,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(owned));
         Assert.That((Gift.Free.IsDue(), Gift.WelcomeBack.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, false, true)));
         Assert.That(FreeUnlockBoosters.Find(BoosterInfo.Of(BoosterType.HAMMER).MinLevelIndex), Is.Null);
-        Assert.That(EpisodeClearManager.IsRewardAvailable(20), Is.False);
+        Assert.That((EpisodeClearManager.IsRewardAvailable(20), Continues.DidUsedFreeContinue), Is.EqualTo((false, true)));
     }
 
     [TestCase(ResolveDataConflictResult.SelectClient, 1, 3, 1)]
