@@ -19,7 +19,7 @@ public static partial class MirrorleafHelper
         {
             _chosen = null;
             if (await Load(serverSessionKey, StrangeStamp) is not { } server) return ResolveDuplicateLoginResult.Error;
-            if (server.result == Backend.FirstSync) return ResolveDuplicateLoginResult.SelectClient;
+            if (server.result == Backend.FirstSync) return await ChooseForNoGame();
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
             // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
             if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
@@ -33,6 +33,19 @@ public static partial class MirrorleafHelper
                 default:
                     return ResolveDuplicateLoginResult.Error;
             }
+        }
+
+        /// <summary>He was cut off before his account had one. It is his all the same, and what is here may be another one's.</summary>
+        private async Task<ResolveDuplicateLoginResult> ChooseForNoGame()
+        {
+            var needsOwn = await NeedsOwnAccount();
+            Here.IsPutOff = needsOwn is null;
+            return needsOwn switch
+            {
+                true => ResolveDuplicateLoginResult.SelectServer,
+                false => ResolveDuplicateLoginResult.SelectClient,
+                null => ResolveDuplicateLoginResult.Error,
+            };
         }
 
         public async Task<bool?> NeedsOwnAccount()
@@ -56,8 +69,16 @@ public static partial class MirrorleafHelper
             return here.InTurn(async () =>
             {
                 if (result == ResolveDuplicateLoginResult.SelectClient) return (await Meet(here)).Result == SyncResult.Success;
-                if (result != ResolveDuplicateLoginResult.SelectServer || _chosen is not { } game || !await Claim()) return false;
-                Take(here, game);
+                if (result != ResolveDuplicateLoginResult.SelectServer || !await Claim()) return false;
+                if (_chosen is { } game)
+                {
+                    Take(here, game);
+                }
+                else
+                {
+                    BeginOwnGame();
+                    UploadAllClientDatas();
+                }
                 return true;
             });
         }

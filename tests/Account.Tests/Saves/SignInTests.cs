@@ -99,6 +99,32 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
     }
 
+    [TestCase(true, 0)]
+    [TestCase(false, 5)]
+    public void Who_was_cut_off_when_he_first_signed_in_gets_no_account_of_another_player(bool wantsNewGame, int level)
+    {
+        var computer = new Preferences();
+        Open(computer);
+        Win(5);
+        SignIn();
+        SignOut();
+        Open(new());
+        SignInAs("owl"); // and his game never arrives
+
+        (_choice, _wantsNewGame) = (null, null);
+        Open(computer);
+        var first = HeliosHelper.UserId;
+        SignInAs("owl");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsPutOff), Is.EqualTo((false, true)), "he has changed his mind");
+        SignOut();
+        _wantsNewGame = wantsNewGame;
+        SignIn("owl");
+        Assert.That((HeliosHelper.UserId == first, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, level)));
+        Open(new());
+        SignIn("owl");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
+    }
+
     [Test]
     public void Who_is_unlinked_is_as_new_the_next_time()
     {
