@@ -4,8 +4,8 @@ namespace Coppermere.Player;
 
 /// <summary>
 /// What goes with the player's game as it is stored, under the same keys. That is all that happens to him only once (lessons, first
-/// presents, chests, gifts of the makers), or each new computer would begin with it again; his name; what he has for a while; and
-/// what events keep.
+/// presents, chests, gifts of the makers), or each new computer would begin with it again; his name, and whether others may see it;
+/// what he has for a while; and what events keep.
 /// </summary>
 public static class Marks
 {
@@ -15,7 +15,7 @@ public static class Marks
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "USED_FREE_CONTINUE_KEY", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
-        "FROSTBELL_", "ControlCenter_", UserManager.NameKey, UserManager.IdKey,
+        "FROSTBELL_", "ControlCenter_", "SHOWN_IN_RANKS", UserManager.NameKey, UserManager.IdKey,
     ];
 
     private static readonly string[] Timers = [Gift.ExtraMovesKey, .. BoosterInfo.All.Select(booster => booster.TimerKey)];

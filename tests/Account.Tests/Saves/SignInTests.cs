@@ -82,12 +82,14 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         Win(5);
         SignIn();
+        Remember.Set("SHOWN_IN_RANKS", true);
         SignOut();
         Win(7);
         var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have held one more
         SignIn("owl");
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")),
             Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
+        Assert.That(Preferences.Current.HasKey("SHOWN_IN_RANKS"), Is.Not.EqualTo(wantsNewGame), "who is new may want to stay unseen");
         Win(60);
 
         SignOut();
