@@ -160,9 +160,14 @@ public static class TextBoard
     internal static string Print(bool visible, bool canPassThroughPiece, IEnumerable<Entity> entities, Func<Entity, string> print)
     {
         var kind = visible ? canPassThroughPiece ? Empty : Closed : canPassThroughPiece ? Gap : Hole;
-        var cell = string.Concat(entities.OrderByDescending(entity => entity.Layer).Select(print));
+        string[] signs = [.. entities.OrderByDescending(entity => entity.Layer).Select(print)];
+        var cell = string.Concat(signs.Select((sign, place) => place > 0 && IsOther(signs[place - 1], sign) ? kind + sign : sign));
         return cell.Length > 0 && kind == UsualKind(entities) ? cell : cell + kind;
     }
+
+    // A wall above a standing line piece would be read as one to the right of a fruit: something has to stand between them.
+    private static bool IsOther(string sign, string next) =>
+        Legend.Rows.Any(row => row.Symbol.Length > sign.Length && (sign + next).StartsWith(row.Symbol, StringComparison.Ordinal));
 
     internal static string Print(Entity entity, IReadOnlyList<LegendRow> legend)
     {
