@@ -58,6 +58,15 @@ public sealed class DrawingTests
         Assert.That(PathsAt(Layer.CONVEYOR, (2, 1), (3, 1)), Is.EqualTo("MIDDLE LEFT RIGHT, MIDDLE LEFT RIGHT"));
     }
 
+    [TestCase(PathType.BEGIN, Nowhere, Direction.RIGHT, "BEGIN UP RIGHT")]
+    [TestCase(PathType.END, Direction.LEFT, Nowhere, "END LEFT DOWN")]
+    public void An_end_that_was_left_loose_can_be_turned(PathType type, Direction input, Direction output, string turned)
+    {
+        At(1, 1).SetEntity(new NormalConveyor(type, input, output));
+        Turn((1, 1), 'c', 1);
+        Assert.That(PathsAt(Layer.CONVEYOR, (1, 1)), Is.EqualTo(turned));
+    }
+
     [Test]
     public void Ways_may_cross_but_a_torn_one_is_found()
     {

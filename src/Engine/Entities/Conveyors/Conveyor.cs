@@ -48,6 +48,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
         if (tile is null || !(isBegin || Type == PathType.END)) return;
 
         var (free, taken) = isBegin ? (Input, Output) : (Output, Input);
+        if (free == Direction.NONE) free = taken.Opposite(); // who writes levels by hand may leave an end loose
         do free = steps > 0 ? free.NextClockwise() : free.NextCounterclockwise();
         while (free == taken);
         if (isBegin) Parameter.Input = free;
