@@ -288,6 +288,20 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That(_editor.Selection.AnySelected, Is.False);
     }
 
+    [Test]
+    public void No_file_takes_the_place_of_a_level_about_which_a_box_is_open()
+    {
+        var source = Level.EditGameController.Tiles.First(tile => tile.HasCreator());
+        _screen.World.Input.ReportMove(_editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(source)));
+        _screen.Step();
+        _screen.Press(Key.C);
+        File.WriteAllText(Desk.FileName, File.ReadAllText(Desk.FileName).Replace("moves: 16", "moves: 17"));
+        _screen.Step(200);
+        _screen.Click(_editor.Thing.FindAllBelow<CheckBox>().Single(box => box.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Balloon")).Thing);
+        source = Level.EditGameController.Tiles[source.Index];
+        Assert.That(source.GetEntity<Creator>()!.IsCreationAvailable(new CustomLineResistancePiece(1)), Is.True);
+    }
+
     // What the program would still do at its end is undone.
     private void OpenAfterKill()
     {

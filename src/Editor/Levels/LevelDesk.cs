@@ -127,7 +127,7 @@ public sealed class LevelDesk
     public void FollowFile()
     {
         if (Difficulty.Follow()) Level.SendChanged();
-        if (!IsSaved) return;
+        if (!IsSaved || PopupUtility.CurrentPopup is not null) return; // a box is about the level that it was opened for
         try
         {
             if (_folder.TextOf(LevelIndex) is { } text && text != _written && _folder.FindFault(LevelIndex, Game) is null) LoadLevel(LevelIndex);
