@@ -289,6 +289,18 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void Who_does_not_get_to_a_level_is_told_why_and_where_he_is()
+    {
+        File.WriteAllText(Path.Combine(_folder, "002.txt"), "moves: many\n");
+        ChosenField.Current.Field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>();
+        _screen.Write("2");
+        _screen.Press(Key.Enter);
+        Assert.That(PopupUtility.CurrentPopup, Is.Not.Null);
+        _screen.PressEscape();
+        Assert.That(_editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>()!.Text, Is.EqualTo("1"));
+    }
+
+    [Test]
     public void No_file_takes_the_place_of_a_level_about_which_a_box_is_open()
     {
         var source = Level.EditGameController.Tiles.First(tile => tile.HasCreator());

@@ -53,7 +53,15 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 
     private void Go()
     {
-        if (_next is { } level && level != _desk.LevelIndex) _desk.GoToAny(level).Forget();
+        if (_next is { } level && level != _desk.LevelIndex) GoTo(level).Forget();
+    }
+
+    // Whoever doesn't get there is told again where he is.
+    private async Task GoTo(int level)
+    {
+        await _desk.GoToAny(level);
+        _next = null;
+        Refresh();
     }
 
     private string? SetFolder(string path)
