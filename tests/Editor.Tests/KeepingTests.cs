@@ -291,11 +291,13 @@ public sealed class KeepingTests : IEditViewInitializer
     [Test]
     public void Who_does_not_get_to_a_level_is_told_why_and_where_he_is()
     {
-        File.WriteAllText(Path.Combine(_folder, "002.txt"), "moves: many\n");
+        var word = new string('m', 80);
+        File.WriteAllText(Path.Combine(_folder, "002.txt"), $"moves: {word}\n");
         ChosenField.Current.Field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>();
         _screen.Write("2");
         _screen.Press(Key.Enter);
-        Assert.That(PopupUtility.CurrentPopup, Is.Not.Null);
+        var told = _editor.Thing.FindAllBelow<Label>().Single(label => label.Text.ReplaceLineEndings("").Contains(word));
+        Assert.That(told.Extent.X, Is.LessThanOrEqualTo(told.Thing.Box!.Size.X), "what is quoted stays in the box");
         _screen.PressEscape();
         Assert.That(_editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>()!.Text, Is.EqualTo("1"));
     }

@@ -7,32 +7,43 @@ internal sealed class MessageBoxPopup : EditBox
 {
     private const float BoxWidth = 560;
     private const float Margin = 34;
+    private const float LineWidth = BoxWidth - 2 * Margin;
     private const float LetterSize = 20;
 
     private readonly TaskCompletionSource<bool?> _answer = new();
 
-    public MessageBoxPopup(string title, string message, string ok, string cancel) : this(title, message, ok, cancel, HeightOf(message))
+    public MessageBoxPopup(string title, string message, string ok, string cancel) : this(title, Fit(message), ok, cancel)
     {
     }
 
-    private MessageBoxPopup(string title, string message, string ok, string cancel, float textHeight)
-        : base(title, BoxWidth, HeadHeight + textHeight + 110)
+    private MessageBoxPopup(string title, (string Text, float Height) message, string ok, string cancel)
+        : base(title, BoxWidth, HeadHeight + message.Height + 110)
     {
         Closed = () => _answer.TrySetResult(null);
         var hasTwo = cancel.Length > 0;
-        Plate.Add(new Thing("Message", Box.Top(BoxWidth - 2 * Margin, textHeight, y: HeadHeight + 18), new Label(message, LetterSize, GameText.OnCream)));
+        Plate.Add(new Thing("Message", Box.Top(LineWidth, message.Height, y: HeadHeight + 18), new Label(message.Text, LetterSize, GameText.OnCream)));
         Plate.Add(WorkButton.Make(ok, Box.Bottom(180, 44, hasTwo ? 100 : 0, 24), () => Choose(true), "edit_button_green"));
         if (hasTwo) Plate.Add(WorkButton.Make(cancel, Box.Bottom(180, 44, -100, 24), () => Choose(false)));
     }
 
     public Task<bool?> Answer => _answer.Task;
 
-    private static float HeightOf(string message)
+    // Folders, and words that are quoted from a file, may be longer than a line: they go on in the next one.
+    private static (string Text, float Height) Fit(string message)
     {
-        var measure = new Thing("Measure", new Box(BoxWidth - 2 * Margin, 0));
-        var label = new Label(message, LetterSize);
-        measure.Add(label);
-        return label.Extent.Y;
+        var label = new Label("", LetterSize);
+        for (var (word, i) = (0, 0); i < message.Length; i++)
+        {
+            if (char.IsWhiteSpace(message[i])) word = i + 1;
+            label.Text = message[word..(i + 1)];
+            if (label.Extent.X <= LineWidth) continue;
+            message = message.Insert(i, "\n");
+            word = i + 1;
+        }
+
+        label.Text = message;
+        new Thing("Measure", new Box(LineWidth, 0)).Add(label);
+        return (message, label.Extent.Y);
     }
 
     private void Choose(bool answer)
