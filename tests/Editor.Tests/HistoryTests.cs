@@ -109,6 +109,20 @@ public sealed class HistoryTests
         });
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void An_area_comes_back_to_its_own_rows_also_without_the_one_before_it(bool isGone)
+    {
+        var board = _level.EditGameController;
+        AreasNow().AddRange([new() { X = new(0, 8), Y = new(5, 9) }, new() { X = new(0, 8), Y = new(0, 4) }]);
+        _level.Resize(LevelUtility.ResizeOption.AddBottom);
+        if (isGone) AreasNow().RemoveAt(0);
+        _level.Undo();
+        Assert.That(AreasNow()[^1].Y, Is.EqualTo(new MinMax(0, 4)));
+
+        List<CameraDetailParameter> AreasNow() => CameraGlobalSetting.SectionsOf(board)!;
+    }
+
     [Test]
     public void The_size_that_a_board_has_already_is_no_edit()
     {

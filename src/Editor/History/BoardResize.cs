@@ -15,11 +15,14 @@ internal sealed class BoardResize(
     EditGameController board, BoardMemory memory, Func<EditGameController, EditGameController> resize, Action<LevelData> show) : ICommand
 {
     private LevelData? _before;
+    private List<CameraDetailParameter> _areas = []; // where they were afterwards
 
     public void Redo()
     {
         _before = LevelConverter.Save(board);
-        show(LevelConverter.Save(resize(board)));
+        var after = LevelConverter.Save(resize(board));
+        _areas = CameraGlobalSetting.SectionsOf(after);
+        show(after);
     }
 
     public void Undo()
@@ -27,9 +30,14 @@ internal sealed class BoardResize(
         if (_before is not { } before) return;
         var level = LevelConverter.Save(board);
         (level.Width, level.Height, level.Tiles) = (before.Width, before.Height, before.Tiles);
-        var areas = CameraGlobalSetting.SectionsOf(level);
-        foreach (var area in areas) (area.X, area.Y) = (area.X.Within(level.Width), area.Y.Within(level.Height)); // some may be new
-        foreach (var (area, former) in areas.Zip(CameraGlobalSetting.SectionsOf(before))) (area.X, area.Y) = (former.X, former.Y);
+        var formerAreas = CameraGlobalSetting.SectionsOf(before);
+        foreach (var (index, area) in CameraGlobalSetting.SectionsOf(level).Index())
+        {
+            var place = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y)); // some may have changed places, or be gone
+            var former = formerAreas.ElementAtOrDefault(place < 0 ? index : place) ?? area; // or be new
+            (area.X, area.Y) = (former.X.Within(level.Width), former.Y.Within(level.Height));
+        }
+
         show(level);
         board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]); // a level that is opened fills in what was left open
         memory.TakeChanges();
