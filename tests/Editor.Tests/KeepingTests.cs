@@ -199,9 +199,11 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That((Level.EditGameController.Width, Desk.IsSaved), Is.EqualTo((7, true)));
     }
 
-    [Test]
-    public void Another_folder_counts_when_its_name_is_whole()
+    [TestCase(Key.Enter)]
+    [TestCase(Key.S, Key.LeftControl)]
+    public void Another_folder_counts_when_its_name_is_whole(Key key, params Key[] held)
     {
+        var before = File.ReadAllText(Desk.FileName);
         Draw();
         var folder = Path.Combine(_folder, "new");
         var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
@@ -209,8 +211,9 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Write(folder);
         _screen.Step(200);
         Assert.That(Directory.GetDirectories(_folder), Is.Empty);
-        _screen.Press(Key.Enter);
+        _screen.Press(key, held);
         Assert.That((Desk.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
+        Assert.That(File.ReadAllText(Path.Combine(_folder, "001.txt")), Is.EqualTo(before));
         Assert.That(LevelDesk.LastFolder?.Path, Is.EqualTo(folder), "the next start goes on there");
     }
 

@@ -16,7 +16,7 @@ internal static class EditTools
             new("next", new("The next level", () => desk.MoveNextLevel().Forget(), Key.RightBracket)),
 
             new("sign_new_level", new("A new level", () => desk.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
-            new("sign_save", new("Saves the level", () => desk.SaveLevel().Forget(), Key.S, Key.LeftControl)),
+            new("sign_save", new("Saves the level", Save, Key.S, Key.LeftControl)),
             new("sign_folder", new("Opens the folder of the levels", desk.OpenFolder)),
             new("sign_reset", new("Starts the level anew, or takes back the last save", () => desk.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
@@ -60,6 +60,15 @@ internal static class EditTools
             new(null, new("Chooses what a machine makes, or a stump wants", editor.PieceBoxes.ShowPiecePopup, Key.C)),
             new(null, new("Puts back what is chosen, or selects nothing", PutBack, Key.Escape)),
         ];
+
+        // What stands in a field counts, as after a click on the button, and one can write on.
+        void Save()
+        {
+            var field = ChosenField.Current.Field;
+            ChosenField.Current.Field = null;
+            ChosenField.Current.Field = field;
+            desk.SaveLevel().Forget();
+        }
 
         // The arrows move the cursor while there is one.
         void Look(Action change)
