@@ -203,6 +203,16 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That((_editor.Desk.LevelIndex, Board.GetTile(tile.X, tile.Y)!.Piece?.Index), Is.EqualTo((2, EntityIndex.FIXED_BLOCKER_PIECE)));
     }
 
+    [Test]
+    public void Nothing_is_marked_to_be_put_down_when_the_level_was_played_and_the_copy_is_forgotten()
+    {
+        Drag(Board.Tiles[0], Board.Tiles[0]);
+        Press(Key.C, Key.LeftControl);
+        _editor.Thing.Active = false;
+        _editor.Thing.Active = true;
+        Assert.That((CopyAndPasteHelper.HasCopied(), _editor.Selection.TempCursor), Is.EqualTo((false, (Tile?)null)));
+    }
+
     private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
 
     private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));

@@ -95,6 +95,8 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     protected override void OnEnabled()
     {
         CopyAndPasteHelper.Register(Copy, Paste);
+        SetTempCursor(null); // what was copied before the level was played is forgotten
+        Draw();
         _palette.Changed += OnSelectEntity;
         _inspector.OnLoadLevel += OnLoadLevel;
     }
