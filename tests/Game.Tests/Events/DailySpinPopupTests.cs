@@ -51,5 +51,20 @@ public sealed class DailySpinPopupTests
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is null));
     }
 
+    [Test]
+    public void Nobody_is_asked_for_a_seasons_coins_without_a_price_when_it_begins_at_the_wheel()
+    {
+        var day = DateTimeWrapper.Tomorrow;
+        EventDays.Plan("DailySpinManager 0 on", $"HolidayQuestManager 0 on {day:yyyy-MM-dd} {day.AddDays(9):yyyy-MM-dd}");
+        EventDays.GoTo(DateTimeWrapper.Today.DayOfWeek);
+        DailySpinPopup.Kind.Show().Forget();
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is DailySpinPopup && !PopupManager.IsChanging));
+        EventDays.PassMidnight();
+        while (DailySpinManager.Instance.Spin() is not null) { }
+        _game.Step();
+        Assert.That(Season.Current, Is.EqualTo(Season.Holiday));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().Select(button => button.Text), Is.EqualTo(["+3 <sprite=1>  <sprite=0> 100"]));
+    }
+
     private static int Owned() => Wallet.Inventory.Where(item => item.Id != "dailyspin").Sum(item => item.Count);
 }

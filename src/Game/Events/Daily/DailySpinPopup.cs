@@ -27,13 +27,14 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly TextButton _buySpinButton;
     private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
+    private readonly Season? _season = Season.Current; // in whose coins the price is written
     private int _coming; // spins that are bought, and not seen yet
     private bool _isTurning;
     private bool _isVideo; // a film for one more spin is offered
 
     private DailySpinPopup()
     {
-        string[] names = ["coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)];
+        string[] names = ["coin", "item_spin", "item_video", ItemPictures.Of(_season?.Coin ?? Items.Coin)];
         IReadOnlyList<Picture> signs = [.. names.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
         _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins))
@@ -77,7 +78,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _spinButton.Thing.Active = _isTurning || !_isVideo && count > 0;
         _spinButton.Button.IsUsable = !_isTurning && _coming == 0;
         _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count + _coming == 0;
-        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
+        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
         _videoButton.Thing.Active = !_isTurning && _isVideo;
         _stock.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // no price where something free was
     }
