@@ -34,8 +34,13 @@ public sealed class EventStorePopup : BasePopupHandler
 
     protected override void OnOpen()
     {
+        Tallyman.Delivered += OnDelivered;
         RefreshStore();
     }
+
+    protected override void OnClosed() => Tallyman.Delivered -= OnDelivered;
+
+    private void OnDelivered(ShopItem item) => RefreshStore();
 
     private void RefreshStore()
     {

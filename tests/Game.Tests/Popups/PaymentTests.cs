@@ -172,6 +172,20 @@ public sealed class PaymentTests
         Assert.That(shop.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Member("30/120"));
     }
 
+    [Test]
+    public void A_bundle_that_is_delivered_late_leaves_the_open_shop_of_its_season()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(Season.Holiday);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        EventStorePopup.Kind.Show().Forget();
+        game.Until(() => !PopupManager.IsChanging);
+        Tallyman.Purchase("holiday1").Forget(); // of which the shop doesn't know
+        Pay(game, "Buy");
+        var shop = PopupManager.GetOpenedPopups.OfType<EventStorePopup>().Single();
+        Assert.That(shop.Thing.FindAllBelow<StoreItemBundle>().Select(card => card.Item.Id), Is.EqualTo(["HolidayCoinBundle", "holiday2", "holidaybonus1"]));
+    }
+
     [TestCase(DayOfWeek.Friday, true)]
     [TestCase(DayOfWeek.Sunday, false)]
     public void An_open_shop_changes_its_offers_at_midnight(DayOfWeek day, bool hasWeekendAfterwards)
