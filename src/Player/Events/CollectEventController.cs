@@ -59,7 +59,7 @@ public abstract class CollectEventController : EventController
         private set => PreferencesHelper.SetDateTime(DayKey, value);
     }
 
-    private string DayKey => Name + "_DATE_CHECK_KEY";
+    protected string DayKey => Name + "_DATE_CHECK_KEY";
 
     private string ProgressKey => Name + "_PROGRESS_KEY";
 

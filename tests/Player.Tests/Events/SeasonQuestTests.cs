@@ -16,4 +16,24 @@ public sealed class SeasonQuestTests : NewPlayer
         EventDays.Open(Season.Holiday);
         Assert.That((quest.Claim().Count, quest.Claim().Count), Is.EqualTo((1, 0)));
     }
+
+    [Test]
+    public void Yesterdays_last_prize_is_none_of_todays_on_another_computer_either()
+    {
+        var quest = SeasonQuestManager.Of(Season.Holiday);
+        EventDays.Open(Season.Holiday);
+        for (var task = 0; task < SeasonQuestManager.MaxClearCount; task++)
+        {
+            quest.Claim();
+            quest.OnGameStart();
+            quest.AddProgressInLevel(quest.GoalCount);
+            quest.BookProgress();
+        }
+        Pass(minutes: 24 * 60);
+        var game = new UGD { lst = DateTimeWrapper.Now };
+        quest.SaveData(game);
+        Preferences.Current = new();
+        quest.LoadData(game);
+        Assert.That((quest.Claim().Count, quest.CanCollect, quest.CurrentCount), Is.EqualTo((1, true, 0)));
+    }
 }

@@ -48,6 +48,7 @@ public sealed class SeasonQuestManager : FruitEventController
         if (!IsAvailableDay || IsPast) return;
         (_, data[progress], data[isReceived]) = Save();
         data[count] = Preferences.Current.GetInt(CountKey);
+        if (IsEventOver) Marks.Save(data, [DayKey]); // the reward that waits since then is none of today's
     }
 
     public override void LoadData(UGD data)
@@ -56,6 +57,7 @@ public sealed class SeasonQuestManager : FruitEventController
         var (progress, isReceived, count) = Season.QuestFields;
         Restore(data.lst, data[progress], data[isReceived]);
         if (data.lst.Date == LastResetDate) CurrentCount = data[count];
+        if (data.texts?.ContainsKey(DayKey) == true) Marks.Load(data, [DayKey]);
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
