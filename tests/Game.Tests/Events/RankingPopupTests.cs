@@ -29,6 +29,35 @@ public sealed class RankingPopupTests
     }
 
     [Test]
+    public void A_result_goes_when_another_game_comes_from_the_account_and_opens_again_with_its_prize()
+    {
+        using var map = new OpenMap(won: 25);
+        var database = new LocalDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        challenge.Join().Forget();
+        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
+        Open();
+        var game = new UGD();
+        challenge.SaveData(game);
+        challenge.LoadData(game);
+        Assert.That(map.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging));
+        Open();
+        map.PressEscape();
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)));
+
+        void Open()
+        {
+            RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+            Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
+        }
+    }
+
+    [Test]
     public void A_hasty_second_click_opens_a_competition_only_once()
     {
         using var map = new OpenMap(won: 25);

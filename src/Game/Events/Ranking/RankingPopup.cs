@@ -106,6 +106,11 @@ public sealed class RankingPopup : BasePopupHandler
     private void DrawRanking(RankingManager ranking)
     {
         (_members, _order) = (ranking.Members, ranking.Place);
+        if (_members.Count <= _others.Count) // another game has come from the account, and nobody has told its group yet
+        {
+            Close(false);
+            return;
+        }
         var isOver = ranking.GetState() == RankingManager.State.ENDED;
         _header.Text = isOver && HasPrize
             ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!"

@@ -170,6 +170,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     {
         LeaveGroup();
         Marks.Load(data, Keys);
+        Changed.InvokeImmediately(this); // who looks at the old one has nothing to take there
     }
 
     /// <summary>The player goes by another name now.</summary>
