@@ -96,6 +96,24 @@ public sealed class StoryTests
     }
 
     [Test]
+    public void Who_leaves_his_team_keeps_what_it_has_won_with_him()
+    {
+        var (ada, ben) = (_village.Add("Ada"), _village.Add("Ben"));
+        var bakers = ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, false, 10, ada.Id, 25)).Data.UId;
+        var millers = ben.Do(teams => teams.CreateTeam("Millers", "", 1, 0, false, 10, ben.Id, 25)).Data.UId;
+        for (var level = 1; level <= 10; level++) ada.Win(level); // the chest is full
+        ben.Win(1);
+        ada.Do(teams => teams.LeaveTeam(bakers, ada.Id));
+        ada.Do(teams => teams.JoinTeam(millers, ada.Id, 25));
+        ada.Win(11);
+        Assert.That(ada.Do(_ => TeamGifts.CollectTeamChest(ada.Id)), Is.EqualTo(100));
+
+        _village.Now = _village.Now.Date.AddDays(13).AddHours(9); // the season is over
+        ben.Do(teams => teams.LeaveTeam(millers, ben.Id));
+        Assert.That(ben.Do(_ => TeamGifts.CollectTeamRush(ben.Id)), Is.EqualTo(300));
+    }
+
+    [Test]
     public void Whoever_shows_chest_and_rush_hears_of_both_from_their_beginning_to_their_end()
     {
         var (ada, screen) = (_village.Add("Ada"), new Screen());

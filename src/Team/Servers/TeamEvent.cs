@@ -50,9 +50,11 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
         ? new(part.Child("number").ToInt32(), part.Child("place").ToStr() ?? "", part.Child("prize").ToInt32())
         : null;
 
+    /// <summary>Who has won a prize with another team keeps that one, and gets no second.</summary>
     protected void TakePart(TeamCall call, int number, string place)
     {
-        if (PartOf(call, call.UserId) is not { } part || part.Number != number || (part.Place != place && part.Prize == NoPrize))
+        if (PartOf(call, call.UserId) is not { } part || part.Number != number
+            || (part.Place != place && part.Prize == NoPrize && FindPrize(call, part) == NoPrize))
             Write(call, new(number, place, NoPrize));
     }
 

@@ -11,13 +11,13 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
 
     public static TeamRush Instance { get; } = new();
 
-    /// <summary>The stars that he has won stay with his team.</summary>
+    /// <summary>The stars that he has won stay with his team. After the season he loses nothing any more.</summary>
     public void Exile(TeamCall call, Team team, string userId)
     {
-        var number = $"{Period.NumberAt(call.Time)}";
-        if (!call.Read("team_rush_team_infos", number, team.UId, "members", userId).Exists) return;
-        call.Write(true, "team_rush_team_infos", number, team.UId, "members", userId, "is_exiled");
-        call.Write(true, "team_rush_exiles", number, userId);
+        var number = Period.NumberAt(call.Time);
+        if (call.Now >= Period.EndOf(number) || !call.Read("team_rush_team_infos", $"{number}", team.UId, "members", userId).Exists) return;
+        call.Write(true, "team_rush_team_infos", $"{number}", team.UId, "members", userId, "is_exiled");
+        call.Write(true, "team_rush_exiles", $"{number}", userId);
         Forget(call, userId);
     }
 
