@@ -16,6 +16,15 @@ public sealed class CollectorTests
     }
 
     [Test]
+    public void None_gets_in_the_way_of_others_from_a_part_of_the_board_that_is_not_played()
+    {
+        TestBoard board = new("a a b VAULTa4d/b c a c/d b c VAULTa4c");
+        board.Session.ChangeCamera(new() { X = new(0, 3), Y = new(1, 2) });
+        board.Swap(2, 1, Direction.UP);
+        Assert.That(board.ToString(), Is.EqualTo(". . . VAULTa1d/b c b c/d b c VAULTa4c"));
+    }
+
+    [Test]
     public void A_board_that_is_put_back_collects_anew()
     {
         TestBoard board = new("a a b VAULTa4c/b c a d");

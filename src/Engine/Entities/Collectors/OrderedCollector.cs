@@ -42,7 +42,6 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         Entity destroyedEntity)
     {
         if (Color.IsReal && destroyedEntity.GetColor() == Color && parentTile.IsRootInRect(this)
-            && controller.IsInsideCurrentCamera(parentTile)
             && controller.Registry(session => new CollectorQueue<T>(session)).Serves(controller, this, destroyedEntity))
             Collect(controller, parentTile, destroyedEntityTile, destroyedEntity).Forget();
         return false;
@@ -95,12 +94,13 @@ internal sealed class CollectorQueue<T>(IPlayGameController session) where T : A
     private readonly HashSet<Entity> _collected = new(ReferenceEqualityComparer.Instance); // in this frame
     private long _frame;
 
-    /// <summary>Whether a piece goes to this collector; no other one gets it then.</summary>
+    /// <summary>Whether a piece goes to this collector; no other one gets it then, and none outside the section in play.</summary>
     public bool Serves(IPlayGameController controller, OrderedCollector<T> collector, Entity piece)
     {
         if (_frame != controller.FrameCount) _collected.Clear();
         _frame = controller.FrameCount;
         return Array.Find(_collectors, other => other.Color == collector.Color && other.Durability > 0
-            && other.MatchState != MatchState.DESTROYED) == collector && _collected.Add(piece);
+            && other.MatchState != MatchState.DESTROYED
+            && controller.IsInsideCurrentCamera(controller.GetTile(other.X, other.Y)!)) == collector && _collected.Add(piece);
     }
 }
