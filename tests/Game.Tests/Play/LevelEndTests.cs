@@ -115,6 +115,20 @@ public sealed class LevelEndTests
         static bool GoesOn(ClearPopup popup) => popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!");
     }
 
+    [Test]
+    public void A_win_with_hardly_any_points_has_its_star_and_tells_what_it_has_brought()
+    {
+        Close();
+        _game = new(PlayedGame.OneMove.Replace("stars: 10 20 30", "stars: 70000 80000 90000", StringComparison.Ordinal));
+        EventDays.Open(nameof(PiggyBankManager));
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        Play(1);
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PiggyBankClearRibbonPopup)));
+        var stars = PopupManager.GetOpenedPopups.First().Thing.FindBelow<StarsHolder>()!.Thing.FindAllBelow<Image>();
+        Assert.That((stars.Count(star => star.Picture!.Name == "star_full"), StarCount.Get(1)), Is.EqualTo((1, 1)));
+    }
+
     [TestCase("GROW a d a SEED", 0)]
     [TestCase("SEED a d a GROW", 0)]
     [TestCase("GROW a d a c", 1, Description = "the power may fail while the last pieces fall")]

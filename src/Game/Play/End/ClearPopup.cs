@@ -81,7 +81,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         _way = new(result.Level, GoToNextLevel: false, PlayAnimation: result.IsFirstClear);
         if (IsLastLevel) _next.Text = "Close!";
         _panel.UpdateLevelTitle(result.Level);
-        _mascot.Picture = World.Pictures[result.CalculateGrade() == StarsHolder.StarsCount ? "mascot_proud" : "mascot_cheer"];
+        _mascot.Picture = World.Pictures[result.Stars == StarsHolder.StarsCount ? "mascot_proud" : "mascot_cheer"];
         _score.Write($"{0:N0}");
         _goals.UpdateMissions(result.Session, areMet: true);
         _stars.UpdateStars(0).Forget();
@@ -128,8 +128,8 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private async Task CountUp(GameEndResult result)
     {
         _ = Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
-        await _stars.UpdateStars(result.CalculateGrade(), playAnimation: true);
-        if (result.CalculateGrade() == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _air);
+        await _stars.UpdateStars(result.Stars, playAnimation: true);
+        if (result.Stars == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _air);
         if (result.IsFirstClear)
         {
             await _episode.UpdateGauge(EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));

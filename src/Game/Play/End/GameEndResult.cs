@@ -33,6 +33,9 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     public bool WasClose => Session.Missions.TrueForAll(goal => goal is null
         || goal.GetRemainCount(Session) <= Math.Min(Math.Max(2, goal.InitialGoalCount / 5), goal.InitialGoalCount - 1));
 
-    /// <summary>The stars that it has earned.</summary>
+    /// <summary>The stars that the player sees: every win has one, however low its score is.</summary>
+    public int Stars => Booked?.Stars ?? CalculateGrade();
+
+    /// <summary>The stars that its score has earned.</summary>
     public int CalculateGrade() => Session.CountStars(StarScores);
 }
