@@ -1,5 +1,6 @@
 using Coppermere.Account;
 using Coppermere.Player;
+using Coppermere.Storage;
 using Tarnwick;
 using VelModule.Core;
 using VelModule.Lynxwood;
@@ -12,14 +13,7 @@ public sealed class RankingPopupTests
     public void Who_closes_a_competition_right_at_its_end_sees_how_it_has_ended()
     {
         using var map = new OpenMap(won: 25);
-        var database = new LocalDatabase();
-        Rankings.Database = database;
-        new RankingCrowd(database).Play().Forget();
-        EventDays.Open(RankingEvent.TeamChallenge.Name);
-        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
-        challenge.Join().Forget();
-        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
+        var challenge = JoinChallenge(new());
         RankingPopup.KindOf(RankingEvent.TeamChallenge).Show().Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
@@ -32,14 +26,7 @@ public sealed class RankingPopupTests
     public void A_result_goes_when_another_game_comes_from_the_account_and_opens_again_with_its_prize()
     {
         using var map = new OpenMap(won: 25);
-        var database = new LocalDatabase();
-        Rankings.Database = database;
-        new RankingCrowd(database).Play().Forget();
-        EventDays.Open(RankingEvent.TeamChallenge.Name);
-        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
-        challenge.Join().Forget();
-        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
+        var challenge = JoinChallenge(new());
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
         Open();
         var game = new UGD();
@@ -55,6 +42,25 @@ public sealed class RankingPopupTests
             RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
             Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         }
+    }
+
+    [Test]
+    public void Who_leaves_a_competition_goes_also_from_an_open_list()
+    {
+        using var map = new OpenMap(won: 25);
+        var database = new LocalDatabase();
+        var root = JoinChallenge(database).Event.Root;
+        var (id, name, group) = (Preferences.Current.GetInt(root + "_EVENT_ID"), Preferences.Current.GetString(root + "_GROUP_NAME"), 1);
+        var owl = $"{root}/{id}/{name}/{group}/owl";
+        database.Write(owl + "/name", "Owl").Forget();
+        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
+        Assert.That(Rows(), Is.EqualTo(RankingEvent.TeamChallenge.GroupSize + 1));
+        database.Write(owl, null).Forget();
+        map.Step(2 * Clock.Rate);
+        Assert.That((GameScreen.Popup, Rows()), Is.EqualTo(("TeamChallengePopup", RankingEvent.TeamChallenge.GroupSize)));
+
+        static int Rows() => PopupManager.CurrentPopup!.Thing.FindAllBelow<RankingPersonalRecord>().Count;
     }
 
     [Test]
@@ -126,5 +132,18 @@ public sealed class RankingPopupTests
         }
 
         void PassUntil(RankingManager.State state) => EventDays.GoOnUntil(() => challenge.GetState() == state);
+    }
+
+    /// <summary>And wins it.</summary>
+    private static RankingManager JoinChallenge(LocalDatabase database)
+    {
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        challenge.Join().Forget();
+        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
+        return challenge;
     }
 }

@@ -106,7 +106,7 @@ public sealed class RankingPopup : BasePopupHandler
     private void DrawRanking(RankingManager ranking)
     {
         (_members, _order) = (ranking.Members, ranking.Place);
-        if (_members.Count <= _others.Count) // another game has come from the account, and nobody has told its group yet
+        if (_members.Count == 1 && _others.Count > 0) // another game has come from the account, and nobody has told its group yet
         {
             Close(false);
             return;
@@ -122,6 +122,11 @@ public sealed class RankingPopup : BasePopupHandler
         {
             _others.Add(new(_look.Sign, isMe: false, Body));
             _list.Add(_others[^1]);
+        }
+        while (_others.Count >= _members.Count) // somebody has left
+        {
+            _others[^1].Thing.DestroyNow();
+            _others.RemoveAt(_others.Count - 1);
         }
         _list.CutAtEdges();
         _scroll.Length = _members.Count * RankingPersonalRecord.Height;
