@@ -29,6 +29,7 @@ public sealed class PremiumPassPopupTests
         Assert.That(_game.Until(() => GameScreen.Popup == Notices.NewPass.Name && !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && Labels("0/12").Count == 1));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<Scroll>()!.Offset, Is.Zero, "he sees it from its beginning");
     }
 
     [Test]

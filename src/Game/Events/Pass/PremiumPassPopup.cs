@@ -42,7 +42,10 @@ public sealed class PremiumPassPopup : BasePopupHandler
         Focus.Entrance = _buy.Button;
     }
 
-    protected override void OnOpen()
+    protected override void OnOpen() => ShowPlace();
+
+    /// <summary>Shows the pass where the player stands.</summary>
+    private void ShowPlace()
     {
         UpdatePopup();
         var waiting = Array.FindIndex(_rows, row => row.HasPrize);
@@ -98,7 +101,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
         }
         await CurrencyOverlay.Instance.Gain(rewards, places);
         await Notices.NewPass.Show();
-        UpdatePopup();
+        ShowPlace();
     }
 
     private async Task OnClickUnlock()
