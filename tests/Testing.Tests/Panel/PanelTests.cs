@@ -140,6 +140,20 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
+    public void A_level_that_is_won_can_no_longer_be_lost()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        HotKeyHelper.FollowScreens();
+        Define.IsDeploy = false;
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        game.WinOneMove();
+        Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
+        game.Press(Key.L, Key.LeftControl); // while the last fruits fall
+        Assert.That(game.Until(() => GameScreen.Popup is not null) && GameScreen.Popup == nameof(LevelCompletePopup), GameScreen.Popup);
+    }
+
+    [Test]
     public void A_purchase_can_be_made_to_fail()
     {
         using var game = new GameScreen();

@@ -17,7 +17,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
 
     public void FailLevel()
     {
-        if (inPlay() is not { } session || session.GetCurrentStateIndex() == GameStateIndex.FAIL) return;
+        if (inPlay() is not { } session || session.IsMissionCompleted() || session.GetCurrentStateIndex() == GameStateIndex.FAIL) return;
         PopupManager.CloseAll();
         session.PushState(GameStateIndex.FAIL);
     }
