@@ -42,8 +42,11 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         EscapeButtonHandler.Instance.PushListener(this);
     }
 
-    // A popup that opens behind the panel doesn't take the key from it.
-    protected override void OnUpdate() => EscapeButtonHandler.Instance.Raise(this);
+    // A popup that opens behind the panel doesn't take the key from it; an open list in it does.
+    protected override void OnUpdate()
+    {
+        if (!_body.FindAllBelow<Choice>().Exists(list => list.IsOpen)) EscapeButtonHandler.Instance.Raise(this);
+    }
 
     protected override void OnDisabled()
     {

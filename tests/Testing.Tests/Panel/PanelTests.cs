@@ -190,6 +190,18 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
+    public void Escape_closes_an_open_list_before_the_panel()
+    {
+        using var game = OpenTester(tab: 2);
+        game.World.Scenes.Lasting.Root.FindBelow<Choice>()!.Open();
+        game.Step(2);
+        game.PressEscape();
+        Assert.That(ProbeboardManager.Instance.IsActive, Is.True);
+        game.PressEscape();
+        Assert.That(ProbeboardManager.Instance.IsActive, Is.False);
+    }
+
+    [Test]
     public void Testers_hurry_the_game_on()
     {
         using var game = OpenTester();
