@@ -242,6 +242,9 @@ public sealed class PanelTests : IDebuggerWriter
         game.Press("+ 1 day");
         game.Press("- 1 hour");
         game.Press("Turn");
+        ChosenField.Current.Field = game.World.Scenes.Lasting.Root.FindBelow<TextField>();
+        game.Write("-2000000000"); // there is no such day
+        game.Press("Turn");
         Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
         game.Press("Back to now");
         Assert.That(GameLoop.Current.The<DeviceClock>().TimeDiff, Is.Zero);

@@ -6,6 +6,7 @@ namespace VelModule.Probeboard;
 public sealed class TimeUtilityCheatView : ProbeboardView
 {
     private const float ButtonWidth = 148, Step = 160;
+    private const int MostDays = 100_000; // beyond them some dates couldn't be told, and the game wouldn't start any more
 
     private static readonly (string Text, Func<TimeSpan> Jump)[] Jumps =
     [
@@ -64,7 +65,11 @@ public sealed class TimeUtilityCheatView : ProbeboardView
         return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "back")}";
     }
 
-    private static void Turn(TimeSpan span) => GameClock.TimeDiff += (long)span.TotalSeconds;
+    private static void Turn(TimeSpan span)
+    {
+        var ahead = TimeSpan.FromSeconds(GameClock.TimeDiff) + span;
+        if (ahead.Duration().Days < MostDays) GameClock.TimeDiff = (long)ahead.TotalSeconds;
+    }
 
     private void TurnMinutes()
     {
