@@ -194,10 +194,10 @@ internal sealed class Popups : IBarrier
         if (destroy && MemoryPolicy.DestroyPopup(popup)) _registry.Remove(popup);
     }
 
-    // A close callback may have opened another popup: then the next one waits for that.
+    // A close callback may have opened another popup: the next one waits while that moves, and as long as it is open if both are of one kind.
     private async Task ShowNext(PopupItem item)
     {
-        if (item.Next is { } next) await (IsChanging ? Queue(next) : Show(next));
+        if (item.Next is { } next) await (IsChanging || _open.Exists(popup => popup.Item.Name == next.Name) ? Queue(next) : Show(next));
     }
 
     private sealed record OpenPopup(PopupHandler Handler, PopupItem Item);

@@ -65,6 +65,16 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
+    public void What_is_queued_waits_for_another_of_its_kind_that_the_close_callback_has_shown()
+    {
+        PopupManager.Show("A", _ => PopupManager.Show("B", 1));
+        PopupManager.Queue("B", 2);
+        PopupManager.Close();
+        PopupManager.Close();
+        Assert.That(_log, Is.EqualTo(new[] { "A enters", "A left", "B enters1", "B left", "B enters2" }));
+    }
+
+    [Test]
     public async Task Whoever_awaits_a_popup_that_is_never_shown_gets_an_empty_answer()
     {
         PopupManager.Show("A");
