@@ -85,4 +85,28 @@ public sealed class LevelFolderTests
         Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before),
             Is.EqualTo(Before.Replace("moves: 14", "moves: 15").Replace("SMOKE + +", "SMOKE + SMOKE")));
     }
+
+    [Test]
+    public void Each_kind_that_falls_in_has_a_line_of_its_own()
+    {
+        const string Before = """
+            moves: 14
+            # Few, or the board is full of them.
+            setting: SPAWN_PIECE creatorEntity=O minCount=2 maxCount=3
+            stars: 7500 12500 14000
+
+            board:
+            +++
+            abc
+
+            """;
+        var folder = new TextLevelFolder(_folder);
+        File.WriteAllText(folder.FileOf(1), Before);
+        var board = new EditGameController(Game);
+        LevelConverter.Load(folder.Read(1, Game), board);
+        var other = board.GlobalSettings.OfType<SpawnPieceGlobalSetting>().First(setting => setting.Parameter.CreatorEntity?.Index == EntityIndex.ABSORB_PIECE);
+        other.Parameter.MaxCount = 5;
+        Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before),
+            Is.EqualTo(Before.Replace("stars", "setting: SPAWN_PIECE maxCount=5 creatorEntity=\"ABSORB\"\nstars")));
+    }
 }

@@ -81,7 +81,7 @@ internal static class HandWriting
 
         public string[] Grid(string name) => Grids.GetValueOrDefault(name, []);
 
-        // Of goals there are several alike, and of symbols and settings each has its name.
+        // Of goals there are several alike, and of symbols and settings each has its name; what falls in has one for each kind.
         private static Line Parse(string line, List<Line> before)
         {
             if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest])
@@ -89,9 +89,12 @@ internal static class HandWriting
             return new(word switch
             {
                 "goal" => $"goal {before.Count(other => other.Word == word)}",
-                "symbol" or "setting" => $"{word} {rest.Split(' ')[0]}",
+                "symbol" => $"{word} {rest.Split(' ')[0]}",
+                "setting" => $"{word} {rest.Split(' ')[0]} {Array.Find(rest.Split(' '), IsKind)?.Replace("\"", "")}",
                 _ => word,
             }, word, line);
+
+            static bool IsKind(string member) => member.StartsWith("creatorEntity=", StringComparison.Ordinal);
         }
     }
 }
