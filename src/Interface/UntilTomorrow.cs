@@ -15,5 +15,9 @@ public sealed class UntilTomorrow : Part
         Add(_text);
     }
 
-    protected override void OnUpdate() => _text.Write($"{_what} in {TimeHelper.GetSpanUntilTomorrow():hh\\:mm\\:ss}");
+    protected override void OnUpdate()
+    {
+        var left = TimeHelper.GetSpanUntilTomorrow();
+        _text.Write($"{_what} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // 25 hours when summer time ends
+    }
 }

@@ -115,6 +115,26 @@ public sealed class WidgetTests
         Assert.That(TimerHolder.Write(TimeSpan.Parse(left, CultureInfo.InvariantCulture), TimerDisplayFormat.Default), Is.EqualTo(text));
 
     [Test]
+    public void The_day_on_which_summer_time_ends_has_25_hours()
+    {
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        TimeZoneInfo.ClearCachedData();
+        try
+        {
+            var countdown = new UntilTomorrow("Next gift", new(300, 40), 30);
+            _canvas.Add(countdown);
+            GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(new DateTime(2060, 10, 30, 22, 30, 0) - DateTimeWrapper.NowUtc).TotalSeconds; // half past midnight
+            _game.Step();
+            Assert.That(countdown.Thing.FindBelow<Label>()!.Text, Does.StartWith("Next gift in 24:"));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", null);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    [Test]
     public void A_gauge_lets_its_sign_go_along()
     {
         var gauge = new GaugeHandler(new(400, 40), "star_full");
