@@ -5,13 +5,16 @@ public sealed class UntilTomorrow : Part
 {
     private readonly string _what;
     private readonly Label _text;
+    private readonly Action? _ended;
+    private DateTime _day = DateTimeWrapper.Today;
 
     /// <param name="what">Comes then: "Next gift".</param>
     /// <param name="size">The size of the letters.</param>
     /// <param name="style">Null for letters on cream.</param>
-    public UntilTomorrow(string what, Box place, float size, TextStyle? style = null) : base("UntilTomorrow", place)
+    /// <param name="ended">Called when a new day has begun.</param>
+    public UntilTomorrow(string what, Box place, float size, TextStyle? style = null, Action? ended = null) : base("UntilTomorrow", place)
     {
-        (_what, _text) = (what, new("", size, style ?? GameText.OnCream));
+        (_what, _text, _ended) = (what, new("", size, style ?? GameText.OnCream), ended);
         Add(_text);
     }
 
@@ -19,5 +22,8 @@ public sealed class UntilTomorrow : Part
     {
         var left = TimeHelper.GetSpanUntilTomorrow();
         _text.Write($"{_what} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // 25 hours when summer time ends
+        if (_day == DateTimeWrapper.Today) return;
+        _day = DateTimeWrapper.Today;
+        _ended?.Invoke();
     }
 }

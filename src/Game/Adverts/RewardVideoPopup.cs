@@ -12,7 +12,6 @@ public sealed class RewardVideoPopup : BasePopupHandler
     private readonly Thing[] _checks = [.. RewardTables.Films.Select(_ => new Thing("Check", new Box(72, 72, 44, -34), new Image("check")))];
     private readonly GaugeHandler _gauge = new(new(3 * StepWidth, 38, 0, -75), "item_video");
     private readonly TextButton _videoButton;
-    private DateTime _day; // of these films
 
     private RewardVideoPopup()
     {
@@ -27,7 +26,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
                 new Label($"Each film brings {RewardTables.FilmCoins.Count} coins and a booster!", 30, GameText.OnCream)),
             steps,
             _gauge.Thing,
-            new UntilTomorrow("New films", new(540, 40, 0, -160), 30).Thing,
+            new UntilTomorrow("New films", new(540, 40, 0, -160), 30, ended: OnOpen).Thing,
             _videoButton.Thing)
         {
             Title = "Free Gifts",
@@ -42,15 +41,9 @@ public sealed class RewardVideoPopup : BasePopupHandler
         Show(isNew: false);
     }
 
-    protected override void OnUpdate()
-    {
-        if (_day != DateTimeWrapper.Today) Show(isNew: false).Forget();
-    }
-
     private Task Show(bool isNew)
     {
         var watched = RewardVideo.TodayWatchCount;
-        _day = DateTimeWrapper.Today;
         for (var i = 0; i < _checks.Length; i++) _checks[i].Active = i < watched;
         _videoButton.Text = $"<sprite=0> Watch film {Math.Min(watched + 1, _checks.Length)}";
         _videoButton.Button.IsUsable = RewardVideo.IsLeft;

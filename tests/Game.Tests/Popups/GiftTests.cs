@@ -42,6 +42,23 @@ public sealed class GiftTests
     }
 
     [Test]
+    public void Who_waits_for_midnight_finds_the_next_gift_and_new_films_then()
+    {
+        EventDays.GoTo(DayOfWeek.Monday);
+        DailyRewardManager.ReceiveTodayReward();
+        RewardVideo.Receive(0);
+        RewardVideoAds.Source = new SeenFilms();
+        Show(RewardVideoPopup.Kind.Show());
+        Show(DailyRewardPopup.Kind.Show());
+        EventDays.PassMidnight();
+        _game.Step();
+        _game.Press("Claim");
+        Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardVideoPopup) && !PopupManager.IsChanging));
+        _game.Press("<sprite=0> Watch film 1");
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((true, 1)));
+    }
+
+    [Test]
     public void Closing_a_present_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Gift.RememberVisit();

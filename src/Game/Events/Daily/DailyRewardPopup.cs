@@ -11,14 +11,15 @@ public sealed class DailyRewardPopup : BasePopupHandler
 
     private readonly DailyRewardItem[] _days = [.. Enumerable.Range(0, RewardTables.Days.Count).Select(day => new DailyRewardItem(day))];
     private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
-    private readonly UntilTomorrow _countdown = new("Next gift", new(540, 44, 0, 351), 34);
+    private readonly UntilTomorrow _countdown;
     private readonly TextButton _claimButton;
-    private DateTime _day; // on which it has opened
+    private DateTime _day; // of the gift that it shows
     private DailyRewardItem? _today;
 
     private DailyRewardPopup()
     {
-        _claimButton = new(ButtonStyle.Green, "Claim", new(360, 120, 0, -389), OnEscape);
+        _countdown = new("Next gift", new(540, 44, 0, 351), 34, ended: OnOpen);
+        _claimButton = new(ButtonStyle.Green, "", new(360, 120, 0, -389), OnEscape);
         Body.Add(new Thing("Mascot", new Box(230, 253, 10, 508), new Image("mascot_gift")));
         Body.Add(new Panel(new(630, 954, 0, -33), [_greeting, _countdown.Thing, .. _days.Select(day => day.Thing), _claimButton.Thing])
         {
@@ -37,7 +38,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
         foreach (var day in _days) day.UpdateDailyRewardItem(DailyRewardManager.DailyRewardStreak, isReceived);
         _greeting.Active = !isReceived;
         _countdown.Thing.Active = isReceived;
-        if (isReceived) _claimButton.Text = "OK";
+        _claimButton.Text = isReceived ? "OK" : "Claim";
     }
 
     public override void OnEscape()
