@@ -49,7 +49,9 @@ public static class GameEvents
         Side = ButtonSide.Left,
         Caption = () => "Pass",
         Field = "event_field_purple",
-        Progress = () => (PremiumPassManager.GotStars, PremiumPassManager.MaxValuePerLevel),
+        Progress = () => (
+            PremiumPassManager.CurrentPassLevel < PremiumPassManager.MaxPassLevel ? PremiumPassManager.GotStars : PremiumPassManager.MaxValuePerLevel,
+            PremiumPassManager.MaxValuePerLevel),
         Prize = () => "gift",
     };
 

@@ -23,7 +23,7 @@ public sealed class PremiumPassPopupTests
     {
         PremiumPassManager.Restore(0, level: 20, [.. Enumerable.Range(0, 19)], [], isPremium: false);
         ShowPass();
-        Assert.That(Labels("Max"), Has.Count.EqualTo(1));
+        Assert.That((Labels("Max").Count, GameEvents.Pass.Progress!()), Is.EqualTo((1, (12, 12))));
         _game.Click(Labels("+70")[^1].Thing);
         Assert.That((Wallet.GetItemCount("coin"), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, 0)));
         Assert.That(_game.Until(() => GameScreen.Popup == Notices.NewPass.Name && !PopupManager.IsChanging));
