@@ -12,6 +12,8 @@ public static partial class MirrorleafHelper
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
         var here = Here;
+        // Whether his game arrives or not: the account is his from now on.
+        if (IsAllowedDataSync && login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) Remember.Set(HasSignedInKey, true);
         var (result, choice) = login switch
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
@@ -19,7 +21,6 @@ public static partial class MirrorleafHelper
             LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game has followed the player's choice
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
-        if (result == SyncResult.Success) PreferencesHelper.SetBool(HasSignedInKey, true);
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
         Guarded.Raise(here.OnCompleteDataSync, result, choice);
         return result;

@@ -1,3 +1,4 @@
+using VelModule.Network;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;
@@ -125,6 +126,21 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         SignIn("owl");
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
+    }
+
+    [Test]
+    public void Whose_game_could_not_be_saved_has_his_account_for_himself_all_the_same()
+    {
+        Open(new());
+        Win(5);
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
+        Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.EqualTo(SyncResult.Fail));
+        SignOut();
+        LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
+        var first = HeliosHelper.UserId;
+        _wantsNewGame = true;
+        SignIn("owl");
+        Assert.That(HeliosHelper.UserId, Is.Not.EqualTo(first));
     }
 
     [Test]
