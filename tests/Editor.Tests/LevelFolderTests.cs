@@ -109,4 +109,26 @@ public sealed class LevelFolderTests
         Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before),
             Is.EqualTo(Before.Replace("stars", "setting: SPAWN_PIECE maxCount=5 creatorEntity=\"ABSORB\"\nstars")));
     }
+
+    [Test]
+    public void Notes_stay_when_goals_and_tiles_need_symbols_of_their_own()
+    {
+        const string Before = """
+            moves: 14
+            goal: destroy a 3
+            # The switch is far away.
+            symbol: FAR = LAMP group=2
+
+            board:
+            +   +
+            FAR a
+
+            """;
+        var board = new EditGameController(Game);
+        LevelConverter.Load(LevelText.Read(Before, Game), board);
+        board.Missions[1] = new EliminateEntityMission(new AddMovePiece(1, move: 5));
+        new CustomCreateSpecialPiecePanel(Game.SpecialPieceEntities).Apply(board, board.GetTile(1, 0));
+        var after = new TextLevelFolder(_folder).Write(1, LevelConverter.Save(board), Game, Before);
+        Assert.That(after, Does.Contain("# The switch is far away.\nsymbol: FAR = LAMP group=2\n"));
+    }
 }

@@ -19,21 +19,23 @@ internal static class HandWriting
             var next = now.Find(line.Key);
             if (line.Key is null || next == old.Find(line.Key)) lines.Add(line);
             else if (next is not null) lines.Add(line with { Text = next });
-            else if (line.Word == "symbol" && IsUsed(line)) lines.Add(line);
+            else if (line.Word == "symbol" && Uses(after, line)) lines.Add(line);
         }
 
-        foreach (var line in now.Lines)
+        foreach (var line in now.Lines.OrderBy(line => line.Word == "symbol")) // when all that may use them is there
             if (line.Key is not null && own.Find(line.Key) is null && old.Find(line.Key) != line.Text) lines.Insert(PlaceFor(line), line);
 
         var grids = now.Grids.Select(grid => $"{grid.Key}\n{Draw(own.Grid(grid.Key), old.Grid(grid.Key), grid.Value)}\n");
         return string.Concat(lines.Select(line => line.Text + "\n")) + string.Join('\n', grids);
 
-        bool IsUsed(Line symbol) => after.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
+        static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
 
         // Beside its like; symbols come before whatever may use them.
         int PlaceFor(Line line)
         {
-            if (lines.FindLastIndex(other => other.Word == line.Word) is >= 0 and var like) return like + 1;
+            var like = lines.FindLastIndex(other => other.Word == line.Word);
+            var first = line.Word == "symbol" ? lines.FindIndex(other => other.Key is not null && Uses(other.Text, line)) : -1;
+            if (like >= 0) return first >= 0 && first < like ? first : like + 1;
             if (line.Word == "symbol" && lines.FindIndex(other => other.Word is "goal" or "setting") is >= 0 and var user) return user;
             return lines.FindLastIndex(other => other.Text.Length > 0) + 1;
         }

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Makes each of the game's special pieces with equal chance, whatever the level stores.</summary>
-public sealed class CustomCreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : CreateSpecialPiecePanel(specialPieces)
+public sealed class CustomCreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : CreateSpecialPiecePanel(specialPieces, Weight)
 {
     private const int Weight = 100;
 

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>Makes a special piece whenever its tile is empty, and holds it there.</summary>
-public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : EntityWithParameter<MysteryParameter>(
+public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces, int weight = 0) : EntityWithParameter<MysteryParameter>(
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
-    new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, 0))] },
+    new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, weight))] },
     Nature.PreventMove | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventSpread | Nature.PreventSendSplashHit
     | Nature.CanMoveOnConveyor | Nature.RefusePiece)
 {
