@@ -40,6 +40,7 @@ public sealed partial class CustomPlayGameView
     protected override async Task MoveCamera(BoardArea boardArea, bool withAnimation)
     {
         await WaitForMissionsToFinishMoving();
+        PlaceBoard(); // this part may be larger or smaller than the last one
         Scrolls?.Invoke();
         await base.MoveCamera(boardArea, withAnimation);
     }

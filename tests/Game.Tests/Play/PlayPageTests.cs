@@ -45,6 +45,23 @@ public sealed class PlayPageTests
         Assert.That(board.PointToWorld(Vector2.Zero).Y, Is.GreaterThan(hammer.PointToWorld(new(0, hammer.Box!.Rect.Top)).Y));
     }
 
+    [TestCase(4, CameraType.STATIC, 14, """,{"x":{"max":3},"y":{"max":17}}""")]
+    [TestCase(0, CameraType.CHASE_MISSION, 9, "")]
+    public void A_part_of_a_tall_board_is_as_large_as_a_board_of_its_own(int lowest, CameraType type, int rows, string nextPart)
+    {
+        var part = $$"""{"x":{"max":3},"y":{"min":{{lowest}},"max":17},"cameraType":{{(int)type}},"missionDatas":[{"missionIndex":3,"entityData":"a"}]}""";
+        using var game = new PlayedGame(Board(18, $"setting: CAMERA cameraDetailDatas=[{part}{nextPart}]"), Board(rows));
+        game.Open(1);
+        game.UntilReady();
+        Assert.That(game.World.Scenes.Active.Root.FindBelow<Curtain>()!.Thing.Active, "before the rest of it");
+        var scale = game.View.Thing.Scale;
+        game.Open(2);
+        Assert.That(scale, Is.EqualTo(game.View.Thing.Scale));
+
+        static string Board(int rows, string setting = "") =>
+            $"moves: 3\ngoal: destroy a 99\n{setting}\n\nboard:\n++++{string.Concat(Enumerable.Repeat("\n????", rows))}\n";
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void A_mask_is_as_large_as_the_board_and_a_damaged_one_is_none(bool isWhole)

@@ -19,7 +19,7 @@ internal sealed class Curtain : Part
     /// <param name="land">The land behind the board.</param>
     public void Show(string land, IPlayGameController board)
     {
-        Thing.Active = board.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails is [_, _, ..];
+        Thing.Active = CameraGlobalSetting.SectionsOf(board) is [_, _, ..] or [{ CameraType: CameraType.CHASE_MISSION }];
         if (Thing.Active) _land.Show(land);
     }
 
