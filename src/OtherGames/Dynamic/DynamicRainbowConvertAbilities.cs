@@ -35,7 +35,7 @@ public abstract class DynamicRainbowConvertAbility(EntityIndex entityIndex) : Dy
             if (!isConvert || CreateEntity(controller, newColor) is not { } piece) return;
 
             piece.OnCreateInGame(controller);
-            tile.Convert(controller, piece, ignoreMission: newColor != ColorIndex.NO_COLOR).Forget();
+            RainbowConvertAbility.Convert(controller, tile, piece, ignoreMission: newColor != ColorIndex.NO_COLOR).Forget();
         }
     }
 

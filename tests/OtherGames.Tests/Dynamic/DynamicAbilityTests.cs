@@ -53,6 +53,18 @@ public sealed class DynamicAbilityTests
         Assert.That(board.ToString(), Does.Not.Contain("a"));
     }
 
+    [Test]
+    public void Chameleons_count_when_a_rainbow_makes_bombs_of_them()
+    {
+        DestroyEntityMission chameleons = new(new ChameleonPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
+        TestBoard board = new("% *a b/_ _ _/CHAMELEONa _ a", missions: chameleons, game: new()
+        {
+            MergeConditions = [new(EntityIndex.BOMB_PIECE, EntityIndex.RAINBOW_PIECE, new DynamicRainbowBombAbility(), removePiece: false)],
+        });
+        board.Swap(0, 2, Direction.RIGHT);
+        Assert.That(chameleons.Parameter.Goal, Is.EqualTo(8), $"{board}");
+    }
+
     private (TestBoard Board, Action Arrive) SendFlyer(string rows, string goal)
     {
         TaskCompletionSource flight = new();

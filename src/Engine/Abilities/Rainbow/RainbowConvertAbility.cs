@@ -85,9 +85,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
             }
 
             tile.Lock();
-            var old = tile.Piece!;
-            conversions.Add(tile.Convert(controller, piece, ignoreMission));
-            if (ignoreMission) CountOld(controller, tile, old, piece);
+            conversions.Add(Convert(controller, tile, piece, ignoreMission));
         });
         await conversions.All;
         foreach (var tile in converted)
@@ -97,7 +95,16 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         }
     }
 
-    // For goals on its kind, such as chameleons: the new piece doesn't count for them.
+    /// <summary>Puts a special piece in the place of another one.</summary>
+    /// <param name="ignoreMission">The old piece counts only for goals on its kind, such as chameleons: the new one doesn't.</param>
+    internal static Task Convert(IPlayGameController controller, Tile tile, Entity piece, bool ignoreMission)
+    {
+        var old = tile.Piece!;
+        var conversion = tile.Convert(controller, piece, ignoreMission);
+        if (ignoreMission) CountOld(controller, tile, old, piece);
+        return conversion;
+    }
+
     private static void CountOld(IPlayGameController controller, Tile tile, Entity old, Entity piece)
     {
         foreach (var mission in controller.Missions.Concat(controller.CurrentCameraDetailParameter?.Missions ?? []))
