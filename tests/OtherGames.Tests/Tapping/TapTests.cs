@@ -19,16 +19,18 @@ public sealed class TapTests
     [TestCase(true, "a * a/- * b/c b c", new[] { 3, 4, 7 }, TestName = "All that hang together")]
     public void Special_pieces_combine(bool isChain, string rows, int[] merged)
     {
-        var board = Play(rows, isChain ? new ChainMergeInteractionStrategy() : new AdjacentMergeInteractionStrategy());
+        MergeSpecialPieceMission bombs = new(new BombPiece(ColorIndex.ALL), new BombPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
+        var board = Play(rows, isChain ? new ChainMergeInteractionStrategy() : new AdjacentMergeInteractionStrategy(), bombs);
         var merge = board.Session.Initializer.InteractionStrategy.CreateInteractionInfos(board.Session, null).OfType<MergeCondition>()
             .First(merge => merge.InputTiles.Any(tile => tile.Index == 4));
         Assert.That(merge.MergeTiles.Select(tile => tile.Index).Order(), Is.EqualTo(merged));
         Assert.That(board.Session.Play(board[1, 1]));
         Assert.That(board.Session.UsedMove, Is.EqualTo(1));
         Assert.That(merged.Select(index => board.Session.Tiles[index].Piece), Is.All.Null);
+        Assert.That(bombs.Parameter.Goal, Is.EqualTo(8), "the goal on such pairs");
     }
 
-    private static TestBoard Play(string rows, IInteractionStrategy? strategy = null) => new(rows, game: new()
+    private static TestBoard Play(string rows, IInteractionStrategy? strategy = null, params Mission[] missions) => new(rows, missions: missions, game: new()
     {
         InteractionStrategy = strategy ?? new ChainMergeInteractionStrategy(),
         MatchConditions = [new SameMatchCondition(hasColor: false)],

@@ -16,7 +16,7 @@ public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
     public override ColorIndex GetColor() => Color;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        this.BreakAtOnce();
+        this.BreakAtOnce(hitType);
 
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
         (missionEntity.Index == EntityIndex.NORMAL_PIECE || missionEntity.Index == Index)

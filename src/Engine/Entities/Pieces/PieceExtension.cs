@@ -10,6 +10,10 @@ public static class PieceExtension
     public static HitResult BreakAtOnce(this Entity piece) =>
         piece.MatchState == MatchState.READY ? new(Changed: true, Destroyed: true, PreventHit: false) : HitResult.NONE;
 
+    /// <summary>The same for a special piece: one that is about to combine with others doesn't go off by itself.</summary>
+    public static HitResult BreakAtOnce(this Entity piece, HitType hitType) =>
+        hitType == HitType.CHAIN_MERGE ? HitResult.NONE : piece.BreakAtOnce();
+
     /// <summary>Whether a piece has the colour that a mission asks for.</summary>
     public static bool HasColorOf(this IColor piece, IColor mission) =>
         mission.Color == ColorIndex.ALL || mission.Color == piece.Color;
