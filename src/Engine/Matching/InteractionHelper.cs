@@ -31,8 +31,9 @@ public static class InteractionHelper
         foreach (var entity in toSecond) entity.OnSwapped(second);
     }
 
-    /// <summary>Whether what stays on either tile leaves room for what comes from the other.</summary>
-    public static bool CanExchange(Tile a, Tile b) => a.HasRoomFor(b) && b.HasRoomFor(a);
+    /// <summary>Whether what stays on either tile leaves room for what comes from the other. A cage would stay without its captive.</summary>
+    public static bool CanExchange(Tile a, Tile b) =>
+        a.Piece is not CapturePiece && b.Piece is not CapturePiece && a.HasRoomFor(b) && b.HasRoomFor(a);
 
     public static async Task SwapAsync(IPlayGameController controller, Tile a, Tile b, SwapReason reason)
     {

@@ -9,6 +9,7 @@ public sealed class ClimberStepTests
     [TestCase("a/~/CLIMBERb", true, "CLIMBERb/~/a", TestName = "Climbs through a gap")]
     [TestCase("a/~/CLIMBERb", false, "a/~/CLIMBERb", TestName = "Stops at a gap")]
     [TestCase("a/#/CLIMBERb", true, "a/#/CLIMBERb", TestName = "Stops at a box")]
+    [TestCase("=CAGEFALLSCAPTIVE/CLIMBERb/a", true, "=CAGEFALLSCAPTIVE/CLIMBERb/a", TestName = "Stops at a captive, which can't leave its cage")]
     [TestCase("_/a/CLIMBERb", true, "/CLIMBERb/a", TestName = "Climbs under a hole")]
     [TestCase("_/CLIMBERb/a", true, "/./a", TestName = "Leaves under a hole")]
     [TestCase("CLIMBERb/a/CLIMBERd", true, "?/CLIMBERd/a", TestName = "Leaves a piece to those behind it")]
