@@ -159,11 +159,17 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         LevelJournal.Current.Leave();
         LogHelper.OnEndGame();
         Beat.IsBoardBusy = false;
-        _touches?.Close();
-        _touches = null;
+        LetGo();
         (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once
         session?.DestroySelf();
         if (_view.IsLive) _view.ClearAll();
+    }
+
+    /// <summary>The player's hand has nothing more to do on the board.</summary>
+    private void LetGo()
+    {
+        _touches?.Close();
+        _touches = null;
     }
 
     // Who closes the window in a level has left it. When the page goes, all is stored already.
@@ -184,6 +190,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     {
         if (_session is not { } session) return;
         _hud.Boosters.PutBack();
+        if (isWin) LetGo();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
         _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();
     }

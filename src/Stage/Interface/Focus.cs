@@ -37,6 +37,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
         if (World.Input.PointerWentDown) GiveWay();
+        if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // what comes before it has a frame of its own
         if (!isOn()) return;
 
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
@@ -57,9 +58,10 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private List<Button> Buttons()
     {
         var list = List;
-        return Thing.FindAllBelow<Button>().FindAll(button => button is { IsLive: true, IsUsable: true }
-            && (World.Touch.Find(button.Thing.WorldPosition) == button || IsIn(list, button)));
+        return Thing.FindAllBelow<Button>().FindAll(button => button is { IsLive: true, IsUsable: true } && (IsOpen(button) || IsIn(list, button)));
     }
+
+    private bool IsOpen(Button button) => World.Touch.Find(button.Thing.WorldPosition) == button;
 
     private Scroll? SeenList() => OnlySideways() ? null
         : Thing.FindAllBelow<Scroll>().Find(list => World.Touch.Find(list.Thing.WorldPosition)?.Thing.FindAbove<Scroll>() == list);

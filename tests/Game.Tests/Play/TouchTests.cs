@@ -174,6 +174,8 @@ public sealed class TouchTests
             Press(Key.Escape);
             Assert.That(frame.Active, Is.EqualTo(isSeen));
         }
+        _game.Session.PushState(GameStateIndex.SUCCESS, false);
+        Assert.That(_game.Until(() => Count("KeyCursor") == 0, 60), "there is nothing more to do on the board");
     }
 
     [Test]

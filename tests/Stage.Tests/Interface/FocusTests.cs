@@ -50,6 +50,21 @@ public sealed class FocusTests : StageFixture
     }
 
     [Test]
+    public void The_frame_is_seen_only_while_nothing_lies_before_its_button()
+    {
+        Press(Key.Tab);
+        var button = World.Scenes.Active.Root.FindBelow<Button>()!.Thing;
+        var cover = new Thing("Cover", new Box(900, 900), new Image(World.Pictures.Plain));
+        button.Parent!.Add(cover);
+        foreach (var isCovered in (bool[])[false, true, false])
+        {
+            cover.Active = isCovered;
+            Step();
+            Assert.That(button.Child("Focus")!.Active, Is.Not.EqualTo(isCovered));
+        }
+    }
+
+    [Test]
     public void A_button_is_sunk_while_its_key_is_down_and_clicks_once()
     {
         var button = World.Scenes.Active.Root.FindBelow<Button>()!;
