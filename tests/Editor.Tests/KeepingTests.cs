@@ -306,6 +306,19 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void Edits_that_stay_because_there_is_no_next_level_are_kept_again()
+    {
+        Draw();
+        _screen.Step(200);
+        _screen.Press(Key.RightBracket);
+        _screen.Press("Don't save");
+        _screen.PressEscape(); // there is no such level
+        _screen.Step(200);
+        OpenAfterKill();
+        Assert.That(HasShade, Is.True);
+    }
+
+    [Test]
     public void No_file_takes_the_place_of_a_level_about_which_a_box_is_open()
     {
         var source = Level.EditGameController.Tiles.First(tile => tile.HasCreator());

@@ -116,6 +116,7 @@ public sealed class LevelDesk
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
+            Level.SendChanged(); // the former one stays, and what isn't saved of it is kept again, also if the designer would have dropped it
             var file = _folder.FileOf(level);
             if (error is FileNotFoundException or DirectoryNotFoundException) DeskQuestions.Tell("There is no such level", file);
             else DeskQuestions.Tell("This level can't be read", $"{file}\n{error.Message}");
