@@ -38,7 +38,7 @@ public sealed class CameraMoveStepTests
         }
     }
 
-    // A section of the rows or columns 0 to 19, with goals on some of them.
+    // A section of the rows or columns 0 to 19, with goals on some of them. What lies on the first one isn't wanted any more.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]
@@ -50,13 +50,13 @@ public sealed class CameraMoveStepTests
     {
         var isRow = search is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
         var places = goals.Split(' ');
-        var line = Enumerable.Range(0, 20).Select(place => places.Contains(place.ToString()) ? "#" : "_");
+        var line = Enumerable.Range(0, 20).Select(place => place == 0 ? "%" : places.Contains(place.ToString()) ? "#" : "_");
         MinMax all = new(0, 19), one = new(0, 0), begin = new(0, 8);
-        DestroyEntityMission boxes = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 5 } };
+        DestroyEntityMission met = new(new RainbowPiece()), boxes = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 5 } };
         CameraDetailParameter section = new()
         {
             X = isRow ? one : begin, InitialX = isRow ? one : all, Y = isRow ? begin : one, InitialY = isRow ? all : one,
-            CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [boxes],
+            CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [met, boxes],
         };
         var (view, shown) = FakeView.Create();
         TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), view: view, game: Game(section));

@@ -63,7 +63,7 @@ public class CameraMoveStep : AfterMatchStep
     {
         foreach (var entity in tile.Entities)
         {
-            if (section.Missions.Exists(mission => mission?.IsValid(tile, entity) == true)) return true;
+            if (section.Missions.Exists(mission => mission?.IsValid(tile, entity) == true && mission.GetRemainCount(tile.Controller) > 0)) return true;
         }
 
         return false;
