@@ -95,6 +95,17 @@ public partial class Tile
         foreach (var entity in entities) AddOrUpdateEntity(entity);
     }
 
+    /// <summary>Takes in what comes from another tile. What lay on its layer is destroyed: ice takes the place of a ribbon.</summary>
+    internal void Receive(Entity entity)
+    {
+        var replaced = Entities[entity.Layer];
+        AddOrUpdateEntity(entity);
+        if (replaced is null) return;
+
+        replaced.SetMatchState(MatchState.DESTROYED);
+        _board.SendDestroyEntity(this, replaced, ignoreMission: false, ignoreEffect: false, HitType.NONE).Forget();
+    }
+
     public bool RemoveEntity(Entity? entity)
     {
         if (entity is null || !Entities.Remove(entity)) return false;

@@ -159,7 +159,7 @@ internal sealed class Gravity(bool hasSideDrops)
             }
 
             from.RemoveEntity(entity);
-            to.AddOrUpdateEntity(entity);
+            to.Receive(entity);
         }
 
         to.LastDropFromTile = from;

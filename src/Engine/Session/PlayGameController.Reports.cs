@@ -129,7 +129,7 @@ public partial class PlayGameController
     public List<Entity> MoveEntities(Tile toTile, List<Entity> moveEntities)
     {
         var moved = toTile.DetachCanMoveEntities();
-        toTile.AddOrUpdateEntities(moveEntities);
+        foreach (var entity in moveEntities) toTile.Receive(entity);
         return moved;
     }
 

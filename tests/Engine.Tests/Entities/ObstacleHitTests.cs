@@ -92,4 +92,14 @@ public sealed class ObstacleHitTests
         board.Hit(0, 0);
         Assert.That(string.Join(' ', board.ToString().Split('/').Select(row => row.Split(' ')[0])), Is.EqualTo(expected));
     }
+
+    [TestCase("=FALLSb", TestName = "Ice that falls onto a ribbon takes its place, and the ribbon counts")]
+    [TestCase("=CAGEFALLSCAPTIVE", TestName = "So does a capsule, which keeps its toy")]
+    public void Locks_that_fall_take_the_place_of_others(string falling)
+    {
+        DestroyEntityMission ribbons = new(new PassThroughMatchLock(1)) { Parameter = { Goal = 9 } };
+        TestBoard board = new($"{falling} #9/=PASSc #9/d #9", missions: ribbons);
+        board.Hit(0, 0);
+        Assert.That((ribbons.Parameter.Goal, board.ToString()), Is.EqualTo((8, $". #9/{falling} #9/c #9")));
+    }
 }
