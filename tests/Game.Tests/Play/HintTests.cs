@@ -42,4 +42,25 @@ public sealed class HintTests
         });
         Assert.That(string.Concat(gleams), Does.Match("^0+1+0+1+0+$"));
     }
+
+    [TestCase(true)]
+    [TestCase(false, Description = "the second click takes long")]
+    public void A_hint_ends_with_the_move_for_which_the_hand_has_rested(bool isDragged)
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n");
+        game.Open(1);
+        game.UntilReady();
+        var (from, to) = (PlaceOf(0), PlaceOf(1));
+        if (!isDragged) game.Click(from);
+        game.World.Input.ReportDown(isDragged ? from : to);
+        game.Step(6 * Clock.Rate);
+        Assert.That(Lights(), Is.Not.Empty);
+        game.World.Input.ReportMove(to);
+        game.World.Input.ReportUp(to);
+        Assert.That(game.Until(() => game.Session.GetAllowedMove() == 8, Clock.Rate));
+        Assert.That(Lights(), Is.Empty);
+
+        Vector2 PlaceOf(int y) => game.View.GetTileView(game.Session.GetTile(1, y)!)!.Thing.WorldPosition;
+        IEnumerable<Sprite> Lights() => game.View.Thing.FindAllBelow<Sprite>().Where(sprite => sprite.Thing.Name == "Glow");
+    }
 }

@@ -48,7 +48,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     public void Close()
     {
         ClearSelectedTile();
-        foreach (var timer in _hintTimers) timer.Reset();
+        EndHints();
         _keys.Hide();
     }
 
@@ -142,7 +142,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void Press(Tile? tile)
     {
         if (tile is null || !TutorialPopup.CanSelectTile(tile)) return;
-        foreach (var timer in _hintTimers) timer.Reset();
+        EndHints();
         (_pressed, _selectedBefore) = (tile, _selected);
         TutorialPopup.OnOneTileInput(tile);
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
@@ -167,11 +167,13 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     {
         _pressed = null;
         ClearSelectedTile();
+        EndHints();
         HandleTwoTilesInput(from, to);
     }
 
     private void Tap(Tile tile)
     {
+        EndHints();
         if (boosters.Selected is { IsSwitch: false } booster)
         {
             if (tile is not { Visible: true, Piece: not null } || tile.HasCreator()) boosters.Select(null);
@@ -244,6 +246,12 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         }
         boosters.Spend(booster);
         controller.UseAbility(booster.Ability.Clone(), tiles);
+    }
+
+    // With each touch, and before the pieces move: the hand may have rested on one for long.
+    private void EndHints()
+    {
+        foreach (var timer in _hintTimers) timer.Reset();
     }
 
     private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
