@@ -48,6 +48,18 @@ public sealed class OfferTests
         Assert.That(bomb.Child("Badge/Count")!.Find<Label>()!.Text, Is.EqualTo("1"));
     }
 
+    [Test]
+    public void An_offer_goes_when_it_ends()
+    {
+        using var game = new GameScreen();
+        EventDays.GoTo(DayOfWeek.Sunday);
+        BundlePopup.Kind.Show(BundleOffers.Weekend).Forget();
+        game.Step(2 * Clock.Rate);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(BundlePopup)));
+        EventDays.PassMidnight();
+        Assert.That(game.Until(() => GameScreen.Popup is null, 60));
+    }
+
     private static void Press(GameScreen game, params IReadOnlyList<string> buttons)
     {
         foreach (var words in buttons)

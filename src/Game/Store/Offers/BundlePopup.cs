@@ -56,7 +56,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         }
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
-        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304)));
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), OnEscape)); // who is just paying goes on
         if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OnlyOnce(new(148, 36, -182, Middle + 300)));
         Body.Add(_air);
     }
