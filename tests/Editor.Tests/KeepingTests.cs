@@ -218,6 +218,19 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void A_folder_that_cannot_be_read_is_not_taken()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
+        using var held = new FileStream(Path.Combine(folder, "notes.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
+        var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
+        ChosenField.Current.Field = field;
+        Draw();
+        _screen.Write(folder);
+        _screen.Press(Key.S, Key.LeftControl);
+        Assert.That((PopupUtility.CurrentPopup is null, Desk.SavePath, field.Text, Level.Modified), Is.EqualTo((false, _folder, _folder, true)));
+    }
+
+    [Test]
     public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
     {
         Draw();

@@ -67,7 +67,7 @@ internal static class EditTools
             var field = ChosenField.Current.Field;
             ChosenField.Current.Field = null;
             ChosenField.Current.Field = field;
-            desk.SaveLevel().Forget();
+            if (PopupUtility.CurrentPopup is null) desk.SaveLevel().Forget(); // or else the folder can't be read
         }
 
         // The arrows move the cursor while there is one.

@@ -67,7 +67,15 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private string? SetFolder(string path)
     {
         if (string.IsNullOrWhiteSpace(path)) return "Levels need a folder";
-        _desk.SavePath = path;
+        try
+        {
+            _desk.SavePath = path;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DeskQuestions.Tell("This folder can't be read", error.Message);
+        }
+
         return null;
     }
 }
