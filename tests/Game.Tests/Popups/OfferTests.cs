@@ -48,15 +48,20 @@ public sealed class OfferTests
         Assert.That(bomb.Child("Badge/Count")!.Find<Label>()!.Text, Is.EqualTo("1"));
     }
 
-    [Test]
-    public void An_offer_goes_when_it_ends()
+    [TestCase(false)]
+    [TestCase(true, Description = "he is just about to pay, and thinks better of it")]
+    public void An_offer_goes_when_it_ends(bool isPaying)
     {
         using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         EventDays.GoTo(DayOfWeek.Sunday);
         BundlePopup.Kind.Show(BundleOffers.Weekend).Forget();
         game.Step(2 * Clock.Rate);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(BundlePopup)));
+        if (isPaying) Press(game, TallymanConfig.GetShopItemByID(BundleOffers.Weekend)!.GetPriceString());
         EventDays.PassMidnight();
+        game.Step(Clock.Rate);
+        if (isPaying) Press(game, "Cancel");
         Assert.That(game.Until(() => GameScreen.Popup is null, 60));
     }
 

@@ -17,6 +17,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
     private readonly Thing _items = new("Items", new Box(550, ItemSize, 0, -146), new Row(gap: 8));
     private string _id = "";
     private bool _isForLevel;
+    private bool _isOver;
 
     protected override bool HandleClickOutside => true;
 
@@ -56,7 +57,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         }
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
-        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), OnEscape)); // who is just paying goes on
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), () => _isOver = true));
         if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OnlyOnce(new(148, 36, -182, Middle + 300)));
         Body.Add(_air);
     }
@@ -66,6 +67,12 @@ public sealed class BundlePopup : BasePopupHandler<string>
         if (!_isForLevel || LevelClearBundle.HadSeenPopup) return;
         EffectHandler.CreateEffect("ClearConfetti", _air);
         LevelClearBundle.SetSeenPopup();
+    }
+
+    // Who is just paying goes on.
+    protected override void OnUpdate()
+    {
+        if (_isOver) OnEscape();
     }
 
     protected override void OnClosed() => BundleOffers.SetDidLeaveNow(_id);
