@@ -123,7 +123,8 @@ public sealed class WidgetTests
         {
             var countdown = new UntilTomorrow("Next gift", new(300, 40), 30);
             _canvas.Add(countdown);
-            GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(new DateTime(2060, 10, 30, 22, 30, 0) - DateTimeWrapper.NowUtc).TotalSeconds; // half past midnight
+            var night = new DateTime(2025, 10, 25, 22, 30, 0); // half past midnight there
+            GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(night - DateTimeWrapper.NowUtc).TotalSeconds;
             _game.Step();
             Assert.That(countdown.Thing.FindBelow<Label>()!.Text, Does.StartWith("Next gift in 24:"));
         }
