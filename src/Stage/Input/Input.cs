@@ -31,8 +31,11 @@ public sealed class Input
 
     public bool PointerWentUp { get; private set; }
 
+    /// <summary>Or the space bar, which does the same: it presses what is chosen.</summary>
+    public bool EnterWentDown => WasPressed(Key.Enter) || WasPressed(Key.Space);
+
     /// <summary>By mouse or by keyboard: enough where any click leads on.</summary>
-    public bool AsksToGoOn => PointerWentDown || WasPressed(Key.Enter) || WasPressed(Key.Space);
+    public bool AsksToGoOn => PointerWentDown || EnterWentDown;
 
     /// <summary>All that touch the screen, or left it in this frame. The pointer follows the first of them.</summary>
     public IReadOnlyList<Finger> Fingers => _fingers;

@@ -40,7 +40,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // what comes before it has a frame of its own
         if (!isOn()) return;
 
-        if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
+        if (World.Input.EnterWentDown) Press();
         else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.HasShift ? -1 : 1));
         foreach (var (key, way) in Arrows)
             if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) Go(FindTowards(way));

@@ -32,7 +32,7 @@ public sealed class TapToSkip : Part
 
     protected override void OnUpdate()
     {
-        if (World.Input.AsksToGoOn && !World.Input.PointerWentDown && !Barriers.Current.AnyClosed) Skip();
+        if (World.Input.EnterWentDown && !Barriers.Current.AnyClosed) Skip();
     }
 
     private void Skip()

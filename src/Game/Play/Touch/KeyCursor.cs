@@ -28,7 +28,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
         }
     }
 
-    public bool IsPressed => view.World.Input.WasPressed(Key.Enter) || view.World.Input.WasPressed(Key.Space);
+    public bool IsPressed => view.World.Input.EnterWentDown;
 
     /// <summary>Whatever lies before the board has a frame of its own: this one waits on its tile.</summary>
     public void SetSeen(bool isSeen)
