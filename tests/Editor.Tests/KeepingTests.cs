@@ -227,6 +227,7 @@ public sealed class KeepingTests : IEditViewInitializer
         Draw();
         _screen.Write(folder);
         _screen.Press(Key.S, Key.LeftControl);
+        _screen.Write("under the box that tells it");
         Assert.That((PopupUtility.CurrentPopup is null, Desk.SavePath, field.Text, Level.Modified), Is.EqualTo((false, _folder, _folder, true)));
     }
 

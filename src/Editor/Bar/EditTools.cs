@@ -66,8 +66,9 @@ internal static class EditTools
         {
             var field = ChosenField.Current.Field;
             ChosenField.Current.Field = null;
+            if (PopupUtility.CurrentPopup is not null) return; // the folder can't be read
             ChosenField.Current.Field = field;
-            if (PopupUtility.CurrentPopup is null) desk.SaveLevel().Forget(); // or else the folder can't be read
+            desk.SaveLevel().Forget();
         }
 
         // The arrows move the cursor while there is one.
