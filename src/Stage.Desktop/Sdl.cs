@@ -129,7 +129,7 @@ internal static partial class Sdl
 
     /// <summary>
     /// Where a driver is missing, Linux screens answer with an error that ends the program by itself. Then the error goes on to whoever asks for
-    /// something to draw with. Only after the first window's library is there.
+    /// something to draw with. To be called when SDL has started.
     /// </summary>
     public static unsafe void OutliveScreenErrors()
     {
