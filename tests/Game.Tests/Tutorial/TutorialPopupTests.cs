@@ -90,6 +90,9 @@ public sealed class TutorialPopupTests
         _game.OpenLesson(7);
         foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
         Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER), "the hammer was lit");
+        _game.Step(Clock.Rate);
+        foreach (var key in (Key[])[Key.Down, Key.Enter]) _game.Press(key);
+        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.PLAY, 60), "and then its fruit");
     }
 
     [Test]

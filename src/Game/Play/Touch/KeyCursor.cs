@@ -15,7 +15,11 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     public Tile? Tile { get; private set; }
 
     /// <summary>It has left the board: the keys are meant for the tools.</summary>
-    public bool IsAtTools { get; private set; }
+    public bool IsAtTools
+    {
+        get => field && AreToolsOpen;
+        private set;
+    }
 
     /// <summary>Where an arrow points that was pressed in this frame; nowhere for Tab, which leads to the tools.</summary>
     public Direction? Way
@@ -29,6 +33,9 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     }
 
     public bool IsPressed => view.World.Input.EnterWentDown;
+
+    // Where a lesson lights only tiles, the keys come back from the tool that it has asked for before.
+    private static bool AreToolsOpen => TutorialPopup.GetCurrentTutorialInfo() is not { Demand: not null, BoosterMasks.Count: 0 };
 
     /// <summary>Whatever lies before the board has a frame of its own: this one waits on its tile.</summary>
     public void SetSeen(bool isSeen)
@@ -47,7 +54,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
             do next = next?.Next(step);
             while (next is not null && !CanLieOn(next));
         }
-        if (way == Direction.NONE || (next is null && way == view.Layout.WayToTools)) GoToTools();
+        if (AreToolsOpen && (way == Direction.NONE || (next is null && way == view.Layout.WayToTools))) GoToTools();
         else if (next is not null && next != Tile) Show(next);
     }
 
