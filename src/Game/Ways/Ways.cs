@@ -19,6 +19,7 @@ public static class Ways
     /// <param name="readyBoosters">The level starts with these.</param>
     public static void ToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters)
     {
+        var param = new PlayPageParam(level, readyBoosters) { UseFixedDifficulty = Define.FixedDifficulty };
         if (LevelFiles.Read(level) is null) TellOfDamage();
         else if (PageManager.CurrentPage?.GetName() == LevelInPlay) Open();
         else
@@ -27,7 +28,7 @@ public static class Ways
             SwitchSceneManager.Instance.SwitchScene("LevelToPlay", Play, Open, Tip.About(level));
         }
 
-        void Open() => PageManager.ChangeImmediate(LevelInPlay, new PlayPageParam(level, readyBoosters) { UseFixedDifficulty = Define.FixedDifficulty });
+        void Open() => PageManager.ChangeImmediate(LevelInPlay, param);
     }
 
     /// <summary>The way back from a level.</summary>

@@ -30,6 +30,17 @@ public sealed class ReadyBoosterTests
         Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((2, 1)));
     }
 
+    [Test]
+    public void What_was_free_when_the_player_set_out_is_free_when_he_arrives()
+    {
+        Wallet.Gain("bomb", 1, "test");
+        BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 1);
+        Ways.ToLevel(Level, BoosterInfo.Of(BoosterType.BOMB));
+        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        Assert.That(_game.Until(() => PageManager.CurrentPage is PlayPage) && _game.UntilReady());
+        Assert.That((Count(EntityIndex.BOMB_PIECE), Wallet.GetItemCount("bomb")), Is.EqualTo((1, 1)));
+    }
+
     [TestCase(49, 0)]
     [TestCase(50, 1)]
     public void One_that_is_missing_has_to_be_bought(int coins, int chosen)

@@ -3,8 +3,6 @@ namespace Custom;
 /// <summary>Leads from an opened level to the player's first move: he is taught or told what to do, and gets what he starts with.</summary>
 internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
-    private BoosterInfo[] _free = []; // also when their time ends in the lesson
-
     /// <summary>Some lie on the board with which the player wanted to start.</summary>
     public bool HasUsedBoosters { get; private set; }
 
@@ -13,14 +11,14 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     /// <param name="param">Its boosters are paid for when they come onto the board.</param>
     public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
-        (HasUsedBoosters, _free) = (false, [.. param.ReadyBoosters.Where(booster => booster.IsInfinite)]);
+        HasUsedBoosters = false;
         var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
-        if (!teaches) Use(param.ReadyBoosters, session, level);
+        if (!teaches) Use(param, session, level);
         session.StartGame();
         view.RainIn();
         if (!param.IsScreenShot && FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
         if (!teaches) ShowGoals(session, level).Forget();
-        else if (!param.IsScreenShot) Teach(session, level, param.ReadyBoosters).Forget();
+        else if (!param.IsScreenShot) Teach(session, level, param).Forget();
     }
 
     // Moves that are a present come when the player can see them.
@@ -33,26 +31,26 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     }
 
     // Boosters come afterwards: they would change the board that the lesson is about.
-    private async Task Teach(CustomPlayGameController session, int level, IReadOnlyList<BoosterInfo> boosters)
+    private async Task Teach(CustomPlayGameController session, int level, PlayPageParam param)
     {
         await TutorialPopup.Kind.Queue(new(level, Tutorial.Type.PLAY, hud.Boosters) { View = view, Goals = hud.Panel });
         var left = session.CancellationToken;
         if (left.IsCancellationRequested) return;
         hud.Boosters.Select(null); // the lesson may have been left with one in the hand
-        if (boosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
+        if (param.ReadyBoosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
         await view.World.Waits.Until(() => session.GetCurrentStateIndex() == GameStateIndex.READY, left);
-        Use(boosters, session, level);
+        Use(param, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
 
-    private void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session, int level)
+    private void Use(PlayPageParam param, CustomPlayGameController session, int level)
     {
-        HasUsedBoosters = boosters.Count > 0;
+        HasUsedBoosters = param.ReadyBoosters.Count > 0;
         if (!PlayerInfo.HasCleared(level)) ((CustomGameInitializer)session.Initializer).SetWinStreakReward(WinStreakManager.GetWinStreak());
-        foreach (var booster in boosters)
+        foreach (var booster in param.ReadyBoosters)
         {
             StartBooster.Add(session, booster.InventoryItemId);
-            if (!_free.Contains(booster)) booster.Spend("play");
+            if (!param.FreeBoosters.Contains(booster)) booster.Spend("play");
         }
     }
 }
