@@ -236,6 +236,20 @@ public sealed class TutorialPopupTests
         Assert.That(game.Until(() => game.Session.GetAllowedMove() == moves - 1, 60));
     }
 
+    [Test]
+    public void A_level_that_is_won_by_a_move_of_its_lesson_ends_with_it()
+    {
+        using var game = Teach("""
+            {
+                "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
+                "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
+            },
+            { "description": "There is more." }
+            """);
+        game.WinOneMove();
+        Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup)));
+    }
+
     [TestCase("Interactable", false)]
     [TestCase("NotInteractable", true)]
     public void A_booster_that_is_lit_ends_the_step_if_it_is_asked_for(string kind, bool goesOn)

@@ -52,6 +52,9 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private bool IsStill => _session is null || _session.GetCurrentStateIndex() == GameStateIndex.READY;
 
+    /// <summary>A move of the lesson has won or lost the level: its end waits until the lesson has gone.</summary>
+    private bool IsOver => _session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL;
+
     /// <summary>The step that waits for the player.</summary>
     public static TutorialInfo? GetCurrentTutorialInfo() => Current?._info;
 
@@ -103,6 +106,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         foreach (var info in tutorial.InfoList)
         {
             await UntilStill();
+            if (IsOver) break;
             if (!Enum.IsDefined(info.ContinueTrigger))
             {
                 Debugger.Error("Unknown continue trigger!!");
@@ -136,7 +140,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private async Task UntilStill()
     {
         if (IsStill) return;
-        await Wait.Until(() => IsStill, WhileLive);
+        await Wait.Until(() => IsStill || IsOver, WhileLive);
         await Wait.Seconds(SecondsToSee, WhileLive);
     }
 
