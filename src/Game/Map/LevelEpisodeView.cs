@@ -94,7 +94,7 @@ public sealed class LevelEpisodeView : Part
         var won = ++_cleared;
         GetLevelButton(won)?.AnimateFirstClear().Forget();
         await Wait.Seconds(StarSeconds);
-        if (won >= _theme.MaxLevel) return;
+        if (won != _cleared || won >= _theme.MaxLevel) return; // the player may have chosen another game meanwhile
         var isNewLand = _theme.IsLastOfLand(won);
         if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Outlook * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
         var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);

@@ -234,6 +234,17 @@ public sealed class LevelPageTests
     }
 
     [Test]
+    public void Another_game_that_comes_after_a_win_is_shown_where_it_stands()
+    {
+        using var map = new OpenMap(won: 21, new(21, GoToNextLevel: false, PlayAnimation: true));
+        map.Step(10);
+        PlayerInfo.Clear(100);
+        Ways.RedrawMap();
+        map.Step(120);
+        Assert.That((map.View.GetLevelButton(101)?.Level, map.View.WayToNextLevel), Is.EqualTo((101, 0)));
+    }
+
+    [Test]
     public void Nothing_is_left_of_a_map_to_which_the_player_has_turned_his_back()
     {
         using var map = new OpenMap(won: 24);
