@@ -1,3 +1,5 @@
+using VelModule.Lynxwood;
+
 namespace Custom;
 
 /// <summary>Shows on the map how a won level has taken the treasure hunt further.</summary>
@@ -19,15 +21,18 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
+                await UntilFree();
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
+                await UntilFree();
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
+                await UntilFree();
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));
                 Reveal();
                 await opening;
@@ -53,6 +58,9 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
     }
 
     protected override void OnDisabled() => Reveal();
+
+    // The makers' mail may have come while something moved: the player reads that first.
+    private Task UntilFree() => LynxwoodUtility.WaitPopupClosed(WhileLive);
 
     private void Reveal()
     {

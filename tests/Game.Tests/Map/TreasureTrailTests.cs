@@ -34,6 +34,22 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
+    public void A_chest_that_appears_is_told_also_to_who_gets_mail_at_that_moment()
+    {
+        using var map = new OpenMap(won: 43);
+        EventDays.Open(nameof(TreasureHuntManager));
+        BeforeClearFailCount.Set(44, 5);
+        LevelJournal.Current.Win(44);
+        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(44, GoToNextLevel: false, PlayAnimation: true));
+        Assert.That(map.Until(() => map.View.GetLevelButton(TreasureHuntManager.ChestLevel)!.Treasure.IsLive));
+        map.Step(20); // of 30, until it stands there
+        Notices.ThankYou.Show().Forget();
+        map.Step(60);
+        map.PressEscape();
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(TreasureHuntPopup)));
+    }
+
+    [Test]
     public void The_key_goes_when_its_time_is_up_and_the_player_has_closed_what_was_open()
     {
         using var map = new OpenMap(won: 43);
