@@ -99,7 +99,7 @@ public partial class Tile
     internal void Receive(Entity entity)
     {
         var replaced = Entities[entity.Layer];
-        AddOrUpdateEntity(entity);
+        AddOrUpdateEntity(entity); // first: a captive that hears of the other's end looks for its cage
         if (replaced is null) return;
 
         replaced.SetMatchState(MatchState.DESTROYED);
