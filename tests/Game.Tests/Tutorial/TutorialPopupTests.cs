@@ -60,6 +60,8 @@ public sealed class TutorialPopupTests
             return CloudSave.CanGetGame;
         }, millisecondsTimeout: 10_000));
         _game.Step(2);
+        foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TutorialPopup)), "the keys were meant for a fruit");
         _game.Press("<sprite=0> Get my game");
         Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.GetKind.Name && !PopupManager.IsChanging));
         Assert.That((Ways.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 5)));

@@ -88,6 +88,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     protected override void OnUpdate()
     {
         _getGame.Thing.Active = _session is not null && CloudSave.CanGetGame;
+        Focus.Enabled = _info is not null && Focus.Entrance is not null; // otherwise the keys are meant for the board
         if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
@@ -135,6 +136,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         if (_info is not { } info || _place is not { } place) return;
         _step?.Thing.Destroy();
         _step = new(Body, info, place, () => _isDone = true, () => _isDone = _isSkipped = true);
+        Focus.Entrance = _step.Thing.FindBelow<Button>();
     }
 
     private async Task UntilStill()
