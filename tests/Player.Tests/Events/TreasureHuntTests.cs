@@ -43,6 +43,17 @@ public sealed class TreasureHuntTests : NewPlayer
             Is.EqualTo((TreasureHuntState.REQUIRE_CHEST, true)), "the next hunt");
     }
 
+    [Test]
+    public void The_news_of_a_hunt_go_with_its_game()
+    {
+        var other = new UGD();
+        TreasureHuntManager.Instance.SaveData(other);
+        Begin();
+        TreasureHuntManager.Instance.LoadData(other);
+        Assert.That(TreasureHuntManager.State, Is.EqualTo(TreasureHuntState.NONE));
+        Assert.That(TreasureHuntNews.Current.Info, Is.Null);
+    }
+
     [TestCase(40, TreasureHuntState.REQUIRE_CHEST_KEY)]
     [TestCase(LastLevel - 10, TreasureHuntState.NONE, Description = "the road ends before it")]
     public void Who_is_too_slow_finds_another_key_further_on(int level, TreasureHuntState end)

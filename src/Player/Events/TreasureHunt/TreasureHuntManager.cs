@@ -78,7 +78,11 @@ public sealed class TreasureHuntManager : EventController
 
     public override void SaveData(UGD data) => Marks.Save(data, Keys);
 
-    public override void LoadData(UGD data) => Marks.Load(data, Keys);
+    public override void LoadData(UGD data)
+    {
+        Marks.Load(data, Keys);
+        TreasureHuntNews.Current.SetSeen(); // of the game that was here
+    }
 
     /// <summary>Tells what has changed with a level to which the player has come for the first time; null for nothing.</summary>
     public static TreasureHuntInfo? CheckState(int level) => !Instance.IsOpen ? null : State switch
