@@ -250,6 +250,7 @@ public sealed class StageWindow : Game
         if (isWished == FillsScreen) return;
         if (isWished) _place.Write(Window); // whoever closes it in full screen finds it there again
         Sdl.SetShape(Window.Handle, isWished ? WindowShape.Full : WindowShape.Free);
+        _place.Shape = Sdl.ShapeOf(Window.Handle); // a machine that is switched off closes nothing
         _newShape = Stopwatch.StartNew();
     }
 

@@ -16,7 +16,15 @@ internal sealed class WindowPlace(Preferences preferences)
     private const int MostBeyond = 100; // that a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
 
-    public WindowShape Shape => (WindowShape)preferences.GetInt(ShapeKey);
+    public WindowShape Shape
+    {
+        get => (WindowShape)preferences.GetInt(ShapeKey);
+        set
+        {
+            preferences.SetInt(ShapeKey, (int)value);
+            preferences.Save();
+        }
+    }
 
     /// <summary>Where it stands when it doesn't fill the screen.</summary>
     public Rectangle Read()
@@ -36,12 +44,10 @@ internal sealed class WindowPlace(Preferences preferences)
 
     public void Write(GameWindow window)
     {
-        var shape = Sdl.ShapeOf(window.Handle);
-        preferences.SetInt(ShapeKey, (int)shape);
+        Shape = Sdl.ShapeOf(window.Handle);
         var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
-        if (shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // minimized, it may be nowhere
+        if (Shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // minimized, it may be nowhere
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
-        preferences.Save();
     }
 
     /// <summary>Whether a window there fits on one of the screens, and enough of it could be seen and taken hold of.</summary>
