@@ -8,7 +8,6 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
 
     private const float UsualTextHeight = 110;
     private const float MostTextHeight = 550; // its buttons stay in the window
-    private const float SmallestLetters = 18;
 
     private Notice? _notice;
 
@@ -42,8 +41,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         Focus.Entrance = goOn.Button;
         var words = new Label(notice.Text, 38, GameText.OnCream);
         var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
-        if (words.Extent.Y > MostTextHeight) words.Size = Math.Max(SmallestLetters, words.Size * MathF.Sqrt(MostTextHeight / words.Extent.Y));
-        var more = Math.Clamp(words.Extent.Y, UsualTextHeight, MostTextHeight) - UsualTextHeight; // servers may write long texts
+        var more = Math.Max(words.FitInto(MostTextHeight), UsualTextHeight) - UsualTextHeight;
         (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
         var panel = new Panel(new(630, 640 + more + asideHeight),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))

@@ -42,6 +42,18 @@ public sealed class MakersMailTests
         ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // nothing that could be shown
     }
 
+    [Test]
+    public void A_long_letter_leaves_the_button_below_it_in_the_window()
+    {
+        using var map = new OpenMap(won: 24);
+        var letter = string.Join(' ', Enumerable.Repeat("Thank you for all that you have told us.", 20));
+        var present = new Present("Hello", letter, "OK", "", [.. BoosterInfo.All.Select(booster => new RewardInfo(RewardType.COUNT, booster.InventoryItemId, 1))]);
+        PresentPopup.Kind.Show(present).Forget();
+        map.Step(60);
+        var button = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "OK")!;
+        Assert.That(Math.Abs(button.Thing.WorldPosition.Y), Is.LessThan(map.World.Screen.Y / 2));
+    }
+
     private static void Open()
     {
         NativeInterface.Alerts = new Alerts();
