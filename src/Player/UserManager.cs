@@ -6,10 +6,10 @@ namespace Coppermere.Player;
 /// <summary>What others call the player.</summary>
 public static class UserManager
 {
+    public const int LongestName = 20; // that has room
+
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
-
-    private const int LongestName = 20; // that has room
 
     /// <summary>A number, until he chooses another one.</summary>
     public static string UserName

@@ -10,6 +10,9 @@ public sealed class TextEdit
     /// <summary>Between two characters: so many stand before it.</summary>
     public int Cursor { get; private set; }
 
+    /// <summary>How many characters it may have. What is written beyond that is cut off.</summary>
+    public int Most { get; set; } = int.MaxValue;
+
     public (int Start, int End) Selection => (Math.Min(_anchor, Cursor), Math.Max(_anchor, Cursor));
 
     public bool HasSelection => _anchor != Cursor;
@@ -47,6 +50,7 @@ public sealed class TextEdit
     public void Write(string text)
     {
         var (start, end) = Selection;
+        text = text[..Math.Clamp(Most - (Text.Length - (end - start)), 0, text.Length)];
         Text = Text[..start] + text + Text[end..];
         Place(start + text.Length);
     }

@@ -56,6 +56,9 @@ public sealed class TextField : Part
         }
     }
 
+    /// <inheritdoc cref="TextEdit.Most"/>
+    public int Most { init => _edit.Most = value; }
+
     /// <summary>One can write at once: the player has nothing else to do there.</summary>
     public bool StartsChosen { get; init; }
 

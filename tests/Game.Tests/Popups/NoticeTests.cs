@@ -46,6 +46,30 @@ public sealed class NoticeTests
     }
 
     [Test]
+    public void What_the_player_says_is_as_long_as_there_is_room_also_when_he_pastes_it()
+    {
+        _game.World.Paste = () => new('a', 3000);
+        OpinionPopup.Kind.Show().Forget();
+        _game.Until(() => !PopupManager.IsChanging);
+        _game.Click("Field");
+        var field = ChosenField.Current.Field!;
+        _game.World.Input.ReportKeyDown(Key.LeftControl);
+        foreach (var key in (Key[])[Key.V, Key.A])
+        {
+            _game.World.Input.ReportKeyDown(key);
+            _game.Step();
+            _game.World.Input.ReportKeyUp(key);
+            _game.Step();
+        }
+        _game.World.Input.ReportKeyUp(Key.LeftControl);
+        _game.Step();
+        var pasted = field.Text.Length;
+        _game.World.Input.ReportTyped('b');
+        _game.Step();
+        Assert.That((pasted, field.Text), Is.EqualTo((140, "b")));
+    }
+
+    [Test]
     public void Who_asks_for_the_makers_gets_their_address_at_once()
     {
         var copied = "";
