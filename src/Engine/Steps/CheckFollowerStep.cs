@@ -21,16 +21,8 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
         if (tile.PreventMove() || tile.GetEntity<FollowerPiece>() is not { HitCount: > 0 } follower) return false;
         if (GetPath(tile) is not { } path || controller.GetTile(tile, path.Output) is not { } nextTile) return false;
 
-        if (CanMoveToNextTile(nextTile) && CanLeave(tile, follower, nextTile))
-        {
-            controller.View?.OnMoveFollower(tile, nextTile);
-            await MoveNextTile(controller, tile, follower, nextTile);
-        }
-        else
-        {
-            await HitNextTile(controller, tile, follower, nextTile);
-        }
-
+        if (CanMoveToNextTile(nextTile) && CanLeave(tile, follower, nextTile)) await MoveNextTile(controller, tile, follower, nextTile);
+        else await HitNextTile(controller, tile, follower, nextTile);
         return true;
     }
 
@@ -49,6 +41,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
     protected virtual async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
+        controller.View?.OnMoveFollower(tile, nextTile);
         if (RemoveRoad(tile)) ChangeRoad(controller, nextTile);
 
         follower.CanMoveTemporary = true;

@@ -29,6 +29,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
         var inTheWay = nextTile.GetEntity(follower.Layer);
         if (inTheWay?.CanMove() == false) return;
 
+        controller.View?.OnMoveFollower(tile, nextTile);
         if (RemoveRoad(tile)) ChangeRoad(controller, nextTile);
         await Task.WhenAll(Move(controller, follower, tile, nextTile), Move(controller, inTheWay, nextTile, tile));
         if (!tile.HasLayer(Layer.PIECE)) tile.Create(controller, controller.Initializer.EntityTemplates[EntityIndex.NORMAL_PIECE]);

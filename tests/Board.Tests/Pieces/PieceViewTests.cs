@@ -56,6 +56,17 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void A_car_that_cannot_go_on_is_as_far_from_its_end_as_before()
+    {
+        using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nLISTENERR LISTENERR bR HOMEa\nd c d e");
+        Assert.That(level.Settle());
+        level.Session.GetTile(0, 1)!.GetEntity<FollowerPiece>()!.HitCount = 1;
+        level.Session.UseAbility(new AddMoveAbility(1), [level.Session.GetTile(0, 0)!]);
+        Assert.That(level.Settle());
+        Assert.That(ViewOn(level, 0, 1).Thing.FindBelow<Label>()!.Text, Is.EqualTo("3"));
+    }
+
+    [Test]
     public void A_top_ends_only_its_own_whirl()
     {
         using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
