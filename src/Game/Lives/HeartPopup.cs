@@ -20,7 +20,7 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
     private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10),
-        new Image(Heart.GetBonusMaxHeartIcon(HeartManager.IsBonusMaxHeart ? HeartManager.GetMaxHeart() : 6)) { Shape = ImageShape.Whole });
+        new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Whole });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _film;
@@ -89,7 +89,7 @@ public sealed class HeartPopup : BasePopupHandler
         _message.Text = isEndless ? $"Unlimited lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
             : isFull ? "Your lives are full!"
             : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
-        _more.Active = HeartManager.IsBonusMaxHeart;
+        _more.Active = Heart.PictureOfMore is not null;
         _refill.Text = $"Fill up  <sprite=0> {Sales.Hearts.Price}";
         _refill.Thing.Active = !isEndless && !isFull;
         _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;

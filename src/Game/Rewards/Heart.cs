@@ -41,10 +41,13 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         var count = HeartManager.GetHeart();
         var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isEndless = endless > TimeSpan.Zero;
-        ShowPicture(isEndless ? "item_hearts_endless" : HeartManager.IsBonusMaxHeart ? GetBonusMaxHeartIcon(HeartManager.GetMaxHeart()) : "heart");
+        ShowPicture(isEndless ? "item_hearts_endless" : PictureOfMore ?? "heart");
         _count.Text = isEndless ? "" : $"{count}";
         Text = isEndless ? Write(endless) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
+
+    /// <summary>Null while no more lives fit in than usual. Their time may be stored without their number.</summary>
+    internal static string? PictureOfMore => HeartManager.GetMaxHeart() is (6 or 7) and var max ? GetBonusMaxHeartIcon(max) : null;
 
     /// <summary>The picture of more lives than usual.</summary>
     public static string GetBonusMaxHeartIcon(int max) =>

@@ -63,9 +63,11 @@ public sealed class PaymentTests
 
     [TestCase(26, 26, 2)]
     [TestCase(27, 0, 5)]
-    public void Missing_lives_cost_nine_coins_each(int coins, int left, int lives)
+    [TestCase(27, 0, 5, true, Description = "there is a time for more lives, and no number")]
+    public void Missing_lives_cost_nine_coins_each(int coins, int left, int lives, bool isNumberLost = false)
     {
         using var game = new GameScreen();
+        if (isNumberLost) HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), 0);
         HeartManager.UseHeart(3, "test");
         Wallet.Gain("coin", coins, "test");
         HeartPopup.Kind.Show().Forget();
