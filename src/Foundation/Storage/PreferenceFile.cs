@@ -13,6 +13,7 @@ internal sealed class PreferenceFile(string folder)
         RespectNullableAnnotations = true,
     };
 
+    private const string Damaged = ".damaged"; // behind the name of a file that was set aside
     private const int Tries = 10; // for a file that another program holds for a moment
     private const int BetweenTries = 50; // milliseconds
 
@@ -85,7 +86,8 @@ internal sealed class PreferenceFile(string folder)
 
             if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
             else File.Move(next, _path);
-            if (changed is null) File.Delete(LastGoodPath);
+            if (changed is null)
+                foreach (var copy in (string[])[LastGoodPath, _path + Damaged, LastGoodPath + Damaged]) File.Delete(copy);
             _known = Look();
             return true;
         }
@@ -136,7 +138,7 @@ internal sealed class PreferenceFile(string folder)
     {
         try
         {
-            File.Move(path, path + ".damaged", overwrite: true);
+            File.Move(path, path + Damaged, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -56,6 +56,8 @@ public sealed class PreferencesTests
     [Test]
     public void Who_is_forgotten_leaves_no_copy()
     {
+        foreach (var file in (string[])["preferences.json", "preferences.json.last"])
+            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // each is set aside
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 3, 4 })
         {
