@@ -134,6 +134,6 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         _pressed = null;
         if (button is not { IsLive: true }) return;
         button.Hold(false);
-        Guarded.Call(button, static button => button.OnClicked());
+        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // its popup may be going, or lie behind another one
     }
 }

@@ -76,9 +76,12 @@ public sealed class FocusTests : StageFixture
         Assert.That((button.Look, _clicked.Count), Is.EqualTo((ButtonLook.Normal, 1)));
     }
 
-    [Test]
-    public void Keys_that_are_meant_for_others_do_nothing()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Keys_that_are_meant_for_others_do_nothing(bool isHeldBefore)
     {
+        if (isHeldBefore) World.Input.ReportKeyDown(Key.Enter);
+        Step();
         _isOn = false;
         Press(Key.Enter);
         Assert.That(_clicked, Is.Empty);
