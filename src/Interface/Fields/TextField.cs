@@ -42,8 +42,9 @@ public sealed class TextField : Part
             new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _words),
             _caret,
         };
-        Add(_plate, new Hand(this));
-        Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line });
+        Add(_plate);
+        Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line },
+            new Thing("Hand", Box.Fill(), new TouchArea(), new Hand(this)));
     }
 
     public string Text
@@ -226,13 +227,18 @@ public sealed class TextField : Part
         return bar;
     }
 
-    /// <summary>Feels the pointer in the field.</summary>
-    private sealed class Hand(TextField field) : Touchable
+    /// <summary>Feels the pointer in the field. Keys that have led there choose it as they press a button.</summary>
+    private sealed class Hand(TextField field) : Button
     {
         protected override bool TakesDrag(Vector2 drag) => true;
 
         protected override void OnPressed() => field.Point(selects: false);
 
         protected override void OnDragged() => field.Point(selects: true);
+
+        protected override void OnClicked()
+        {
+            if (!field.IsChosen) field.Choose();
+        }
     }
 }

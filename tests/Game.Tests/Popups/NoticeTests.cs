@@ -70,6 +70,19 @@ public sealed class NoticeTests
     }
 
     [Test]
+    public void Whoever_has_no_mouse_can_say_more_too()
+    {
+        LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
+        OpinionPopup.Kind.Show().Forget();
+        _game.Until(() => !PopupManager.IsChanging);
+        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right, Key.Right, Key.Down, Key.Enter]) _game.Press(key);
+        Assert.That(ChosenField.IsWriting);
+        _game.Write("More cherries!");
+        foreach (var key in (Key[])[Key.Enter, Key.Down, Key.Enter]) _game.Press(key);
+        Assert.That(_game.Until(() => GameScreen.Popup == Notices.ThankYou.Name, 60));
+    }
+
+    [Test]
     public void Who_asks_for_the_makers_gets_their_address_at_once()
     {
         var copied = "";
