@@ -47,12 +47,17 @@ public sealed class PremiumPassPopupTests
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(70));
     }
 
-    [Test]
-    public void While_one_prize_flies_the_next_can_be_taken()
+    [TestCase(true)]
+    [TestCase(false, Description = "Enter goes from one to the next, and not to the offer")]
+    public void While_one_prize_flies_the_next_can_be_taken(bool hasMouse)
     {
         PremiumPassManager.Restore(0, level: 6, [0, 1, 2], [], isPremium: false);
         ShowPass();
-        foreach (var tray in PopupManager.CurrentPopup!.Thing.FindAllBelow<PremiumPassButton>().Where(tray => tray.CanClaim).ToArray()) _game.Click(tray.Thing);
+        foreach (var tray in PopupManager.CurrentPopup!.Thing.FindAllBelow<PremiumPassButton>().Where(tray => tray.CanClaim).ToArray())
+        {
+            if (hasMouse) _game.Click(tray.Thing);
+            else _game.Press(Key.Enter);
+        }
         Assert.That(PremiumPassManager.Free.Claimed, Is.EqualTo(new[] { 0, 1, 2, 3, 4, 5 }));
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && !PopupManager.IsChanging));
     }

@@ -39,7 +39,6 @@ public sealed class PremiumPassPopup : BasePopupHandler
             new Thing("Close", Box.TopRight(76, 80, x: -2, y: -86), new Image("button_red_round"), new CustomButton(OnEscape)),
         });
         FillList();
-        Focus.Entrance = _buy.Button;
     }
 
     protected override void OnOpen() => ShowPlace();
@@ -87,13 +86,18 @@ public sealed class PremiumPassPopup : BasePopupHandler
         _way.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the way to the first star is half as long
         (_buy.Thing.Active, _isBought.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
         foreach (var row in _rows) row.Redraw();
+        LeadKeys();
     }
+
+    /// <summary>Enter takes one prize after another, and only then leads to the offer.</summary>
+    private void LeadKeys() => Focus.Entrance = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
 
     private async Task Claim(PremiumPassButton button)
     {
         Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
         var rewards = button.Claim();
         button.UpdateButtonState();
+        LeadKeys();
         if (PremiumPassManager.CurrentPassLevel > 0)
         {
             await CurrencyOverlay.Instance.Bring(rewards, places); // the player may take the next one at once
