@@ -19,6 +19,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private Thing? _frame;
     private Button? _button;
+    private Vector2 _place; // of the button, in the world
     private Button? _pressed;
 
     /// <summary>Where it begins; at the first button if null.</summary>
@@ -40,6 +41,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // what comes before it has a frame of its own
         if (!isOn()) return;
 
+        Stay();
         if (World.Input.EnterWentDown) Press();
         else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.HasShift ? -1 : 1));
         foreach (var (key, way) in Arrows)
@@ -89,6 +91,13 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
 
         float Aside(Button button) => (button.Thing.WorldPosition - here - Along(button) * way).Length();
+    }
+
+    // Where a button goes, the keys are on the one that takes its place, as the mouse would be. But they don't come to a price by themselves.
+    private void Stay()
+    {
+        if (_button is { IsLive: true }) _place = _button.Thing.WorldPosition;
+        else if (_button is not null && World.Touch.Find(_place) is Button { HasPrice: false } next && Buttons().Contains(next)) Go(next);
     }
 
     private void Go(Button? button)

@@ -49,6 +49,18 @@ public sealed class FocusTests : StageFixture
         return Keys_lead_through_what_can_be_pressed(keys);
     }
 
+    [TestCase(false, ExpectedResult = "right next")]
+    [TestCase(true, ExpectedResult = "right left")]
+    public string Keys_stay_where_a_button_makes_way_for_another(bool hasPrice)
+    {
+        var next = Button("next", 200, 0);
+        (next.Active, next.Find<Button>()!.HasPrice) = (false, hasPrice);
+        var right = World.Scenes.Active.Root.FindAllBelow<Button>()[1];
+        right.Thing.Parent!.Add(next);
+        right.Clicked += () => (right.Thing.Active, next.Active) = (false, true);
+        return Keys_lead_through_what_can_be_pressed("Tab Tab Enter Enter");
+    }
+
     [Test]
     public void The_frame_is_seen_only_while_nothing_lies_before_its_button()
     {
