@@ -8,6 +8,7 @@ public sealed class TextField : Part
 {
     private const char Backspace = '\b';
     private const float BlinkSeconds = 0.5f;
+    private const float DoublePress = 0.5f; // seconds: its second Enter isn't meant for a field that has come with the first one
     private const float RimShare = 0.45f; // of the letters, on both sides of the text
 
     private static readonly Color Ink = Color.Parse("#5B3220"), Marker = Color.Parse("#A8D4F7");
@@ -121,7 +122,7 @@ public sealed class TextField : Part
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
         if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) Next()?.Choose(); // one that was just chosen sees the same key
-        else if (World.Input.WasPressed(Key.Enter)) Enter();
+        else if (World.Input.WasPressed(Key.Enter) && !(StartsChosen && Clock.RealNow - _chosenAt < DoublePress)) Enter();
     }
 
     private void Choose()

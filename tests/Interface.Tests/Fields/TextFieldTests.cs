@@ -65,6 +65,19 @@ public sealed class TextFieldTests
         Assert.That(field.Text, Is.EqualTo("Kim"));
     }
 
+    [Test]
+    public void An_Enter_from_before_is_no_answer()
+    {
+        var answers = 0;
+        _first.Thing.Parent!.Add(new TextField(new(300, 60), _ => true, _changes.Add) { StartsChosen = true, Entered = () => answers++ });
+        _game.Step(10);
+        Press(Key.Enter);
+        Assert.That((answers, ChosenField.IsWriting), Is.EqualTo((0, true)));
+        _game.Step(Clock.Rate);
+        Press(Key.Enter);
+        Assert.That((answers, ChosenField.IsWriting), Is.EqualTo((1, false)));
+    }
+
     [TestCase("Home Delete", "ne two")]
     [TestCase("End Left Left Back", "one wo")]
     [TestCase("End LeftControl+Left Back", "onetwo")]
