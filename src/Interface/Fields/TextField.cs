@@ -21,6 +21,7 @@ public sealed class TextField : Part
     private readonly Label _ruler;
     private readonly Thing _caret;
     private readonly Thing _marker;
+    private readonly Hand _hand;
     private readonly HeldKeys _keys = new();
     private readonly Func<char, bool> _takes;
     private readonly Action<string> _changed;
@@ -31,7 +32,7 @@ public sealed class TextField : Part
     /// <param name="style">Null for what players see.</param>
     public TextField(Box place, Func<char, bool> takes, Action<string> changed, WidgetStyle? style = null) : base("Field", place)
     {
-        (_takes, _changed, _style) = (takes, changed, style ?? WidgetStyle.Game);
+        (_takes, _changed, _style, _hand) = (takes, changed, style ?? WidgetStyle.Game, new(this));
         _plate = new(_style.Field);
         _words = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left };
         _ruler = new("", _style.LetterSize, GameText.OnCream);
@@ -45,7 +46,7 @@ public sealed class TextField : Part
         };
         Add(_plate);
         Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line },
-            new Thing("Hand", Box.Fill(), new TouchArea(), new Hand(this)));
+            new Thing("Hand", Box.Fill(), new TouchArea(), _hand));
     }
 
     public string Text
@@ -121,7 +122,7 @@ public sealed class TextField : Part
         Steer();
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
-        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) Next()?.Choose(); // one that was just chosen sees the same key
+        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) GoOn(); // one that was just chosen sees the same key
         else if (World.Input.WasPressed(Key.Enter) && !(StartsChosen && Clock.RealNow - _chosenAt < DoublePress)) Enter();
     }
 
@@ -160,6 +161,21 @@ public sealed class TextField : Part
         if ((World.Input.WasPressed(Key.C) || World.Input.WasPressed(Key.X)) && _edit.HasSelection) World.Copy(_edit.Selected);
         if (World.Input.WasPressed(Key.X) && _edit.HasSelection) _edit.Erase(1);
         if (World.Input.WasPressed(Key.V)) _edit.Write(string.Concat(World.Paste().Where(character => !char.IsControl(character) && _takes(character))));
+    }
+
+    /// <summary>To the next field. From the only one the keys go on to the buttons, where they lead there.</summary>
+    private void GoOn()
+    {
+        var next = Next();
+        if (next == this && Thing.FindAbove<Focus>() is { } focus)
+        {
+            ChosenField.Current.Field = null;
+            focus.GoOn(_hand);
+        }
+        else
+        {
+            next?.Choose();
+        }
     }
 
     /// <summary>The field after this one; the one before it with Shift.</summary>

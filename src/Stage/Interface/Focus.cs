@@ -34,6 +34,13 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>The keys have led here: the frame comes at once.</summary>
     public void Enter() => Go(First(Buttons()));
 
+    /// <summary>Tab leads on from this one, which may have taken all keys until now.</summary>
+    public void GoOn(Button? from)
+    {
+        _button = from;
+        Go(FindNext(World.Input.HasShift ? -1 : 1));
+    }
+
     protected override void OnUpdate()
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
@@ -43,7 +50,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
         Stay();
         if (World.Input.EnterWentDown) Press();
-        else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.HasShift ? -1 : 1));
+        else if (World.Input.WasPressed(Key.Tab)) GoOn(_button);
         foreach (var (key, way) in Arrows)
             if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) Go(FindTowards(way));
         if (World.Input.WasPressed(Key.PageUp)) SeenList()?.Turn(-1);

@@ -69,8 +69,9 @@ public sealed class NoticeTests
         Assert.That((pasted, field.Text), Is.EqualTo((140, "b")));
     }
 
-    [Test]
-    public void Whoever_has_no_mouse_can_say_more_too()
+    [TestCase(Key.Enter, Key.Down)]
+    [TestCase(Key.Tab)]
+    public void Whoever_has_no_mouse_can_say_more_too(params Key[] toSend)
     {
         LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
         OpinionPopup.Kind.Show().Forget();
@@ -78,7 +79,7 @@ public sealed class NoticeTests
         foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right, Key.Right, Key.Down, Key.Enter]) _game.Press(key);
         Assert.That(ChosenField.IsWriting);
         _game.Write("More cherries!");
-        foreach (var key in (Key[])[Key.Enter, Key.Down, Key.Enter]) _game.Press(key);
+        foreach (var key in (Key[])[.. toSend, Key.Enter]) _game.Press(key);
         Assert.That(_game.Until(() => GameScreen.Popup == Notices.ThankYou.Name, 60));
     }
 
