@@ -22,7 +22,7 @@ public sealed class EpisodeBorder : Part
         };
         Add(new Image("land_border") { TakesTouches = false });
         Add(
-            Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"),
+            Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"), Side(-3, "left"), Side(3, "right"),
             Cloud(x: -250, y: -72, seconds: 50),
             Cloud(x: 210, y: 96, seconds: 38),
             _ribbon,

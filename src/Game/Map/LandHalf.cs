@@ -7,12 +7,12 @@ internal sealed class LandHalf : Part
 
     private readonly Image _middle = new() { TakesTouches = false };
     private readonly LandLife _life = new();
-    private readonly (Thing Thing, Image Image, string Side)[] _sides; // the outer ones are mirrored: their edges join
+    private readonly (Thing Thing, Image Image, string Side)[] _sides; // every second one is mirrored: their edges join
 
     public LandHalf(float y) : base("Half", Box.Bottom(Canvas.Width, Land.HalfHeight, y: y))
     {
         Add(_middle);
-        _sides = [Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right")];
+        _sides = [Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"), Side(-3, "left"), Side(3, "right")];
         foreach (var (thing, _, _) in _sides) Add(thing);
         Thing.Add(_life);
     }
@@ -35,11 +35,11 @@ internal sealed class LandHalf : Part
     }
 
     /// <summary>Goes on with a picture of the map in a wide window.</summary>
-    /// <param name="place">1 joins the middle at its right, 2 the outer edge of 1; -1 and -2 do so at the left.</param>
+    /// <param name="place">1 joins the middle at its right, 2 the outer edge of 1, and so on; -1 and -2 do so at the left.</param>
     internal static Thing Beside(int place, float height, Image image)
     {
         var x = Math.Sign(place) * (Canvas.Width / 2 + (Math.Abs(place) - 0.5f) * SideWidth);
-        return new("Side", new Box(SideWidth, height, x), image) { Scale = new(Math.Abs(place) == 1 ? 1 : -1, 1) };
+        return new("Side", new Box(SideWidth, height, x), image) { Scale = new(place % 2 == 0 ? -1 : 1, 1) };
     }
 
     private static (Thing, Image, string) Side(int place, string name)

@@ -73,6 +73,15 @@ public sealed class LevelEpisodeViewTests
         Assert.That(map.Scroll.Offset - offset, Is.InRange(200, 300));
     }
 
+    [Test]
+    public void Lands_and_the_clouds_between_them_reach_the_edges_of_the_widest_screens()
+    {
+        using var map = new OpenMap(won: 40);
+        var edge = map.World.Screen.Y * 32 / 9 / 2 - 0.01f;
+        var there = map.View.Thing.FindAllBelow<Image>().Where(image => image.Thing.Box!.Covers(new(edge, image.Thing.WorldPosition.Y)));
+        Assert.That(there.Select(image => image.Picture?.Name), Has.Some.EqualTo("land_border_right").And.Some.StartsWith("map_side"));
+    }
+
     [TestCase(24, true)]
     [TestCase(25, true)]
     [TestCase(26, false)]
