@@ -53,7 +53,7 @@ internal sealed class WindowInput
         var isNew = _held.Add(key);
         if (key != Keys.F11 && (key != Keys.Enter || !(_held.Contains(Keys.LeftAlt) || _held.Contains(Keys.RightAlt))))
             Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(key));
-        else if (isNew) FullScreenAsked?.Invoke();
+        else if (isNew && !Listener.PointerIsDown) FullScreenAsked?.Invoke(); // what is held would be dropped elsewhere
     }
 
     private void ReportKeyUp(Keys key)
