@@ -8,7 +8,7 @@ namespace Coppermere.Playthrough;
 internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 {
     /// <summary>How far down the canvas the green buttons of the popups are, beside or above their words.</summary>
-    public const int NextButton = 995, MoreMovesButton = 819, PlayButton = 1010;
+    public const int NextButton = 995, MoreMovesButton = 907, PlayButton = 1010;
 
     private const int BelowWords = 32; // where a button is nothing but green
     private const int BetweenMoves = 100; // milliseconds that the board stands still
