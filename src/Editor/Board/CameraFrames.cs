@@ -17,7 +17,7 @@ internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new Sor
         List<(MinMax, MinMax)> areas = [.. setting?.Parameter.CameraDetails?.Select(area => (area.X, area.Y)) ?? []];
         if (areas.SequenceEqual(_shown)) return;
         _shown = areas;
-        foreach (var frame in Thing.Children.ToArray()) frame.Destroy();
+        Thing.Clear();
         for (var i = 0; i < _shown.Count; i++) Add(Make(i + 1, _shown[i].X, _shown[i].Y));
     }
 

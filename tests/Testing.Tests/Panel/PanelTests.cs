@@ -106,11 +106,7 @@ public sealed class PanelTests : IDebuggerWriter
     [Test]
     public void A_level_goes_on_as_if_nothing_had_been()
     {
-        using var game = new PlayedGame(PlayedGame.OneMove);
-        HotKeyHelper.FollowScreens();
-        Define.IsDeploy = false;
-        game.Open(1);
-        Assert.That(game.UntilReady());
+        using var game = OpenLevel();
         for (var tab = 0; tab < 5; tab++)
         {
             ProbeboardManager.Instance.Tab = tab;
@@ -128,11 +124,7 @@ public sealed class PanelTests : IDebuggerWriter
     [Test]
     public void A_level_brings_its_own_buttons()
     {
-        using var game = new PlayedGame(PlayedGame.OneMove);
-        HotKeyHelper.FollowScreens();
-        Define.IsDeploy = false;
-        game.Open(1);
-        Assert.That(game.UntilReady());
+        using var game = OpenLevel();
         ProbeboardManager.Instance.OpenProbeboard();
         game.Step(2);
         game.Press("Fail (Ctrl+L)");
@@ -142,11 +134,7 @@ public sealed class PanelTests : IDebuggerWriter
     [Test]
     public void A_level_that_is_won_can_no_longer_be_lost()
     {
-        using var game = new PlayedGame(PlayedGame.OneMove);
-        HotKeyHelper.FollowScreens();
-        Define.IsDeploy = false;
-        game.Open(1);
-        Assert.That(game.UntilReady());
+        using var game = OpenLevel();
         game.WinOneMove();
         Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
         game.Press(Key.L, Key.LeftControl); // while the last fruits fall
@@ -272,6 +260,16 @@ public sealed class PanelTests : IDebuggerWriter
         var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
         Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"),
             Is.EqualTo(new[] { "1 0 0 0 3 Strawberry:3", "1 3 1 1 2 " }));
+    }
+
+    private static PlayedGame OpenLevel()
+    {
+        var game = new PlayedGame(PlayedGame.OneMove);
+        HotKeyHelper.FollowScreens();
+        Define.IsDeploy = false;
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        return game;
     }
 
     private static GameScreen OpenTester(int tab = 1)
