@@ -7,7 +7,7 @@ public static partial class MirrorleafHelper
     /// <summary>The player's sign-in belongs to another account than this device, and each account has a game: he chooses by the games.</summary>
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
-        private KeptGame? _chosen; // on the server
+        private bool _hasGame; // on the server, and has chosen it
         private bool _isNewGame;
 
         public int ExecuteOrder => 100;
@@ -17,7 +17,7 @@ public static partial class MirrorleafHelper
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
-            _chosen = null;
+            _hasGame = false;
             if (await Load(serverSessionKey, StrangeStamp) is not { } server) return ResolveDuplicateLoginResult.Error;
             if (server.result == Backend.FirstSync) return await ChooseForNoGame();
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
@@ -28,7 +28,7 @@ public static partial class MirrorleafHelper
                 case ResolveDataConflictResult.SelectClient:
                     return ResolveDuplicateLoginResult.SelectClient;
                 case ResolveDataConflictResult.SelectServer:
-                    _chosen = game;
+                    _hasGame = true;
                     return ResolveDuplicateLoginResult.SelectServer;
                 default:
                     return ResolveDuplicateLoginResult.Error;
@@ -70,8 +70,10 @@ public static partial class MirrorleafHelper
             {
                 if (result == ResolveDuplicateLoginResult.SelectClient) return (await Meet(here)).Result == SyncResult.Success;
                 if (result != ResolveDuplicateLoginResult.SelectServer || !await Claim()) return false;
-                if (_chosen is { } game)
+                if (_hasGame)
                 {
+                    // While he was choosing, another device may have played on with it.
+                    if (await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server || Read(server) is not { } game) return false;
                     Take(here, game);
                 }
                 else

@@ -13,9 +13,18 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     private bool? _wantsNewGame;
 
+    private Action? _meanwhile; // happens while the player chooses
+
     public bool IsReadyToResolve => true;
 
-    public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server) => Task.FromResult(_choice!.Value);
+    [SetUp]
+    public void ChooseInPeace() => _meanwhile = null;
+
+    public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    {
+        _meanwhile?.Invoke();
+        return Task.FromResult(_choice!.Value);
+    }
 
     [TestCase(null, 0, 60, Description = "a new computer")]
     [TestCase(ResolveDataConflictResult.SelectServer, 5, 60)]
@@ -40,6 +49,25 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
             Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level++));
             Win(level);
         }
+    }
+
+    [Test]
+    public void Whoever_plays_on_at_his_other_computer_while_he_chooses_here_keeps_all_of_it()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        var file = Directory.GetFiles(Path.Combine(Folder, "games")).Single();
+        var before = File.ReadAllText(file);
+        Win(60);
+        var after = File.ReadAllText(file);
+        File.WriteAllText(file, before);
+
+        (_choice, _meanwhile) = (ResolveDataConflictResult.SelectServer, () => File.WriteAllText(file, after));
+        Open(new());
+        Win(7);
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
     }
 
     Task<bool?> IDataConflictResolver.WantsNewGame() => Task.FromResult(_wantsNewGame);
