@@ -25,13 +25,23 @@ public static class MakersMail
         ControlCenter.Initialize();
     }
 
-    /// <summary>Once it is clear with which game the player goes on.</summary>
-    public static Task OfferGifts() => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup);
+    /// <summary>Once it is clear with which game the player goes on. Several logins may come before he is on the map: he sees each gift once.</summary>
+    public static Task OfferGifts()
+    {
+        var here = GameLoop.Current.The<State>();
+        if (here.Offer.IsCompleted) here.Offer = OnMap(ShowGifts);
+        return here.Offer;
+    }
 
     /// <summary>What has a picture, each thing once.</summary>
     internal static IEnumerable<RewardInfo> Sum(IEnumerable<RewardInfo> rewards) => rewards
         .Where(reward => ItemPictures.Has(reward.ItemId))
         .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = (int)Math.Min(int.MaxValue, same.Sum(one => (long)one.Count)) });
+
+    private static async Task ShowGifts()
+    {
+        if (await FrostbellHelper.ShowDefaultReceiveItemsPopup() == DefaultReceiveItemsResult.ReceiveItemFail) await Notices.NoConnection.Show();
+    }
 
     private static async Task OnMap(Func<Task> show)
     {
@@ -42,5 +52,10 @@ public static class MakersMail
     private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
         foreach (var chest in Sum(rewards).Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
+    }
+
+    private sealed class State
+    {
+        public Task Offer { get; set; } = Task.CompletedTask;
     }
 }

@@ -1,6 +1,9 @@
 using Coppermere.Account;
 using Tarnwick;
 using VelModule.Lynxwood;
+using VelModule.Network;
+using VovUzorudid.Frostbell;
+using VovUzorudid.Helios;
 
 namespace Custom.Tests.Social;
 
@@ -40,6 +43,34 @@ public sealed class MakersMailTests
         Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
 
         ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // nothing that could be shown
+    }
+
+    [TestCase(true, nameof(RewardPopup))]
+    [TestCase(false, "NoConnectionPopup")]
+    public void A_gift_is_offered_once_after_several_logins_and_whoever_takes_it_sees_what_comes_of_it(bool isAnswered, string popup)
+    {
+        var servers = new ServerFolder(Directory.CreateTempSubdirectory().FullName, isShared: true);
+        servers.Write("gifts", "everyone", new[] { new ItemInfo("a", "inventory", "coin", "Coins", 50) });
+        LocalServers.Add("account", AccountServer.Make(servers).Answer);
+        LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
+        using var map = new OpenMap(won: 24);
+        Open();
+        HeliosHelper.InitAsync().Forget();
+        MakersMail.OfferGifts().Forget();
+        MakersMail.OfferGifts().Forget();
+        UntilPopup(nameof(PresentPopup));
+        if (!isAnswered) LocalServers.Add("gifts", (_, _) => LocalServers.Text(""));
+        map.Press("Receive");
+        UntilPopup(popup);
+        PopupManager.Close();
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.Null);
+
+        void UntilPopup(string name) => Assert.That(SpinWait.SpinUntil(() =>
+        {
+            map.Step();
+            return GameScreen.Popup == name && !PopupManager.IsChanging;
+        }, millisecondsTimeout: 10_000));
     }
 
     [Test]
