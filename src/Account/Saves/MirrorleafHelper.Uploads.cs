@@ -42,11 +42,13 @@ public static partial class MirrorleafHelper
         if (here.IsUploadPlanned) return;
         here.IsUploadPlanned = true;
         await GameLoop.Current.Waits.NextFrame(); // when all that belongs together has changed
-        await here.InTurn(() =>
+        var isSent = await here.InTurn(() =>
         {
             here.IsUploadPlanned = false;
             return SendAll(here);
         });
+        // No server has answered at the start, as where a drive comes later than the game. With a login all of it is sent.
+        if (!isSent && !here.IsPutOff && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
     }
 
     /// <summary>False if something is left to send.</summary>

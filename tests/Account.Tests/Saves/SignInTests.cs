@@ -172,6 +172,20 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
+    public void What_is_won_after_a_start_without_servers_is_saved_once_they_are_there()
+    {
+        var computer = new Preferences();
+        Open(computer);
+        Win(5);
+        SignIn();
+        LocalServers.Add("account", (_, _) => LocalServers.Text(""));
+        Open(computer);
+        HeliosHelper.OnCompleteInit += (login, _) => MirrorleafHelper.SyncWithLoginResult(login).Forget();
+        LocalServers.Add("account", AccountServer.Make(new(Folder, isShared: true)).Answer);
+        Win(6);
+    }
+
+    [Test]
     public void Who_is_unlinked_is_as_new_the_next_time()
     {
         Open(new());
