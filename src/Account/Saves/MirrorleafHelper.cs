@@ -39,7 +39,7 @@ public static partial class MirrorleafHelper
     public static bool IsPutOff => Here.IsPutOff;
 
     /// <summary>The game on this device is somebody's who has signed out.</summary>
-    private static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
+    public static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>The game as it is on this device now.</summary>
     public static KeptGame ClientGame => Collect(DataConverters);

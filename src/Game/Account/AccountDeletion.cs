@@ -1,6 +1,7 @@
 using VelModule.Core;
 using VelModule.TWConsent;
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
@@ -28,14 +29,17 @@ internal static class AccountDeletion
         }
     }
 
-    /// <summary>An account that can't be deleted now keeps its game.</summary>
+    /// <summary>An account that can't be deleted now keeps its game. So does that of who has signed out here: he may play on elsewhere.</summary>
     private static async Task<ErrorReason> Delete()
     {
         using var wait = new ScreenLock("Loading...");
-        var result = HeliosHelper.HasAccount ? await HeliosHelper.DeleteUser() : ErrorReason.Ok;
-        if (!result.IsOk) return result;
-        foreach (var ranking in RankingEvent.All) await Rankings.Of(ranking).Leave();
+        if (!MirrorleafHelper.IsOwnerAway)
+        {
+            var result = HeliosHelper.HasAccount ? await HeliosHelper.DeleteUser() : ErrorReason.Ok;
+            if (!result.IsOk) return result;
+            foreach (var ranking in RankingEvent.All) await Rankings.Of(ranking).Leave();
+        }
         PlayerInfo.Delete();
-        return result;
+        return ErrorReason.Ok;
     }
 }

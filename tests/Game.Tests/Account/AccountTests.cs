@@ -69,12 +69,7 @@ public sealed class AccountTests
     [Test]
     public void Beside_signing_out_one_can_be_unlinked()
     {
-        CloudSave.SignIn(SignInWay.All[0]).Forget();
-        Until(() => GameScreen.Popup == nameof(SignInPopup) && !PopupManager.IsChanging);
-        _game.Press("Me!");
-        Until(() => GameScreen.Popup == Notices.GameSaved.Name && !PopupManager.IsChanging);
-        _game.Press("OK");
-        Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
+        SignIn();
         _game.Press("Sign out");
         Until(() => GameScreen.Popup == Notices.SignOut.Name && !PopupManager.IsChanging);
         _game.Press("Unlink");
@@ -91,7 +86,40 @@ public sealed class AccountTests
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
         _deletion = answer;
+        Delete();
+        Assert.That((stored.GetInt("coins"), HeliosHelper.IsReady), Is.EqualTo(isDeleted ? (0, false) : (7, true)));
+        _game.Step(60);
+        _game.PressEscape();
+        _game.Step(60);
+        Assert.That(_game.World.App.IsQuitting, Is.EqualTo(isDeleted));
+        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
+    }
 
+    [Test]
+    public void The_account_of_who_has_signed_out_here_is_not_deleted_by_whoever_plays_on()
+    {
+        SignIn();
+        HeliosHelper.SocialLogout().Forget();
+        Until(() => Texts.Contains("Guest 4821"));
+        var stored = Preferences.Current;
+        stored.SetInt("coins", 7);
+        _deletion = ""; // nobody has to answer
+        Delete();
+        Assert.That(stored.GetInt("coins"), Is.Zero);
+    }
+
+    private void SignIn()
+    {
+        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        Until(() => GameScreen.Popup == nameof(SignInPopup) && !PopupManager.IsChanging);
+        _game.Press("Me!");
+        Until(() => GameScreen.Popup == Notices.GameSaved.Name && !PopupManager.IsChanging);
+        _game.Press("OK");
+        Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
+    }
+
+    private void Delete()
+    {
         _game.Press("Delete account");
         _game.Step(60);
         foreach (var line in _game.World.Scenes.Active.Root.FindAllBelow<CheckBox>().ToArray()) _game.Click(line.Thing);
@@ -101,13 +129,6 @@ public sealed class AccountTests
         _game.Step();
         _game.Press("Delete");
         Until(() => GameScreen.Popup == nameof(TranslatedNotice));
-
-        Assert.That((stored.GetInt("coins"), HeliosHelper.IsReady), Is.EqualTo(isDeleted ? (0, false) : (7, true)));
-        _game.Step(60);
-        _game.PressEscape();
-        _game.Step(60);
-        Assert.That(_game.World.App.IsQuitting, Is.EqualTo(isDeleted));
-        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
     }
 
     private IEnumerable<string> Texts => _game.World.Scenes.Active.Root.FindAllBelow<Label>().Select(label => label.Text);
