@@ -37,7 +37,7 @@ internal sealed class UGDConverter : DataConverterBase
     {
         var data = (UGD)dataObject;
         data.ComeToday();
-        foreach (var (_, load) in Owners) load(data);
+        EventController.Exchange(() => Array.ForEach(Owners, owner => owner.Load(data)));
     }
 
     private static void ForEachEvent(Action<EventController> call)

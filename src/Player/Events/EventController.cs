@@ -112,9 +112,33 @@ public abstract class EventController : ITimerAddListener
 
     public abstract void LoadData(UGD data);
 
+    /// <summary>
+    /// Puts another game in the place of this one. Whoever shows events looks when all of it has come: a new round would begin in what is
+    /// left of the old one.
+    /// </summary>
+    public static void Exchange(Action load)
+    {
+        var managed = GameLoop.Current.The<Managed>();
+        HashSet<EventController> changed = managed.Exchanged = [];
+        try
+        {
+            load();
+        }
+        finally
+        {
+            managed.Exchanged = null;
+            foreach (var one in changed) one.SendRedraw();
+        }
+    }
+
     /// <summary>It stands otherwise than before.</summary>
     protected void SendRedraw()
     {
+        if (GameLoop.Current.The<Managed>().Exchanged is { } changed)
+        {
+            changed.Add(this);
+            return;
+        }
         foreach (var view in _views.ToArray()) Guarded.Call(view, view => view.Redraw());
         UpdateBadge();
         BadgeManager.Instance.UpdateAllBadges();
@@ -139,6 +163,9 @@ public abstract class EventController : ITimerAddListener
     private sealed class Managed
     {
         public ThrottleAction<object?> Changed { get; } = new(QuietSeconds);
+
+        /// <summary>Those that another game has changed so far; null while none is coming.</summary>
+        public HashSet<EventController>? Exchanged { get; set; }
 
         public IReadOnlyList<EventController> All { get; } =
         [

@@ -6,7 +6,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Account.Tests;
 
-public sealed class UGDConverterTests : ServicesFixture
+public sealed class UGDConverterTests : ServicesFixture, IEventView
 {
     private static readonly string[] SeasonNames = // those that the server knows
     [
@@ -83,6 +83,29 @@ public sealed class UGDConverterTests : ServicesFixture
         Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress),
             Is.EqualTo((111, 3, 10)));
         Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName, spring.CurrentProgress), Is.EqualTo((false, "Fox", 123)));
+    }
+
+    [Test]
+    public void A_game_that_comes_while_the_map_is_open_brings_the_same_fruit_and_no_second_spin()
+    {
+        Ship(("events", "DailySpinManager 25 on\nHolidayQuestManager 1 on"));
+        foreach (var one in EventController.ManagedEvents)
+        {
+            one.Initialize();
+            one.AddView(this);
+        }
+        Wallet.Gain("dailyspin", 1, "test");
+        var game = new UGD { hcli = 60, lst = DateTimeWrapper.Now, ldsdc = DateTimeWrapper.Now, iitem = new() { ["dailyspin"] = 0 } };
+        (game["sep"], game.once) = (400, new() { ["HOLIDAY_EVENT_COLLECT_COLOR_INDEX_KEY"] = 3 });
+        new UGDConverter().SaveToClient(game);
+
+        var quest = SeasonQuestManager.Of(Season.Holiday);
+        Assert.That((quest.CurrentProgress, quest.CurrentColorIndex, DailySpinManager.Instance.SpinCount), Is.EqualTo((400, 3, 0)));
+    }
+
+    void IEventView.Redraw()
+    {
+        foreach (var one in EventController.ManagedEvents) _ = one.GetCurrentStatus();
     }
 
     [TestCase("", "PiggyBankPopup")]
