@@ -28,6 +28,7 @@ public static partial class MirrorleafHelper
                 case ResolveDataConflictResult.SelectClient:
                     return ResolveDuplicateLoginResult.SelectClient;
                 case ResolveDataConflictResult.SelectServer:
+                    if (IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here))) return ResolveDuplicateLoginResult.Error;
                     _hasGame = true;
                     return ResolveDuplicateLoginResult.SelectServer;
                 default:
@@ -51,9 +52,8 @@ public static partial class MirrorleafHelper
         public async Task<bool?> NeedsOwnAccount()
         {
             if (!IsOwnerAway || Here.DataConflictResolver is not { } resolver) return false;
-            if (await resolver.WantsNewGame() is not { } isNewGame) return null;
+            if (await resolver.WantsNewGame() is not { } isNewGame || (isNewGame && !await Here.InTurn(() => KeepForOwner(Here)))) return null;
             _isNewGame = isNewGame;
-            if (isNewGame) await Here.InTurn(() => KeepForOwner(Here));
             return true;
         }
 
@@ -86,11 +86,14 @@ public static partial class MirrorleafHelper
         }
 
         /// <summary>What was played here since he has signed out would be lost, and he finds it again if it leads further.</summary>
+        /// <returns>False if the server can't be reached: then it is here only.</returns>
         private static async Task<bool> KeepForOwner(State here)
         {
-            if (Unsent.Length == 0 || !await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
-            if (server.result == Backend.FirstSync || (Read(server) is { } game && !ClientGame.IsBehind(game))) await Replace(here);
-            return true;
+            if (Unsent.Length == 0) return true;
+            if (!await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
+            if (server.result != Backend.FirstSync && (Read(server) is not { } game || ClientGame.IsBehind(game))) return true;
+            await Replace(here);
+            return Unsent.Length == 0;
         }
     }
 }

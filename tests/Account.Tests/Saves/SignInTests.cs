@@ -130,6 +130,29 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void What_a_player_has_won_since_he_signed_out_waits_for_him_whoever_signs_in_next(bool hasGame)
+    {
+        (_choice, _wantsNewGame) = (ResolveDataConflictResult.SelectServer, true);
+        Open(new());
+        if (hasGame)
+        {
+            Win(60);
+            SignIn("owl");
+            Open(new());
+        }
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        SignIn("owl");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(hasGame ? 60 : 0));
+        SignOut();
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
+    }
+
     [TestCase(true, 0)]
     [TestCase(false, 5)]
     public void Who_was_cut_off_when_he_first_signed_in_gets_no_account_of_another_player(bool wantsNewGame, int level)
