@@ -8,6 +8,13 @@ namespace Custom.Tests.Lessons;
 
 public sealed class TutorialPopupTests
 {
+    private const string Lift = """
+        {
+            "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
+            "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
+        }
+        """;
+
     private PlayedGame _game;
 
     [SetUp]
@@ -148,6 +155,20 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void What_the_player_starts_with_lets_a_quick_hand_end_its_next_move()
+    {
+        using var game = Teach(Lift, () => Wallet.Gain("liner", 1, "test"), PlayedGame.OneMove.Replace("destroy a 3", "destroy a 99", StringComparison.Ordinal),
+            BoosterInfo.Of(BoosterType.LINE));
+        foreach (var x in (int[])[2, 3]) game.Session.GetTile(x, 0)!.SetEntity(new CustomBombPiece(CustomColorIndex.YELLOW));
+        game.WinOneMove();
+        game.Until(() => !TutorialPopup.IsProcessingTutorial);
+        game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(3, 0)!);
+        Assert.That(game.Session.IsWaiting(), Is.False, "the first is still under way");
+        Assert.That(game.Until(() => game.Session.GetEntityCount(EntityIndex.LINE_PIECE) > 0));
+        Assert.That((game.Session.GetAllowedMove(), game.Session.GetEntityCount(EntityIndex.BOMB_PIECE)), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
     public void What_was_free_when_the_level_began_is_free_after_the_lesson()
     {
         Wallet.Gain("rainbow", 1, "test");
@@ -241,13 +262,7 @@ public sealed class TutorialPopupTests
     [Test]
     public void A_level_that_is_won_by_a_move_of_its_lesson_ends_with_it()
     {
-        using var game = Teach("""
-            {
-                "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
-                "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
-            },
-            { "description": "There is more." }
-            """);
+        using var game = Teach(Lift + """, { "description": "There is more." }""");
         game.WinOneMove();
         Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup)));
     }
@@ -269,16 +284,16 @@ public sealed class TutorialPopupTests
         Assert.That((isChosen, TutorialPopup.IsProcessingTutorial), Is.EqualTo((goesOn, goesOn)));
     }
 
-    private static PlayedGame Teach(string steps, Action? before = null)
+    private static PlayedGame Teach(string steps, Action? before = null, string level = PlayedGame.OneMove, params IReadOnlyList<BoosterInfo> boosters)
     {
-        var game = new PlayedGame(PlayedGame.OneMove);
+        var game = new PlayedGame(level);
         before?.Invoke();
         var lessons = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
             [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons),
         }).Before(Resources.Current);
-        Assert.That(game.OpenLesson(1));
+        Assert.That(game.OpenLesson(1, boosters));
         return game;
     }
 

@@ -38,7 +38,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         if (left.IsCancellationRequested) return;
         hud.Boosters.Select(null); // the lesson may have been left with one in the hand
         if (param.ReadyBoosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
-        await view.World.Waits.Until(() => session.GetCurrentStateIndex() == GameStateIndex.READY, left);
+        await view.World.Waits.Until(session.IsPlayersTurn, left); // a quick hand may have begun its next move
         Use(param, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
