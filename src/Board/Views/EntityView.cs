@@ -18,10 +18,14 @@ public abstract partial class EntityView : Recycler
     private Sequence? _wobble;
     private EntityView? _leaving; // the same entity on its way out at the other end of a belt
     private Vector2 _leavingTowards;
+    private int _born; // the frame in which it took on its entity
     private int _moveDistance; // tiles since it last landed
     private (int Frame, int Height) _stack; // how high it was in a stack that landed, and when
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} shows nothing yet.");
+
+    /// <summary>The entity has come in this frame.</summary>
+    public bool IsNew => _born == Clock.Frame;
 
     public DrawMode DrawMode { get; private set; }
 
@@ -53,7 +57,7 @@ public abstract partial class EntityView : Recycler
     /// <summary>Takes on an entity. The thing hangs where it belongs already. Derived views draw themselves after this.</summary>
     public virtual void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        (_entity, DrawMode, _moveDistance, Goal) = (entity, mode, 0, null);
+        (_entity, DrawMode, _born, _moveDistance, Goal) = (entity, mode, Clock.Frame, 0, null);
         Walk.State = MovingState.READY;
         (Thing.Position, Thing.Scale, Thing.Angle) = (Vector2.Zero, Vector2.One, 0);
         Sorting.Order = (int)entity.Layer;

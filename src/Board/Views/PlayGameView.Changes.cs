@@ -53,6 +53,7 @@ public partial class PlayGameView
     public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason)
     {
         if (madeEntity is null || GetTileView(parentTile)?.GetEntityView(madeEntity) is not { } view) return Task.CompletedTask;
+        if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask; // panels tell of each piece every turn
         foreach (var other in ViewsOn(parentTile))
             if (other != view) other.OnMakeOtherEntity(parentTile, madeEntity);
         return view.OnMakeEntity(parentTile, madeEntity, reason);

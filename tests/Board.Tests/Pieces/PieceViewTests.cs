@@ -139,6 +139,19 @@ public sealed class PieceViewTests
         Assert.That((made.IsCompletedSuccessfully, bubble.Scale), Is.EqualTo((true, Vector2.One)));
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void A_panel_lets_only_a_new_piece_grow(bool isNew)
+    {
+        using var level = Open($"{Head}board:\nMAKE b\nb c");
+        var tile = level.Session.GetTile(0, 1)!;
+        level.Settle();
+        level.Step(60);
+        if (isNew) tile.DestroyEntityForce(Layer.PIECE);
+        new CheckSpecialPieceCreatorStep().Activate(level.Session, timePaused: false);
+        Assert.That(ViewOn(level, 0, 1).Thing.Scale, Is.EqualTo(isNew ? Vector2.Zero : Vector2.One));
+    }
+
     [TestCase("=BLOCK")]
     [TestCase("=CAGE")]
     public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
