@@ -7,6 +7,7 @@ public partial class PlayGameController
     {
         var copy = (PlayGameController)MemberwiseClone();
         copy._view = null;
+        copy.SolverListener = null;
         copy._narrowness = _narrowness?.CloneFor(copy);
         copy.Clock = new();
         copy._cancellation = new();

@@ -45,7 +45,8 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public IReadOnlyList<int> DropEndTiles => Flow.DropEnds;
 
-    public ISolverListener? SolverListener { get; init; }
+    /// <summary>Copies have none: how a trial ends is nobody's business.</summary>
+    public ISolverListener? SolverListener { get; set; }
 
     public int UsedMove { get; private set; }
 

@@ -24,6 +24,7 @@ public sealed class LevelTests
         TextBoard.Load(session, "aab\nbca", moves: 1, PlainGame.EndlessGoal());
         session.StartGame();
         session.Settle();
+        using (var trial = session.Clone()) trial.Play(trial.GetTile(2, 0)!, trial.GetTile(2, 1)!);
         session.Play(session.GetTile(2, 0)!, session.GetTile(2, 1)!);
         Assert.That(solver.Ends, Is.EqualTo(new[] { (false, session.Score, false) }));
     }
