@@ -1,25 +1,43 @@
-using Coppermere.Storage;
-using VelModule.Core;
+using System.Globalization;
 
 namespace VelModule.Utility;
 
-/// <summary>Stored values that are read often. The preferences hold all of them in memory, so they are as quick as this.</summary>
+/// <summary>
+/// Stored values that are read often: each is fetched once, a default too if there is none. What others store meanwhile is seen
+/// after <see cref="Clear"/>.
+/// </summary>
 public static class PreferencesCacher
 {
-    public static int GetInt(string key, int defaultValue) => Preferences.Current.GetInt(key, defaultValue);
+    private static Cache Here => GameLoop.Current.The<Cache>();
 
-    public static float GetFloat(string key, float defaultValue) => Preferences.Current.GetFloat(key, defaultValue);
+    public static int GetInt(string key, int defaultValue) => Get(Here.Ints, key, defaultValue, Preferences.Current.GetInt);
 
-    public static string GetString(string key, string defaultValue) => Preferences.Current.GetString(key, defaultValue);
+    public static float GetFloat(string key, float defaultValue) => Get(Here.Floats, key, defaultValue, Preferences.Current.GetFloat);
 
-    public static void SetInt(string key, int value) => Preferences.Current.SetInt(key, value);
+    public static string GetString(string key, string defaultValue) => Get(Here.Strings, key, defaultValue, Preferences.Current.GetString);
 
-    public static void SetFloat(string key, float value) => Preferences.Current.SetFloat(key, value);
+    public static void SetInt(string key, int value) => Preferences.Current.SetInt(key, Here.Ints[key] = value);
 
-    public static void SetString(string key, string? value) => Preferences.Current.SetString(key, value);
+    public static void SetFloat(string key, float value) => Preferences.Current.SetFloat(key, Here.Floats[key] = value);
 
-    /// <summary>Nothing is kept here that could be old.</summary>
-    public static void Clear() { }
+    public static void SetString(string key, string? value) => Preferences.Current.SetString(key, Here.Strings[key] = value ?? "");
+
+    public static void Clear()
+    {
+        Here.Ints.Clear();
+        Here.Floats.Clear();
+        Here.Strings.Clear();
+    }
+
+    private static T Get<T>(Dictionary<string, T> known, string key, T defaultValue, Func<string, T, T> read) =>
+        known.TryGetValue(key, out var value) ? value : known[key] = read(key, defaultValue);
+
+    private sealed class Cache
+    {
+        public Dictionary<string, int> Ints { get; } = [];
+        public Dictionary<string, float> Floats { get; } = [];
+        public Dictionary<string, string> Strings { get; } = [];
+    }
 }
 
 public sealed class CachedIntPreferences(string key)
@@ -43,13 +61,14 @@ public sealed class CachedStringPreferences(string key)
     public void Set(string value) => PreferencesCacher.SetString(key, value);
 }
 
+/// <summary>A date in whole seconds.</summary>
 public sealed class CachedDateTimePreferences(string key, DateTime defaultValue)
 {
-    private readonly DateTimePreferences _date = new(key, defaultValue);
+    public DateTime Get() =>
+        DateTime.TryParse(PreferencesCacher.GetString(key, ""), CultureInfo.InvariantCulture, out var date) ? date : defaultValue;
 
-    public DateTime Get() => _date.Get();
+    public void Set(DateTime date) => PreferencesCacher.SetString(key, date.ToString(CultureInfo.InvariantCulture));
 
-    public void Set(DateTime date) => _date.Set(date);
-
-    public void SetNow() => _date.SetNow();
+    /// <summary>Takes the time from the player's own clock.</summary>
+    public void SetNow() => Set(TimeProvider.System.GetLocalNow().DateTime);
 }

@@ -1,0 +1,24 @@
+using VelModule.Utility;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class CachedPreferencesTests
+{
+    [Test]
+    public void A_value_is_fetched_once_until_all_are_forgotten()
+    {
+        using var loop = new GameLoop();
+        Preferences.Current = new();
+        var (coins, day) = (new CachedIntPreferences("coins"), new CachedDateTimePreferences("day", DateTime.MaxValue));
+        Assert.That((coins.Get(3), coins.Get(4), day.Get()), Is.EqualTo((3, 3, DateTime.MaxValue)));
+
+        Preferences.Current.SetInt("coins", 5);
+        Preferences.Current.SetString("day", "03/05/2024 14:07:09");
+        Assert.That((coins.Get(4), day.Get()), Is.EqualTo((3, DateTime.MaxValue)), "others have stored it");
+        PreferencesCacher.Clear();
+        Assert.That((coins.Get(4), day.Get()), Is.EqualTo((5, new DateTime(2024, 3, 5, 14, 7, 9))));
+
+        coins.Set(6);
+        Assert.That((coins.Get(4), Preferences.Current.GetInt("coins")), Is.EqualTo((6, 6)));
+    }
+}
