@@ -111,8 +111,10 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         Leave();
         _button = button;
-        if (button is not null) List?.Show(button.Thing);
-        if (button?.Thing.Box is not { Size.X: < Canvas.Width }) return; // one that fills the screen needs no frame
+        if (button is null) return;
+        _place = button.Thing.WorldPosition; // a quick press may take it away before the next frame
+        List?.Show(button.Thing);
+        if (button.Thing.Box is not { Size.X: < Canvas.Width }) return; // one that fills the screen needs no frame
         _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
         button.Thing.Add(_frame);
     }

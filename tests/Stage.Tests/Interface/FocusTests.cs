@@ -49,16 +49,17 @@ public sealed class FocusTests : StageFixture
         return Keys_lead_through_what_can_be_pressed(keys);
     }
 
-    [TestCase(false, ExpectedResult = "right next")]
-    [TestCase(true, ExpectedResult = "right left")]
-    public string Keys_stay_where_a_button_makes_way_for_another(bool hasPrice)
+    [TestCase("Tab Enter Enter", false, ExpectedResult = "left next")]
+    [TestCase("Enter Enter", false, ExpectedResult = "left next", Description = "the first press is quick")]
+    [TestCase("Enter Enter", true, ExpectedResult = "left right")]
+    public string Keys_stay_where_a_button_makes_way_for_another(string keys, bool hasPrice)
     {
-        var next = Button("next", 200, 0);
+        var next = Button("next", -200, 0);
         (next.Active, next.Find<Button>()!.HasPrice) = (false, hasPrice);
-        var right = World.Scenes.Active.Root.FindAllBelow<Button>()[1];
-        right.Thing.Parent!.Add(next);
-        right.Clicked += () => (right.Thing.Active, next.Active) = (false, true);
-        return Keys_lead_through_what_can_be_pressed("Tab Tab Enter Enter");
+        var left = World.Scenes.Active.Root.FindBelow<Button>()!;
+        left.Thing.Parent!.Add(next);
+        left.Clicked += () => (left.Thing.Active, next.Active) = (false, true);
+        return Keys_lead_through_what_can_be_pressed(keys);
     }
 
     [Test]
