@@ -28,6 +28,7 @@ public sealed class RankingPopupTests
         using var map = new OpenMap(won: 25);
         var challenge = JoinChallenge(new());
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
+        challenge.LastPlace = 2; // his row is still on its way up when the other game comes
         Open();
         var game = new UGD();
         challenge.SaveData(game);

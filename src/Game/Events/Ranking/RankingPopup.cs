@@ -105,12 +105,13 @@ public sealed class RankingPopup : BasePopupHandler
 
     private void DrawRanking(RankingManager ranking)
     {
-        (_members, _order) = (ranking.Members, ranking.Place);
-        if (_members.Count == 1 && _others.Count > 0) // another game has come from the account, and nobody has told its group yet
+        var members = ranking.Members;
+        if (members.Count == 1 && _others.Count > 0) // another game has come from the account, and nobody has told its group yet
         {
-            Close(false);
+            Close(false); // with the old ones: their rows may still be moving
             return;
         }
+        (_members, _order) = (members, ranking.Place);
         var isOver = ranking.GetState() == RankingManager.State.ENDED;
         _header.Text = isOver && HasPrize
             ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!"
