@@ -35,7 +35,6 @@ public sealed class StageWindow : Game
     private float _owedPictures;
     private int _wholePictures; // that are still to come
     private bool _hasShown;
-    private WindowShape _shapeBefore; // it filled the screen
     private Stopwatch? _newShape; // since the player has asked for it, and nothing is drawn in it yet
 
     /// <param name="preferences">The window keeps its place there.</param>
@@ -249,12 +248,8 @@ public sealed class StageWindow : Game
     private void FillScreen(bool isWished)
     {
         if (isWished == FillsScreen) return;
-        if (isWished)
-        {
-            _place.Write(Window); // whoever closes it in full screen finds it there again
-            _shapeBefore = _place.Shape;
-        }
-        Sdl.SetShape(Window.Handle, isWished ? WindowShape.Full : _shapeBefore);
+        if (isWished) _place.Write(Window); // whoever closes it in full screen finds it there again
+        Sdl.SetShape(Window.Handle, isWished ? WindowShape.Full : _place.FormerShape);
         _place.Shape = Sdl.ShapeOf(Window.Handle); // a machine that is switched off closes nothing
         _newShape = Stopwatch.StartNew();
     }

@@ -12,6 +12,7 @@ internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
     private const string ShapeKey = "WINDOW_SHAPE_KEY";
+    private const string FormerShapeKey = "WINDOW_FORMER_SHAPE_KEY";
     private const int LeastSeen = 100; // pixels
     private const int MostBeyond = 100; // that a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
@@ -22,9 +23,13 @@ internal sealed class WindowPlace(Preferences preferences)
         set
         {
             preferences.SetInt(ShapeKey, (int)value);
+            if (value != WindowShape.Full) preferences.SetInt(FormerShapeKey, (int)value);
             preferences.Save();
         }
     }
+
+    /// <summary>To which it comes back from the full screen, also after the next start.</summary>
+    public WindowShape FormerShape => (WindowShape)preferences.GetInt(FormerShapeKey);
 
     /// <summary>Where it stands when it doesn't fill the screen.</summary>
     public Rectangle Read()

@@ -1,3 +1,4 @@
+using Coppermere.Storage;
 using Microsoft.Xna.Framework;
 
 namespace Coppermere.Stage.Desktop.Tests;
@@ -15,4 +16,12 @@ public sealed class WindowPlaceTests
     [TestCase(100, 100, 0, 0, false)]
     public void A_window_comes_back_only_where_it_can_be_seen(int x, int y, int width, int height, bool comes) =>
         Assert.That(WindowPlace.CanBeUsed(new(x, y, width, height), [new(0, 0, 1920, 1080), new(1920, 0, 1920, 1080)]), Is.EqualTo(comes));
+
+    [Test]
+    public void Who_has_ended_in_full_screen_comes_back_from_there_to_the_shape_before()
+    {
+        var stored = new Preferences();
+        foreach (var shape in (WindowShape[])[WindowShape.Maximized, WindowShape.Full]) new WindowPlace(stored).Shape = shape;
+        Assert.That(new WindowPlace(stored).FormerShape, Is.EqualTo(WindowShape.Maximized));
+    }
 }
