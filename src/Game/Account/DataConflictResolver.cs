@@ -1,4 +1,3 @@
-using VelModule.Core;
 using VelModule.Lynxwood;
 using VelModule.Thornback;
 using VovUzorudid.Mirrorleaf;
@@ -15,7 +14,6 @@ internal sealed class DataConflictResolver : IDataConflictResolver
 
     public async Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {
-        ScreenLock.Unlock();
         var choice = await SyncDataSelectPopup.Kind.Show(new(client, server));
         return choice is null
             ? ResolveDataConflictResult.None
