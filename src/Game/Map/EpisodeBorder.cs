@@ -21,15 +21,13 @@ public sealed class EpisodeBorder : Part
             new Thing("Text", Box.TopLeft(256, 84, 336 - 128, 238 - 42), new Label("New levels\nare being baked!", 34, GameText.OnCream)),
         };
         Add(new Image("land_border") { TakesTouches = false });
+        foreach (var (place, name) in LandHalf.Sides) Add(LandHalf.Beside(place, Height, new("land_border_" + name) { TakesTouches = false }));
         Add(
-            Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"), Side(-3, "left"), Side(3, "right"),
             Cloud(x: -250, y: -72, seconds: 50),
             Cloud(x: 210, y: 96, seconds: 38),
             _ribbon,
             _site);
     }
-
-    private static Thing Side(int place, string name) => LandHalf.Beside(place, Height, new("land_border_" + name) { TakesTouches = false });
 
     private static Thing Cloud(float x, float y, float seconds) => new("Cloud", new Box(220, 112, x, y), new Image("cloud_drift") { TakesTouches = false },
         new Idle((cloud, time) => cloud.Position = new(x + 70 * MathF.Sin(2 * MathF.PI * time / seconds), y)));

@@ -3,6 +3,9 @@ namespace Custom;
 /// <summary>Half an episode's land, with more of it on both sides in a wide window.</summary>
 internal sealed class LandHalf : Part
 {
+    /// <summary>The pictures beside the middle, as far as the widest screens show them.</summary>
+    internal static readonly (int Place, string Name)[] Sides = [(-1, "left"), (1, "right"), (-2, "left"), (2, "right"), (-3, "left"), (3, "right")];
+
     private const float SideWidth = 780;
 
     private readonly Image _middle = new() { TakesTouches = false };
@@ -12,7 +15,7 @@ internal sealed class LandHalf : Part
     public LandHalf(float y) : base("Half", Box.Bottom(Canvas.Width, Land.HalfHeight, y: y))
     {
         Add(_middle);
-        _sides = [Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"), Side(-3, "left"), Side(3, "right")];
+        _sides = Array.ConvertAll(Sides, side => Side(side.Place, side.Name));
         foreach (var (thing, _, _) in _sides) Add(thing);
         Thing.Add(_life);
     }
