@@ -131,4 +131,15 @@ public sealed class LevelFolderTests
         var after = new TextLevelFolder(_folder).Write(1, LevelConverter.Save(board), Game, Before);
         Assert.That(after, Does.Contain("# The switch is far away.\nsymbol: FAR = LAMP group=2\n"));
     }
+
+    [Test]
+    public void A_note_stays_above_its_goal_when_another_one_needs_a_symbol()
+    {
+        const string Before = "moves: 14\n# Three will do.\ngoal: destroy a 3\n\nboard:\n+++\nabc\n";
+        var board = new EditGameController(Game);
+        LevelConverter.Load(LevelText.Read(Before, Game), board);
+        board.Missions[1] = new EliminateEntityMission(new AddMovePiece(1, move: 5));
+        var after = new TextLevelFolder(_folder).Write(1, LevelConverter.Save(board), Game, Before);
+        Assert.That(after, Does.Contain("# Three will do.\ngoal: destroy a 3\n"));
+    }
 }

@@ -30,14 +30,18 @@ internal static class HandWriting
 
         static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
 
-        // Beside its like; symbols come before whatever may use them.
+        // Beside its like; symbols come before whatever may use them, and before its notes.
         int PlaceFor(Line line)
         {
             var like = lines.FindLastIndex(other => other.Word == line.Word);
-            var first = line.Word == "symbol" ? lines.FindIndex(other => other.Key is not null && Uses(other.Text, line)) : -1;
-            if (like >= 0) return first >= 0 && first < like ? first : like + 1;
-            if (line.Word == "symbol" && lines.FindIndex(other => other.Word is "goal" or "setting") is >= 0 and var user) return user;
-            return lines.FindLastIndex(other => other.Text.Length > 0) + 1;
+            if (line.Word == "symbol")
+            {
+                var user = lines.FindIndex(other => other.Key is not null && Uses(other.Text, line));
+                if (user < 0 && like < 0) user = lines.FindIndex(other => other.Word is "goal" or "setting");
+                while (user > 0 && lines[user - 1] is { Key: null, Text.Length: > 0 }) user--;
+                if (user >= 0 && (like < 0 || user < like)) return user;
+            }
+            return (like >= 0 ? like : lines.FindLastIndex(other => other.Text.Length > 0)) + 1;
         }
     }
 
