@@ -153,6 +153,20 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
     }
 
+    [Test]
+    public void Nobody_begins_a_new_game_in_the_place_of_one_that_can_not_be_saved()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
+        _wantsNewGame = true;
+        SignInAs("owl");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 7)));
+    }
+
     [TestCase(true, 0)]
     [TestCase(false, 5)]
     public void Who_was_cut_off_when_he_first_signed_in_gets_no_account_of_another_player(bool wantsNewGame, int level)
