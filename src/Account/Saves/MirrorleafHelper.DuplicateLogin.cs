@@ -66,6 +66,8 @@ public static partial class MirrorleafHelper
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result)
         {
             var here = Here;
+            // Whether his game arrives or not: his sign-in leads to this account already.
+            if (result == ResolveDuplicateLoginResult.SelectClient) Remember.Set(HasSignedInKey, true);
             return here.InTurn(async () =>
             {
                 if (result == ResolveDuplicateLoginResult.SelectClient) return (await Meet(here)).Result == SyncResult.Success;

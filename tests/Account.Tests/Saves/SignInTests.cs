@@ -193,15 +193,23 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
     }
 
-    [Test]
-    public void Whose_game_could_not_be_saved_has_his_account_for_himself_all_the_same()
+    [TestCase(false)]
+    [TestCase(true, Description = "he had been cut off at another computer, too")]
+    public void Whose_game_could_not_be_saved_has_his_account_for_himself_all_the_same(bool hasAccount)
     {
+        if (hasAccount)
+        {
+            Open(new());
+            SignInAs("fox");
+        }
         Open(new());
         Win(5);
-        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
-        Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.EqualTo(SyncResult.Fail));
+        var saves = SaveServer.Make(new(Folder, isShared: true));
+        LocalServers.Add("saves", (request, stop) =>
+            request.RequestUri!.AbsolutePath == "/LoadDataIfNotEqual" ? saves.Answer(request, stop) : LocalServers.Text(""));
+        Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.Not.EqualTo(SyncResult.Success));
         SignOut();
-        LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
+        LocalServers.Add("saves", saves.Answer);
         var first = HeliosHelper.UserId;
         _wantsNewGame = true;
         SignIn("owl");
