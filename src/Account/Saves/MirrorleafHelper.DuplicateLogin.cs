@@ -93,9 +93,13 @@ public static partial class MirrorleafHelper
         {
             if (Unsent.Length == 0) return true;
             if (!await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
-            if (server.result != Backend.FirstSync && (Read(server) is not { } game || ClientGame.IsBehind(game))) return true;
+            if (server.result != Backend.FirstSync && (Read(server) is not { } game || !HasGoneOnFrom(game))) return true;
             await Replace(here);
             return Unsent.Length == 0;
         }
+
+        /// <summary>The player hasn't played elsewhere since, or has come less far there.</summary>
+        private static bool HasGoneOnFrom(KeptGame server) =>
+            server.Stamp == Origin || (server.IsBehind(ClientGame) && !ClientGame.IsBehind(server));
     }
 }

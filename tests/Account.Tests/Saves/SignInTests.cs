@@ -154,6 +154,27 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
+    public void What_he_has_done_elsewhere_since_he_signed_out_is_not_written_over()
+    {
+        var (first, second) = (new Preferences(), new Preferences());
+        Open(first);
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        Open(second);
+        SignIn();
+        Win(7);
+        Wallet.Gain("hammer", 100, "test");
+        UntilSaved();
+        Open(first);
+        _wantsNewGame = true;
+        SignIn("owl");
+        Open(second);
+        Assert.That(Wallet.GetItemCount("hammer"), Is.GreaterThan(100));
+    }
+
+    [Test]
     public void Nobody_begins_a_new_game_in_the_place_of_one_that_can_not_be_saved()
     {
         Open(new());
