@@ -6,6 +6,7 @@ public sealed class ConveyorTests
     [TestCase("ab#/def", "#ab/def", TestName = "Boxes ride as well")]
     [TestCase("a b TREASURE/d e f", "TREASUREab/def", TestName = "So does a treasure of one tile")]
     [TestCase("ab_/def", "ab_/def", TestName = "A belt with a hole in it stands still")]
+    [TestCase("a (> >)/d e f", "a(>>)/def", TestName = "So does one under a carpet, which would be torn")]
     public void One_belt(string rows, string after)
     {
         var board = Create(rows);

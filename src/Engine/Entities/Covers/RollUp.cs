@@ -6,8 +6,8 @@ namespace Dovudaz;
 /// </summary>
 public class RollUp(PathType type, Direction input, Direction output) : EntityWithParameter<RollUpParameter>(EntityIndex.ROLL_UP,
     Layer.PASS_THROUGH, new() { Type = type, Input = input, Output = output },
-    Nature.FixedBlocker | Nature.PreventSwap | Nature.IsExcludePiece | Nature.CanPassThrough | Nature.PreventBossMove,
-    HitTypes.MatchOrRainbow), IPath
+    Nature.FixedBlocker | Nature.PreventSwap | Nature.IsExcludePiece | Nature.CanPassThrough | Nature.PreventBossMove
+    | Nature.PreventMoveOnConveyor, HitTypes.MatchOrRainbow), IPath
 {
     private long _restsInFrame = -1;
 
