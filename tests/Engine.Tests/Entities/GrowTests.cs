@@ -49,6 +49,10 @@ public sealed class GrowTests
     [TestCase("_", false)]
     [TestCase("+", false)]
     [TestCase("ROOT", false)]
+    [TestCase("aPAINT", false)]
+    [TestCase("aTURN", false)]
+    [TestCase("aWRAP", false)]
+    [TestCase("aMAKE", false)]
     public void A_spread_cover_has_its_places(string tile, bool expected)
     {
         TestBoard board = new($"{tile} .");

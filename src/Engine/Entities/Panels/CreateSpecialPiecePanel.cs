@@ -5,7 +5,7 @@ public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces,
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
     new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, weight))] },
     Nature.PreventMove | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventSpread | Nature.PreventSendSplashHit
-    | Nature.CanMoveOnConveyor | Nature.RefusePiece)
+    | Nature.CanMoveOnConveyor | Nature.RefusePiece | Nature.CannotDestroy)
 {
     /// <summary>Levels store the weights only, in the order of the game's special pieces.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)

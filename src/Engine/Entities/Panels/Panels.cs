@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>Paints the piece on it.</summary>
 public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParameter>(
-    EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, Nature.PreventSpread), IColor
+    EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, Nature.PreventSpread | Nature.CannotDestroy), IColor
 {
     public ColorIndex Color
     {
@@ -17,11 +17,11 @@ public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParam
 
 /// <summary>Wraps the normal piece on it in a cover.</summary>
 public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
-    EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), Nature.PreventGrow | Nature.PreventSpread);
+    EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), Nature.PreventGrow | Nature.PreventSpread | Nature.CannotDestroy);
 
 /// <summary>The panels of a group hand their pieces round in their order, which begins with 1.</summary>
 public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
-    new() { Group = group, Order = 1 }, Nature.PreventSpread | Nature.CannotBeHidden), IGroup
+    new() { Group = group, Order = 1 }, Nature.PreventSpread | Nature.CannotDestroy | Nature.CannotBeHidden), IGroup
 {
     public int Group => Parameter.Group;
 
