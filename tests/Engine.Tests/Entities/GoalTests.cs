@@ -5,6 +5,7 @@ public sealed class GoalTests
     [TestCase("TREASURE . ./GOALa a b/c c a", true, TestName = "A treasure is collected on its goal")]
     [TestCase("TREASURE . ./a a b/GOALc c a", false, TestName = "A treasure above its goal has to wait")]
     [TestCase(". . ./CHEST . ./a GOALa b/c c a", true, TestName = "A large treasure needs one goal only")]
+    [TestCase("=FALLS4TREASURE . ./GOALa a b/c c a", true, TestName = "The ice round a treasure breaks at its goal")]
     public void Treasures_fall_to_their_goals(string rows, bool isCollected)
     {
         DestroyEntityMission goal = new(new TreasurePiece()) { Parameter = { Goal = 1 } };

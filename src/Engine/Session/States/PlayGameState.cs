@@ -21,6 +21,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     private long _comboFrame;
     private int _quietSince = Never;
     private bool _isFalling;
+    private bool _isArriving; // something was taken in where it lies, and more may follow
 
     /// <summary>Input is executed while pieces fall.</summary>
     public bool CanHandleInput { get; private set; } = canHandleInput;
@@ -95,18 +96,20 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     {
         Combo = 0;
         _comboFrame = 0;
-        _isFalling = false;
+        _isFalling = _isArriving = false;
         StateChanged = false;
     }
 
     /// <summary>At rest: also the last gravity pass found nothing to move.</summary>
-    protected bool IsSettled(IPlayGameController controller) => !_isFalling && controller.IsBoardStable();
+    protected bool IsSettled(IPlayGameController controller) => !_isFalling && !_isArriving && controller.IsBoardStable();
 
     /// <summary>One frame of a board that is not at rest.</summary>
     protected void DropAndMatch(IPlayGameController controller)
     {
         Land();
+        var changes = controller.Tally.Changes;
         ValidateEntities(controller);
+        _isArriving = controller.Tally.Changes != changes;
         FindDroppableTiles(controller);
         FindMatch(controller);
     }
