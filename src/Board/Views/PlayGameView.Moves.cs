@@ -50,9 +50,10 @@ public partial class PlayGameView
     public Task OnConveyor(List<Tile[]> tileArrList)
     {
         List<Task> moves = [];
+        HashSet<Entity> riders = [.. tileArrList.SelectMany(line => line).SelectMany(tile => tile.Entities.ToArray())]; // what is vanishing stays behind
         foreach (var line in tileArrList)
         {
-            var carried = Array.ConvertAll(line, tile => GetTileView(tile)!.EntityViews.Where(view => view.Entity.CanMoveOnConveyor()).ToList());
+            var carried = Array.ConvertAll(line, tile => GetTileView(tile)!.EntityViews.Where(Rides).ToList());
             for (var i = 0; i < line.Length; i++)
             {
                 var from = (i + 1) % line.Length;
@@ -66,9 +67,17 @@ public partial class PlayGameView
 
             foreach (var tile in line)
                 if (tile.GetEntity(Layer.CONVEYOR) is { } belt) OnUpdateEntity(tile, belt);
+            if (carried.SelectMany(views => views).FirstOrDefault(view => view.ChangesNeighbours) is not { Entity.Layer: var layer }) continue;
+            foreach (var tile in line)
+            {
+                SendUpdateEntityByLayer(tile, layer);
+                SendUpdateToAdjacentEntityView(tile, layer);
+            }
         }
 
         return Task.WhenAll(moves);
+
+        bool Rides(EntityView view) => view.Entity.CanMoveOnConveyor() && riders.Contains(view.Entity);
     }
 
     public async Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath)

@@ -90,6 +90,28 @@ public sealed class PlayTests
         level.AssertPicturesMatch("after the fall");
     }
 
+    [TestCase("e FILLERa>> cOUT d", TestName = "A jar leaves behind what it has just swallowed")]
+    [TestCase("e #GROUP4>> cOUT #GROUP4", TestName = "Buttons are tied where they meet")]
+    public void What_rides_on_a_belt_looks_as_it_should(string row)
+    {
+        using var level = Level.Of($"""
+            moves: 5
+            symbol: OUT = >> type=END input=LEFT output=RIGHT
+            goal: destroy a 99
+
+            board:
+            + + + +
+            d a d e
+            b b c b
+            {row}
+            """, seed: 1);
+        Assert.That(level.Settle());
+        level.Swap(2, 1, Direction.RIGHT);
+        Assert.That(level.Settle());
+        Assert.That(level.Session.GetTile(2, 0)!.Piece, Is.Not.InstanceOf<NormalPiece>());
+        level.AssertPicturesMatch("after the ride");
+    }
+
     [Test]
     public void A_lock_that_stays_is_not_carried_off_by_a_swap()
     {
