@@ -13,7 +13,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
         StopOutside(controller, tile) ? Task.FromResult(false) : base.CheckFollowerTile(controller, tile);
 
     /// <summary>It stays where the next tile takes no hit: that one is busy, or there is a creator.</summary>
-    protected override bool CanMoveToNextTile(Tile nextTile) => !nextTile.HasRect() && nextTile.CanHit(null, HitType.NONE);
+    protected override bool CanMoveToNextTile(Tile nextTile) => nextTile.Piece is not IRect && nextTile.CanHit(null, HitType.NONE);
 
     protected override bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile) => true;
 

@@ -8,9 +8,10 @@ public sealed class FollowerTests
     [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "What no hit destroys changes places with it")]
     [TestCase("WALKERaR + _ _", 3, 0, TestName = "Before a creator it stays")]
     [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "At home it leaves the board")]
-    public void Walks(string row, int steps, int expected)
+    [TestCase("WALKERaR bR cR dR", 2, 2, "e e:PUZZLE f e", TestName = "A jigsaw lies beneath them")]
+    public void Walks(string row, int steps, int expected, string below = "e e f e")
     {
-        GameBoard board = new($"{row}/e e f e");
+        GameBoard board = new($"{row}/{below}");
         board[0, 1].GetEntity<FollowerPiece>()!.HitCount = steps;
         board.Use(new AddMoveAbility(1), board[0, 1]);
         Assert.That(board.Session.Tiles.FindIndex(tile => tile.HasEntity(EntityIndex.FOLLOWER_BLOCKER_PIECE)),
