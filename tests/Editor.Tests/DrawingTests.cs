@@ -93,6 +93,20 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void A_tree_never_stands_on_what_keeps_pieces_away()
+    {
+        PermanentPieceSpreader tree = new(2, 2);
+        EatColorPanel hole = new(CustomColorIndex.RED);
+        Draw(hole, (2, 2));
+        Draw(tree, (1, 1));
+        Assert.That(_board.GetEntityCount(tree), Is.Zero);
+
+        Draw(tree, (5, 5));
+        Draw(hole, (6, 6));
+        Assert.That(_board.Tiles.Exists(tile => tile.Piece is PermanentPieceSpreader), Is.False);
+    }
+
+    [Test]
     public void A_creator_closes_its_tile_and_gives_it_back()
     {
         var tile = At(4, 4);

@@ -141,7 +141,7 @@ public partial class Tile
     /// <summary>After a layer was taken away: a field tile is not left without a piece, a tile for none not with one.</summary>
     public void ValidatePiece(Layer removedLayer)
     {
-        if (IsExcludePiece()) DestroyEntity(Layer.PIECE);
+        if (IsExcludePiece()) DestroyEntityForce(Layer.PIECE);
         if (removedLayer != Layer.PIECE || HasEntity(EntityIndex.MOVABLE_CAPTURE_LOCK)) return;
         if (_board.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
 

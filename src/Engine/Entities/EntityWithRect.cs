@@ -79,7 +79,7 @@ public abstract class EntityWithRect<T>(
         if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
         this.SetPivot(tile);
         var covered = this.GetTiles(controller);
-        if (AnyTilesInRect(controller, other => other.HasCreator() || other.HasEntity(Index))) return;
+        if (AnyTilesInRect(controller, other => other.HasCreator() || other.HasEntity(Index) || (Layer == Layer.PIECE && other.IsExcludePiece()))) return;
 
         foreach (var other in covered) other.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
