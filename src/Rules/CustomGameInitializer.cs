@@ -90,7 +90,8 @@ public class CustomGameInitializer : IGameInitializer
         LevelChecks.PortalVerify, LevelChecks.PermanentPieceSpreaderVerify, LevelChecks.PuzzleVerify, LevelChecks.CreatorVerify,
         LevelChecks.InvisibleTileVerify, LevelChecks.TimeBombPieceCreationVerify, LevelChecks.TimeBombCountVerify, LevelChecks.ColorVerify,
         LevelChecks.FallVerify, LevelChecks.FeedVerify, LevelChecks.MysteryPieceVerify, LevelChecks.MissionDifferenceVerify, LevelChecks.PathEntityVerify,
-        LevelChecks.ScoreVerify, LevelChecks.CameraVerify, LevelChecks.CameraMissionVerify, new StartVerify(),
+        LevelChecks.ScoreVerify, LevelChecks.CameraVerify, LevelChecks.CameraMissionVerify, LevelChecks.GoalNeedsVerify,
+        LevelChecks.CookieVerify, new StartVerify(),
     ];
 
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>

@@ -19,6 +19,8 @@ public sealed class LevelRulesTests
     [TestCase("DestroyEntityMissionVerify",
         Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
         TestName = "A creator that is switched on and never drops any")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? a/FILLERb b", 1, TestName = "The jar may swallow the only one")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? CHAMELEON?/FILLERb b", 0, TestName = "There is one to spare")]
     [TestCase("HitEntityMissionVerify", "goal: hit # 6/board:/#2 #3 #", 0)]
     [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
     [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
@@ -28,6 +30,14 @@ public sealed class LevelRulesTests
     [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy PALETTE 1/board:/ab", 0)]
     [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy a 2/board:/ab", 1)]
     [TestCase("PuzzleVerify", "goal: destroy a 3/board:/. ./PUZZLE .", 1)]
+    [TestCase("GoalNeedsVerify", "goal: destroy TREASURE/board:/TREASURE a", 1)]
+    [TestCase("GoalNeedsVerify", "goal: destroy TREASURE/board:/TREASURE GOALa", 0)]
+    [TestCase("GoalNeedsVerify", "goal: cover SPREAD/board:/a b", 1)]
+    [TestCase("GoalNeedsVerify", "goal: cover SPREAD/board:/a bSPREAD", 0)]
+    [TestCase("GoalNeedsVerify", TwoAreas + "goal: cover SPREAD/board:/a bSPREAD/c d", 1, TestName = "No cloth lies in the second area")]
+    [TestCase("GoalNeedsVerify", TwoAreas + "goal: cover SPREAD/board:/a bSPREAD/cSPREAD d", 0)]
+    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/a b", 2, TestName = "No match makes a cross")]
+    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0, TestName = "A rainbow can make many of one cross")]
     [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]
     [TestCase("PortalVerify", "board:/a b )3/(3 (3 c", 2, TestName = "Two ways in: a warning for them, another for the pair")]
     [TestCase("PortalVerify", "board:/)3 a/b c/(3 d", 1, TestName = "Fruits would fall for ever")]
@@ -49,16 +59,24 @@ public sealed class LevelRulesTests
     [TestCase("CameraMissionVerify",
         "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":[]},"
         + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/board:/ab/cd", 1, TestName = "Left at once")]
+    [TestCase("CameraMissionVerify",
+        "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":"
+        + "[{\"missionIndex\":1,\"entityData\":\"O\",\"extraParameter\":\"{\\\"Goal\\\":1}\"}]},"
+        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/board:/aO/bc", 1, TestName = "What falls into the next area is lost")]
     [TestCase("PathEntityVerify", "board:/(> > >)", 0)]
     [TestCase("PathEntityVerify", "board:/(> . >)", 2)]
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT", 0)]
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT:", 1)]
+    [TestCase("CookieVerify", "board:/a: SEED:", 0)]
+    [TestCase("CookieVerify", "board:/a:>> #PERMANENT:", 2, TestName = "A belt hides one, and nothing reaches the other")]
     [TestCase("DurableCoverVerify", "board:/@a @#", 1)]
     [TestCase("FallVerify", "board:/ab/cd/drops:/>v/^<", 1)]
     [TestCase("FallVerify", "board:/ab/cd/drops:/v^/v^", 0)]
     [TestCase("FallVerify", "board:/ab/cd/drops:/vv/^^", 0)]
     [TestCase("FeedVerify", "board:/+ _ _/a _ _/b c d", 1)]
     [TestCase("FeedVerify", "board:/+ + +/a b c/'a 'b c", 1)]
+    [TestCase("FeedVerify", "board:/+ _/#PERMANENT _/a _", 1, TestName = "Nothing gets past a toaster")]
+    [TestCase("FeedVerify", "board:/+ +/FILLERa b/c EATERb", 1, TestName = "A jar right under a source stays empty")]
     [TestCase("FeedVerify", "board:/a b", 0)]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/a.a", 1, TestName = "What falls at the start makes a match")]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/b.b", 0)]
@@ -68,9 +86,13 @@ public sealed class LevelRulesTests
     [TestCase("ColorVerify", "colors: a b c/board:/+/?", 0)]
     [TestCase("ColorVerify", "colors: a b/board:/+/?", 1)]
     [TestCase("ColorVerify", "colors: a/board:/?", 0)]
+    [TestCase("ColorVerify", "colors: a b c/goal: destroy d 9/board:/+ +/a d", 1, TestName = "A goal asks for fruits that don't come")]
+    [TestCase("ColorVerify", "colors: a b c/goal: destroy d 9/board:/+ +/a bPAINTd", 0, TestName = "They are painted")]
+    [TestCase("ColorVerify", "colors: a b c/board:/+ + +/a FILLERd EATERa", 1, TestName = "A jar waits for fruits that don't come")]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=O/board:/. ./VOLCANO .", 0)]
     [TestCase("PermanentPieceSpreaderVerify", "board:/. ./VOLCANO .", 1)]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=^?/board:/. ./VOLCANO .", 1)]
+    [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=%/board:/. ./VOLCANO .", 1)]
     public void Finds_faults(string rule, string level, int count)
     {
         var result = Find(rule).CheckLevel(Open(level));

@@ -24,6 +24,7 @@ internal static class CheckWords
         [FillEntityMissionVerify.Name] = "Ask for fewer, or open more tiles.",
         [PortalVerify.Name] = "Put down both halves of a pair, with the same number.",
         [PuzzleVerify.Name] = "Put one down, or take the goal away.",
+        [GoalNeedsVerify.Name] = "Put one down, or take the goal away.",
         [CreatorVerify.Name] = "Take it away: what makes pieces stands alone.",
         [InvisibleTileVerify.Name] = "Take it away, or open the tile.",
         [TimeBombPieceCreationVerify.Name] = "Choose a number in the panel for alarm clocks.",
@@ -42,7 +43,8 @@ internal static class CheckWords
     {
         [DestroyEntityMissionVerify.Name] = ClearInfoComponent.Kind, [HitEntityMissionVerify.Name] = ClearInfoComponent.Kind,
         [FillEntityMissionVerify.Name] = ClearInfoComponent.Kind, [MissionDifferenceVerify.Name] = ClearInfoComponent.Kind,
-        [PuzzleVerify.Name] = ClearInfoComponent.Kind, [ScoreVerify.Name] = ScoreComponent.Kind, [ColorVerify.Name] = ColorComponent.Kind,
+        [PuzzleVerify.Name] = ClearInfoComponent.Kind, [GoalNeedsVerify.Name] = ClearInfoComponent.Kind,
+        [ScoreVerify.Name] = ScoreComponent.Kind, [ColorVerify.Name] = ColorComponent.Kind,
         [TimeBombPieceCreationVerify.Name] = TimeBombComponent.Kind, [TimeBombCountVerify.Name] = TimeBombComponent.Kind,
         [MysteryPieceVerify.Name] = MysteryComponent.Kind, [PermanentPieceSpreaderVerify.Name] = PieceSpreaderComponent.Kind,
     };

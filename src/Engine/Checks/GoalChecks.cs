@@ -6,7 +6,36 @@ internal static class GoalChecks
     public static void CheckDestroyed(IGameController level, LevelVerifyResult result)
     {
         foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
+        {
             if (AsksForMoreThan(level.Tiles, mission, level)) result.AddError("The goal asks for more than there is: {thing}", thing: mission.MissionEntity);
+            else if (FindEater(level, mission) is { } eater) result.AddWarning("What a goal asks for may be swallowed here: {thing}", eater, mission.MissionEntity);
+        }
+    }
+
+    /// <summary>Whether there is what a goal can't do without: a source, or a way out.</summary>
+    public static void CheckNeeds(IGameController level, LevelVerifyResult result)
+    {
+        List<List<Tile>> areas = CameraGlobalSetting.SectionsOf(level) is { Count: > 0 } sections
+            ? sections.ConvertAll(area => level.Tiles.FindAll(area.IsInsideCamera))
+            : [level.Tiles];
+        var sown = areas.FindAll(tiles => tiles.Exists(tile => tile.HasLayer(Layer.SPREAD))); // cloth doesn't spread to the next one
+        foreach (var mission in level.Missions.OfType<Mission>())
+        {
+            var wanted = mission.MissionEntity;
+            if (wanted is TreasurePiece && level.GetEntityCount(EntityIndex.TREASURE_GOAL) == 0)
+                result.AddError("No way out lies on the board for this: {thing}", thing: wanted);
+            if (wanted is Spread && (sown.Count == 0 || (sown.Count < areas.Count && sown.Sum(CountPlaces) < mission.InitialGoalCount)))
+                result.AddError("This spreads only from where some of it lies: {thing}", thing: wanted);
+            if (Array.Find([wanted, (mission.GetParameter() as EntityAndGoalParameter)?.Entity], IsMissing) is { } missing)
+                result.AddError("Nothing makes this, and none lies on the board: {thing}", thing: missing);
+
+            int CountPlaces(List<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
+        }
+
+        // All other special pieces come of matches in every game.
+        bool IsMissing(Entity? piece) => piece is CrossPiece && level.GetEntityCount(piece.Index) == 0
+            && !level.Initializer.MatchConditions.Any(shape => shape is CrossMatchCondition)
+            && !LevelVerifyUtility.IsSpawnable(level, piece) && !LevelVerifyUtility.IsMystery(level, piece);
     }
 
     /// <summary>Players go on from an area when its goals are met, and never come back.</summary>
@@ -20,9 +49,14 @@ internal static class GoalChecks
                 result.AddError("This area of the camera asks for more than it holds: {thing}", place, trap.MissionEntity);
             else if (!area.Missions.Exists(mission => mission is not null))
                 result.AddWarning("This area of the camera has no goal: players leave it at once.", place);
+            else if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(MayFallOut) is { } falling)
+                result.AddWarning("What this area of the camera asks for may fall out of it: {thing}", place, falling.MissionEntity);
 
             // What moves may still come from elsewhere.
             bool IsTrap(DestroyEntityMission mission) => AsksForMoreThan(mission.MissionEntity.CanMove() ? level.Tiles : tiles, mission, level);
+
+            bool MayFallOut(DestroyEntityMission mission) => mission.MissionEntity.CanMove() && !Comes(level, mission.MissionEntity)
+                && tiles.Exists(tile => tile.DropDirectionTiles.ToList().Exists(below => below.Visible && !area.IsInsideCamera(below)));
         }
     }
 
@@ -66,12 +100,21 @@ internal static class GoalChecks
             a.Index == b.Index && a.IsValid(null, b.MissionEntity) && b.IsValid(null, a.MissionEntity);
     }
 
-    private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level)
+    private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level) =>
+        CountAvailable(tiles, mission.MissionEntity) < mission.InitialGoalCount && !Comes(level, mission.MissionEntity);
+
+    /// <summary>More of it comes while the level is played.</summary>
+    private static bool Comes(IGameController level, Entity wanted) =>
+        IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
+        || LevelVerifyUtility.IsMystery(level, wanted) || LevelVerifyUtility.IsSpawnable(level, wanted);
+
+    /// <summary>Where a piece may vanish that the goal can't do without.</summary>
+    private static Tile? FindEater(IGameController level, DestroyEntityMission mission)
     {
         var wanted = mission.MissionEntity;
-        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
-            && !LevelVerifyUtility.IsMystery(level, wanted)
-            && CountAvailable(tiles, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted);
+        if (CountAvailable(level.Tiles, wanted) > mission.InitialGoalCount || Comes(level, wanted)) return null;
+        return level.Tiles.Find(tile => tile.GetEntity<BaseEatColorEntity>() is { } eater
+            && level.Tiles.Exists(other => other.Piece is { } piece && piece.IsValidMission(other, wanted) && eater.MayEat(piece)));
     }
 
     private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;

@@ -47,10 +47,17 @@ internal static class PathChecks
         {
             if (tile.Visible && tile.Piece?.CanMove() == true && !fed.Contains(tile))
                 result.AddWarning("No new pieces fall here.", tile);
+            if (tile.GetEntity<BaseEatColorEntity>() is { } eater && !PlacesAbove(tile, eater).Any(above => fed.Contains(above) && !above.HasCreator()))
+                result.AddWarning("No fruit ever lies above this: {thing}", tile, eater);
         }
 
         static IEnumerable<Tile> Sources(Tile tile) =>
-            tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Where(source => !WallChecker.HasWall(source, tile));
+            tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Where(source => !WallChecker.HasWall(source, tile) && !IsBarred(source));
+
+        static IEnumerable<Tile> PlacesAbove(Tile tile, BaseEatColorEntity eater) =>
+            eater is EatColorPanel ? tile.GravityRiseDirectionTiles.ToList() : tile.Up is { Visible: true } upper ? [upper] : [];
+
+        static bool IsBarred(Tile tile) => tile.Piece is { } piece && !piece.IsCreator() && !piece.CanMove() && !piece.CanDestroy(); // it stays for ever
     }
 
     public static void CheckPaths(IGameController level, LevelVerifyResult result)

@@ -68,4 +68,16 @@ internal static class PlaceChecks
                 result.AddError("What stands here can't have a cookie beneath it.", tile);
         }
     }
+
+    /// <summary>Whether players see and reach all cookies.</summary>
+    public static void CheckCookies(IGameController level, LevelVerifyResult result)
+    {
+        foreach (var tile in level.Tiles.Where(tile => tile.HasLayer(Layer.SHADE)))
+        {
+            if (tile.Piece is { } piece && !piece.CanMove() && !piece.CanDestroy())
+                result.AddWarning("Nothing reaches the cookie beneath this: {thing}", tile, piece);
+            else if (tile.HasLayer(Layer.CONVEYOR))
+                result.AddWarning("The belt hides the cookie beneath it.", tile);
+        }
+    }
 }

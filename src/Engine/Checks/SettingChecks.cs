@@ -11,7 +11,22 @@ internal static class SettingChecks
 
         var priorities = level.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
         if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < LeastColors)
-            result.AddError($"New pieces come in fewer than {LeastColors} colours: the board never comes to rest.", creator);
+            result.AddError($"New pieces come in fewer than {LeastColors} colors: the board never comes to rest.", creator);
+
+        foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
+        {
+            if (mission.MissionEntity is NormalPiece wanted && !Comes(wanted.Color) && mission.GetAutoCalculatedGoalCount(level) < mission.InitialGoalCount)
+                result.AddError("The goal asks for a color that never comes: {thing}", thing: wanted);
+        }
+
+        foreach (var tile in level.Tiles)
+        {
+            if (Array.Find(tile.Entities.ToArray(), thing => ColorsFor(thing).Any(color => !Comes(color)) && thing.CanSerialize(tile)) is { } collector)
+                result.AddWarning("This waits for a color that never comes: {thing}", tile, collector);
+        }
+
+        bool Comes(ColorIndex color) => !color.IsReal || priorities?.ElementAtOrDefault(color.Value) != NormalPieceColorPriority.NONE
+            || level.Tiles.Exists(tile => tile.GetEntity<ChangeColorPanel>()?.Color == color);
     }
 
     public static void CheckSpreader(IGameController level, LevelVerifyResult result)
@@ -24,6 +39,8 @@ internal static class SettingChecks
             result.AddWarning("This tree can't throw what it should: {thing}", tile, thrown);
         else if (thrown is FlyAwayPiece)
             result.AddWarning("What this tree throws flies back and has it throw again: the board may never come to rest.", tile);
+        else if (thrown is RainbowPiece)
+            result.AddWarning("What this tree throws goes off after a win and has it throw again: the bonus may never end.", tile);
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
@@ -73,6 +90,15 @@ internal static class SettingChecks
             result.AddError("The scores of the stars don't rise.");
         }
     }
+
+    /// <summary>Without fruits of these it stays for ever.</summary>
+    private static IEnumerable<ColorIndex> ColorsFor(Entity thing) => thing switch
+    {
+        BaseEatColorEntity eater => [eater.Color],
+        DirectionClearBlockerPiece car => [car.Color],
+        CollectColorPiece stump => (stump.Parameter.ColorIndices ?? []).Select(color => new ColorIndex(color)),
+        _ => [],
+    };
 
     private static int? CountOfNewTimeBombs(IGameController level) =>
         level.GetGlobalSetting<TimeBombGlobalSetting>(GlobalSettingIndex.TIME_BOMB)?.Parameter.CreationTimeCount;

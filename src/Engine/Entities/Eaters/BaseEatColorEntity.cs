@@ -17,6 +17,10 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
 
     public abstract void Validate(Tile tile, IPlayGameController controller);
 
+    /// <summary>Whether it could swallow the piece in play, where open colours are drawn and some change.</summary>
+    public bool MayEat(Entity piece) => canEatTypes.Contains(piece.Index)
+        && (piece is ChameleonPiece || !Color.IsReal || !piece.GetColor().IsReal || piece.GetColor() == Color);
+
     /// <summary>What is busy, locked in or covered is left alone.</summary>
     protected virtual bool CanEat(Tile dropFromTile)
     {
