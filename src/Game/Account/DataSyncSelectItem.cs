@@ -44,6 +44,10 @@ internal sealed class DataSyncSelectItem : Part
 
     private static Thing Line() => new("Line", new Box(210, 8), new Image("divider"));
 
-    private static string Tell(DateTime time) =>
-        time.Date == DateTimeWrapper.Today ? $"Today {time:t}" : time.ToString("d MMM", CultureInfo.CurrentCulture) + $" {time:t}";
+    // The hours as in the player's country, the words as in the game: ours are not the letters, nor the calendar, of every country.
+    private static string Tell(DateTime time)
+    {
+        var hours = CultureInfo.CurrentCulture.DateTimeFormat.ShortTimePattern;
+        return time.ToString((time.Date == DateTimeWrapper.Today ? "'Today' " : "d MMM ") + hours, CultureInfo.InvariantCulture);
+    }
 }

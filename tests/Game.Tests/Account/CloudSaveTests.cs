@@ -71,6 +71,21 @@ public sealed class CloudSaveTests
     }
 
     [Test]
+    [SetCulture("fa-IR")] // has a calendar of its own, and letters that aren't the game's
+    public void Two_games_are_told_apart_by_days_in_every_country()
+    {
+        using var game = new GameScreen();
+        var clock = GameLoop.Current.The<DeviceClock>();
+        clock.TimeDiff = (long)(new DateTime(2030, 1, 5, 12, 0, 30) - DateTime.Now).TotalSeconds;
+        var old = MirrorleafHelper.ClientGame;
+        clock.TimeDiff += 3 * 24 * 60 * 60;
+        SyncDataSelectPopup.Kind.Show(new(MirrorleafHelper.ClientGame, old)).Forget();
+        game.Step(60);
+        var texts = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text);
+        Assert.That(texts.Where(text => text.EndsWith("12:00", StringComparison.Ordinal)), Is.EqualTo(["Today 12:00", "5 Jan 12:00"]));
+    }
+
+    [Test]
     public void Who_has_played_nothing_on_a_new_computer_is_welcomed_with_his_game()
     {
         using var second = OpenGame(won: 0);
