@@ -117,8 +117,7 @@ public sealed class WidgetTests
     [Test]
     public void The_day_on_which_summer_time_ends_has_25_hours()
     {
-        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
-        TimeZoneInfo.ClearCachedData();
+        Whereabouts.GoTo("Europe/Berlin");
         try
         {
             var countdown = new UntilTomorrow("Next gift", new(300, 40), 30);
@@ -130,8 +129,7 @@ public sealed class WidgetTests
         }
         finally
         {
-            Environment.SetEnvironmentVariable("TZ", null);
-            TimeZoneInfo.ClearCachedData();
+            Whereabouts.GoTo();
         }
     }
 

@@ -1,4 +1,8 @@
+using Coppermere.Support;
 using NUnit.Framework;
+
+[assembly: SetCulture("")] // of no country: a test that needs one names it
+[assembly: SetUICulture("")]
 
 #pragma warning disable CA1050 // outside any namespace it is there for all tests
 
@@ -14,6 +18,7 @@ public sealed class QuietRun
     [OneTimeSetUp]
     public void Begin()
     {
+        Whereabouts.GoTo();
         Console.SetError(Console.Out);
         foreach (var place in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(place, _folder);
     }

@@ -20,7 +20,7 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [TearDown]
-    public void Clean() => GoAbroad(null);
+    public void Clean() => Whereabouts.GoTo();
 
     [TestCase(nameof(DailyQuestManager), Days)]
     [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]
@@ -148,13 +148,13 @@ public sealed class EventMonthTests : NewPlayer
                     Pass(minutes: 2 * 24 * 60);
                     break;
                 case 4:
-                    GoAbroad("Pacific/Kiritimati"); // where it is tomorrow
+                    Whereabouts.GoTo("Pacific/Kiritimati"); // where it is tomorrow
                     play();
                     Claim();
-                    GoAbroad("Pacific/Pago_Pago"); // and here it may be yesterday
+                    Whereabouts.GoTo("Pacific/Pago_Pago"); // and here it may be yesterday
                     play();
                     Claim();
-                    GoAbroad(null);
+                    Whereabouts.GoTo();
                     break;
             }
             Pass(minutes: 24 * 60);
@@ -172,12 +172,6 @@ public sealed class EventMonthTests : NewPlayer
         target.OnGameStart();
         target.AddProgressInLevel(target.GoalCount);
         target.BookProgress();
-    }
-
-    private static void GoAbroad(string? zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
     }
 
     // What was not on the disk is gone.

@@ -82,10 +82,10 @@ public sealed class DeviceClockTests : NewPlayer
     {
         try
         {
-            FlyTo("Europe/Berlin");
+            Whereabouts.GoTo("Europe/Berlin");
             DontGiveUp.Instance.SetClosed();
             BundleOffers.SetDidShowNow(BundleOffers.Weekend);
-            FlyTo("America/Los_Angeles");
+            Whereabouts.GoTo("America/Los_Angeles");
             Assert.That(DontGiveUp.Instance.IsAvailable(level: 1), Is.False);
             Pass(minutes: 16);
             Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))),
@@ -93,13 +93,7 @@ public sealed class DeviceClockTests : NewPlayer
         }
         finally
         {
-            FlyTo(null);
-        }
-
-        static void FlyTo(string? zone)
-        {
-            Environment.SetEnvironmentVariable("TZ", zone);
-            TimeZoneInfo.ClearCachedData();
+            Whereabouts.GoTo();
         }
     }
 }

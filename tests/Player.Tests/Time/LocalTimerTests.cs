@@ -43,8 +43,7 @@ public sealed class LocalTimerTests : NewPlayer
     [Test]
     public void Half_an_hour_is_half_an_hour_also_when_summer_time_begins()
     {
-        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
-        TimeZoneInfo.ClearCachedData();
+        Whereabouts.GoTo("Europe/Berlin");
         try
         {
             Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before
@@ -55,8 +54,7 @@ public sealed class LocalTimerTests : NewPlayer
         }
         finally
         {
-            Environment.SetEnvironmentVariable("TZ", null);
-            TimeZoneInfo.ClearCachedData();
+            Whereabouts.GoTo();
         }
     }
 
