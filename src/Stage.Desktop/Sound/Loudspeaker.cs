@@ -14,6 +14,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
     private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // also of music that goes on later where it was left
+    private readonly SoundOutput _output = new();
 
     private Loudspeaker(string folder)
     {
@@ -50,6 +51,7 @@ public sealed class Loudspeaker : ISoundDevice
 
     public void Step()
     {
+        if (!_output.IsThere()) return; // nobody hears the music: it waits
         foreach (var sound in _music) sound.Step();
     }
 
@@ -68,6 +70,7 @@ public sealed class Loudspeaker : ISoundDevice
     /// <summary>Has to be called before the game ends.</summary>
     public void Finish()
     {
+        _output.Finish();
         foreach (var sound in _music) sound.Stop();
         foreach (var feed in _feeds.Values) feed.Dispose();
     }

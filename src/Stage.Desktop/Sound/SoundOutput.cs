@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>Where the system lets sounds out. That goes when headphones are pulled out, or the system's sound starts anew: then the next one takes its place.</summary>
+internal sealed partial class SoundOutput
+{
+    private const string Library = "openal";
+    private const int Connected = 0x313;
+    private const int BetweenSearches = 1000; // milliseconds
+    private const int Patience = 3000; // milliseconds
+
+    private Task _search = Task.CompletedTask;
+    private long _nextSearch;
+
+    /// <summary>Cheap enough for every frame. While it is gone, the next one is looked for in the background.</summary>
+    public bool IsThere()
+    {
+        if (!_search.IsCompleted) return false;
+        var device = GetDevice(GetCurrentContext());
+        if (device == 0) return true; // the first sound opens it
+        GetIntegers(device, Connected, 1, out var isConnected);
+        if (isConnected != 0) return true;
+        if (Environment.TickCount64 < _nextSearch) return false;
+        _nextSearch = Environment.TickCount64 + BetweenSearches;
+        _search = Task.Run(() => Reopen(device));
+        return false;
+    }
+
+    /// <summary>The sound library should not be at work when the process ends.</summary>
+    public void Finish() => Task.WaitAny([_search], Patience);
+
+    private static unsafe void Reopen(nint device)
+    {
+        var reopen = (delegate* unmanaged[Cdecl]<nint, nint, nint, byte>)GetFunction(device, "alcReopenDeviceSOFT");
+        if (reopen != null) _ = reopen(device, 0, 0);
+    }
+
+    [LibraryImport(Library, EntryPoint = "alcGetCurrentContext")]
+    private static partial nint GetCurrentContext();
+
+    [LibraryImport(Library, EntryPoint = "alcGetContextsDevice")]
+    private static partial nint GetDevice(nint context);
+
+    [LibraryImport(Library, EntryPoint = "alcGetIntegerv")]
+    private static partial void GetIntegers(nint device, int name, int count, out int first);
+
+    [LibraryImport(Library, EntryPoint = "alcGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetFunction(nint device, string name);
+}
