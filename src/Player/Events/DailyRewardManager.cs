@@ -9,6 +9,8 @@ public sealed class DailyRewardManager : EventController
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastGainTimestampKey = "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY";
     private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // in earlier versions
+    private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // minutes from universal time to where the last gift was taken
+    private const int MostMinutes = 24 * 60;
     private const int EnoughCoins = 80;
 
     private static readonly long EndOfTime = new DateTime(PreferencesHelper.EndOfTime, 1, 1).ToTimestamp();
@@ -40,6 +42,12 @@ public sealed class DailyRewardManager : EventController
 
     private static int LastStreak => PreferencesHelper.GetCount(StreakKey, RewardTables.Days.Count - 1);
 
+    private static int Zone => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeWrapper.NowUtc).TotalMinutes;
+
+    /// <summary>The day that it is now where the last gift was taken.</summary>
+    private static DateTime TodayThere =>
+        DateTimeWrapper.NowUtc.AddMinutes(Math.Clamp(Preferences.Current.GetInt(ZoneKey, Zone), -MostMinutes, MostMinutes)).Date;
+
     public override int Waiting => CanReceive ? 1 : 0;
 
     public override Status GetCurrentStatus() => base.GetCurrentStatus() is Status.NORMAL ? Status.CLEAR : base.GetCurrentStatus();
@@ -69,6 +77,7 @@ public sealed class DailyRewardManager : EventController
         var (first, coins) = RewardTables.Days[streak];
         RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
         Preferences.Current.SetInt(StreakKey, streak);
+        Preferences.Current.SetInt(ZoneKey, Zone);
         LastGainDay = day < DateTimeWrapper.Today ? day : DateTimeWrapper.Today;
         RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
         Instance.SendRedraw();
@@ -78,8 +87,8 @@ public sealed class DailyRewardManager : EventController
     private static int StreakOn(DateTime day) => DaysSinceLast(day) switch
     {
         <= 0 => LastStreak,
-        1 => (LastStreak + 1) % RewardTables.Days.Count,
-        _ => 0,
+        > 1 when DaysSinceLast(TodayThere) > 1 => 0,
+        _ => (LastStreak + 1) % RewardTables.Days.Count, // also for who has flown over the date line: he never had the day between
     };
 
     private static int DaysSinceLast(DateTime day) => (day - LastGainDay).Days;

@@ -23,6 +23,24 @@ public sealed class DailyRewardTests : NewPlayer
         Assert.That(Claim(), Is.EqualTo("liner"));
     }
 
+    [TestCase(25, "hammer", Description = "the next day at home, and the one after that here")]
+    [TestCase(49, "liner")]
+    public void Who_flies_over_the_date_line_has_missed_no_day(int hours, string gift)
+    {
+        try
+        {
+            Whereabouts.GoTo("America/Los_Angeles");
+            Claim();
+            Whereabouts.GoTo("Australia/Sydney");
+            Pass(hours * 60);
+            Assert.That(Claim(), Is.EqualTo(gift));
+        }
+        finally
+        {
+            Whereabouts.GoTo();
+        }
+    }
+
     [TestCase("2029-12-01", "liner", Description = "the same day of another month")]
     [TestCase("2029-12-31", "rainbow")]
     [TestCase("2030-01-01", null)]
