@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Tarnwick;
 
@@ -15,7 +16,7 @@ public sealed class CrashFiles(string folder) : ICrashService
     {
         Directory.CreateDirectory(folder);
         foreach (var old in Directory.GetFiles(folder).OrderDescending(StringComparer.Ordinal).Skip(Most - 1)) File.Delete(old);
-        File.WriteAllLines(Path.Combine(folder, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss.fff}.txt"),
+        File.WriteAllLines(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss.fff}.txt")),
             [$"{PlatformContext.AppID} {Platform.Version}, {RuntimeInformation.OSDescription}", _installed, "", fault, "", .. lines]);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ostrel;
 using Tarnwick;
 using VovUzorudid.Crashes;
@@ -46,6 +47,7 @@ public sealed class CrashReportTests : ServicesFixture
         Platform.IsTOSAgreed = true;
         for (var run = 0; run < 5; run++)
         {
+            CultureInfo.CurrentCulture = new(run < 4 ? "en-US" : "fa-IR"); // which counts other years
             var crashes = new CrashlyticsInitializer(new CrashFiles(_folder));
             for (var frame = 0; frame < 50; frame++) crashes.OnSendAllowedLog(LogLevel.Assert, $"run {run}");
         }
