@@ -161,7 +161,7 @@ public sealed class QuadRenderer : IDisposable
         var between = default(Rect?);
         if (!Gather(before, head, tail, _copy, now, painter.Corners, ref between)) return false;
         if (!Gather(now, head, tail, painter.Corners, before, _copy, ref between)) return false;
-        if (head < now.Length - tail) calm = Math.Min(calm, now[head].Start);
+        if (head < now.Length && head + tail < Math.Max(before.Length, now.Length)) calm = Math.Min(calm, now[head].Start); // also if it only went
         if (between is { } area) changes.Add(area);
         Calm = calm;
         return true;

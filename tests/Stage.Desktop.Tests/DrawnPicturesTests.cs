@@ -191,6 +191,23 @@ public sealed class DrawnPicturesTests : ScreenFixture
         ExpectAllOf(kept, "the veil lies on it once");
     }
 
+    [Test]
+    public void Nothing_stays_of_what_lay_below_all_else()
+    {
+        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        Add(new Sprite(Filled('g', 20, 20)));
+        Add(new Sprite(Filled('w', 8, 8)));
+        Add(new Sprite(Filled('r', 2, 2)));
+        var (ground, mover) = (_world.Scenes.Active.Root.Children[^3], _world.Scenes.Active.Root.Children[^1]);
+        for (var step = 0; step < 30; step++) // by then all that is calm is copied
+        {
+            mover.Position += new Vector2(0.01f, 0.01f);
+            Show(kept);
+        }
+        ground.Destroy();
+        ExpectAllOf(kept, "the ground has gone");
+    }
+
     // As if it were drawn for the first time.
     private void ExpectAllOf(KeptPicture picture, string when)
     {
