@@ -21,6 +21,20 @@ public sealed class LevelPageMenuTests
     }
 
     [Test]
+    public void Land_of_the_events_doesnt_hide_the_map_while_it_glides()
+    {
+        using var map = new OpenMap(won: 24);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        map.Press("Events");
+        foreach (var (frames, isCut) in new[] { (5, true), (90, false) })
+        {
+            map.Step(frames);
+            var land = map.World.Scenes.Active.Root.FindAllBelow<EventCardsHolder>().Single().Thing.FindAllBelow<Landscape>().Single();
+            Assert.That(land.Thing.FindAllBelow<Drawable>().Select(drawable => drawable.Cut.Mask is not null), Is.All.EqualTo(isCut));
+        }
+    }
+
+    [Test]
     public void Shop_leads_to_its_first_offers_when_one_is_there_already()
     {
         using var map = new OpenMap(won: 24);

@@ -12,6 +12,9 @@ public sealed class EventCardsHolder : Part, IEventView
     private readonly List<EventItem> _eventItems;
     private readonly Grid _cards = new(columns: 1, gap: 12) { Align = Align.Top };
     private readonly Thing _list;
+    private readonly Thing _view; // as wide as the page: the land in it is wider
+    private readonly Mask _edges = new(World.Current.Pictures.Plain);
+    private bool _isGliding;
     private double _nextLook;
 
     public EventCardsHolder(params IReadOnlyList<GameEvent> events) : base("Events", Box.Fill())
@@ -29,7 +32,8 @@ public sealed class EventCardsHolder : Part, IEventView
         Add(new SortGroup()); // else the map would lie over its land
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
         land.Add(new Landscape(Land.OfLevel(1).Landscape));
-        Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
+        _view = new("View", new Box(0, 0), new ScreenSize(isWide: true), _edges) { land };
+        Add(_view, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
     }
 
     /// <summary>How much the player can take or do there.</summary>
@@ -57,7 +61,15 @@ public sealed class EventCardsHolder : Part, IEventView
     protected override void OnUpdate()
     {
         _cards.PerLine = Canvas.PerLine(World);
+        if (_isGliding != (Thing.Position.X != 0)) CutLand();
         if (Clock.Now >= _nextLook) Redraw();
+    }
+
+    // It would hide the map until all has come to rest. From then on a cut would only cost time.
+    private void CutLand()
+    {
+        _isGliding = !_isGliding;
+        foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = _isGliding ? new(_edges) : default;
     }
 
     // Opened or closed since the last time, cards change their places.
