@@ -77,7 +77,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     public override void OnEscape()
     {
         if (ScreenLock.IsLock) return;
-        if (_hud.Boosters.Selected is not null) _hud.Boosters.Select(null);
+        if (_tapToSkip.Thing.Active) _tapToSkip.Skip();
+        else if (_hud.Boosters.Selected is not null) _hud.Boosters.Select(null);
         else _hud.Settings.OnClickSettingButton();
     }
 
@@ -190,6 +191,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     {
         if (_session is not { } session) return;
         _hud.Boosters.PutBack();
+        _hud.Settings.UpdateSettingsButtons(false);
         if (isWin) LetGo();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
         _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();

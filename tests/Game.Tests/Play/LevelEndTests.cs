@@ -80,6 +80,21 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Escape_ends_bonus_time_too_and_the_settings_stay_shut()
+    {
+        Play(1);
+        PlayerInfo.HighestAttemptedLevelIndex = 2;
+        var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
+        _game.WinOneMove();
+        _game.PressEscape(); // while the last pieces fall
+        Assert.That(settings.IsSettingOn);
+        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
+        Assert.That(settings.IsSettingOn, Is.False);
+        _game.PressEscape();
+        Assert.That((_game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS, settings.IsSettingOn), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void Whoever_closes_the_window_after_the_winning_move_keeps_what_it_brings()
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(PremiumPassManager), nameof(DailyQuestManager));

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Lies over the screen in bonus time: a click anywhere ends it, and so does Enter.</summary>
+/// <summary>Lies over the screen in bonus time: a click anywhere ends it, and so do Enter and Escape.</summary>
 public sealed class TapToSkip : Part
 {
     private const int FirstLevel = 2;
@@ -30,13 +30,13 @@ public sealed class TapToSkip : Part
         Thing.Active = session is not null;
     }
 
+    public void Skip()
+    {
+        if (_session?.GetCurrentStateIndex() == GameStateIndex.BONUS) _session.StopBonusTime();
+    }
+
     protected override void OnUpdate()
     {
         if (World.Input.EnterWentDown && !Barriers.Current.AnyClosed) Skip();
-    }
-
-    private void Skip()
-    {
-        if (_session?.GetCurrentStateIndex() == GameStateIndex.BONUS) _session.StopBonusTime();
     }
 }
