@@ -104,6 +104,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _mascot.IsBefore = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         _touches?.Update();
         if (_toolKeys.Enabled == IsAtTools) return;
+        if (!IsAtTools) _toolKeys.Entrance = _touches is { IsAtTools: true } ? _toolKeys.Button : null; // a popup leads back to its tool
         _toolKeys.Enabled = IsAtTools;
         if (_touches is { IsOpen: true } && IsAtTools) _toolKeys.Enter();
     }

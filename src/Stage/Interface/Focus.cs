@@ -25,6 +25,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>Where it begins; at the first button if null.</summary>
     public Button? Entrance { get; set; }
 
+    /// <summary>The one around which the frame lies.</summary>
+    public Button? Button => _button;
+
     /// <summary>The arrows up and down move something else.</summary>
     public Func<bool> OnlySideways { get; init; } = () => false;
 

@@ -72,6 +72,18 @@ public sealed class TouchTests
         Assert.That(_game.Session.GetAllowedMove(), Is.EqualTo(9), "the hammer costs no move");
     }
 
+    [Test]
+    public void Who_has_seen_the_price_of_a_tool_is_on_it_again()
+    {
+        Wallet.Use("swap", 2, "test");
+        foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Enter]) Press(key);
+        _game.Step(60);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(BoosterPurchasePopup)));
+        Press(Key.Escape);
+        _game.Step(60);
+        Assert.That(_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.SWITCH)!.Child("Focus"), Is.Not.Null);
+    }
+
     [TestCase(EntityIndex.RAINBOW_PIECE, 1)]
     [TestCase(EntityIndex.TREASURE_PIECE, 1)]
     [TestCase(EntityIndex.FIXED_BLOCKER_PIECE, 0)]
