@@ -47,6 +47,7 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
             Title = "Settings",
             Closes = () => Close(),
         });
+        Focus.Entrance = rows.FindBelow<Slider>()?.Thing.Find<Button>(); // it silences nothing, and the switches lie below it
     }
 
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting && DataSync.Current is { } levels

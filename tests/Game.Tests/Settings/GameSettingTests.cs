@@ -35,12 +35,12 @@ public sealed class GameSettingTests
     }
 
     [Test]
-    public void Arrows_make_the_music_softer()
+    public void Enter_silences_no_music_and_arrows_make_it_softer()
     {
         using var game = new GameScreen();
         SettingPopup.Kind.Show().Forget();
         game.Step(60);
-        foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Left, Key.Left, Key.Right]) game.Press(key);
+        foreach (var key in (Key[])[Key.Enter, Key.Left, Key.Left, Key.Right]) game.Press(key);
         Assert.That(GameSetting.Music.Volume, Is.EqualTo(0.9f).Within(0.001f));
     }
 
