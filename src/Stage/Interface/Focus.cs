@@ -21,6 +21,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private Button? _button;
     private Vector2 _place; // of the button, in the world
     private Button? _pressed;
+    private bool _isTurned; // a list has gone on without the keys
 
     /// <summary>Where it begins; at the first button if null.</summary>
     public Button? Entrance { get; set; }
@@ -52,12 +53,14 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (!isOn()) return;
 
         Stay();
+        if (World.Input.Wheel != 0) _isTurned = true;
+        if (_isTurned && ComesBack()) return;
         if (World.Input.EnterWentDown) Press();
         else if (World.Input.WasPressed(Key.Tab)) GoOn(_button);
         foreach (var (key, way) in Arrows)
             if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) Go(FindTowards(way));
-        if (World.Input.WasPressed(Key.PageUp)) SeenList()?.Turn(-1);
-        if (World.Input.WasPressed(Key.PageDown)) SeenList()?.Turn(1);
+        if (World.Input.WasPressed(Key.PageUp)) Turn(-1);
+        if (World.Input.WasPressed(Key.PageDown)) Turn(1);
     }
 
     protected override void OnDisabled()
@@ -74,6 +77,21 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     }
 
     private bool IsOpen(Button button) => World.Touch.Find(button.Thing.WorldPosition) == button;
+
+    private void Turn(int pages)
+    {
+        SeenList()?.Turn(pages);
+        _isTurned = true;
+    }
+
+    // What was turned out of sight isn't pressed there: the next key only leads to what is seen of the list instead.
+    private bool ComesBack()
+    {
+        if (_button is not { IsLive: true } || IsOpen(_button) || List is not { } list) return false;
+        if (!World.Input.EnterWentDown && !World.Input.WasPressed(Key.Tab) && !Arrows.Any(arrow => World.Input.WasPressed(arrow.Key))) return false;
+        Go(Buttons().Find(button => IsIn(list, button) && IsOpen(button)) ?? _button);
+        return true;
+    }
 
     private Scroll? SeenList() => OnlySideways() ? null
         : Thing.FindAllBelow<Scroll>().Find(list => World.Touch.Find(list.Thing.WorldPosition)?.Thing.FindAbove<Scroll>() == list);
@@ -113,7 +131,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private void Go(Button? button)
     {
         Leave();
-        _button = button;
+        (_button, _isTurned) = (button, false);
         if (button is null) return;
         _place = button.Thing.WorldPosition; // a quick press may take it away before the next frame
         List?.Show(button.Thing);

@@ -103,6 +103,8 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Down Down Down Down Down Enter Down Enter Up Enter", ExpectedResult = "5 below 5")]
     [TestCase("Tab Tab Tab Tab Tab Tab Tab Enter", ExpectedResult = "below")]
     [TestCase("PageDown Tab Enter", ExpectedResult = "2")]
+    [TestCase("Tab PageDown Enter Enter", ExpectedResult = "2", Description = "nothing is pressed out of sight")]
+    [TestCase("Tab Wheel Enter", ExpectedResult = "")]
     public string A_list_goes_along(string keys)
     {
         _isOn = false;
@@ -114,7 +116,8 @@ public sealed class FocusTests : StageFixture
         Step();
         foreach (var key in keys.Split(' '))
         {
-            Press(Enum.Parse<Key>(key));
+            if (key == "Wheel") World.Input.ReportWheel(-9);
+            else Press(Enum.Parse<Key>(key));
             Step(60);
         }
         return string.Join(' ', _clicked);
