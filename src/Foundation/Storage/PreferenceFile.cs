@@ -84,8 +84,11 @@ internal sealed class PreferenceFile(string folder)
                 file.Flush(flushToDisk: true); // or a power cut could leave two empty files
             }
 
-            if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
-            else File.Move(next, _path);
+            BusyFile.Replace(() =>
+            {
+                if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
+                else File.Move(next, _path);
+            });
             if (changed is null)
                 foreach (var copy in (string[])[LastGoodPath, _path + Damaged, LastGoodPath + Damaged]) File.Delete(copy);
             _known = Look();

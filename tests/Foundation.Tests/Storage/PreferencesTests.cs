@@ -115,6 +115,19 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void A_file_that_another_program_holds_for_a_moment_is_no_reason_to_refuse()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("level", 30);
+        Store(preferences);
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // not only Windows respects it
+        using var release = new Timer(_ => obstacle.Delete(), null, dueTime: 100, period: Timeout.Infinite);
+        preferences.SetInt("level", 31);
+        Store(preferences);
+        Assert.That((preferences.IsRefused, new Preferences(_folder).GetInt("level")), Is.EqualTo((false, 31)));
+    }
+
+    [Test]
     public void A_game_that_cannot_be_read_at_the_start_is_replaced_neither_by_a_new_one_nor_by_the_one_before()
     {
         var preferences = new Preferences(_folder);
