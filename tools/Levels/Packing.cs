@@ -22,6 +22,7 @@ internal static class Packing
     /// <returns>0 if all went well.</returns>
     public static int ConvertLevels(string sources, string content)
     {
+        content = Path.GetFullPath(content);
         var root = Path.Combine(content, Bundles);
         var stale = Directory.Exists(root)
             ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).Concat(LevelFile.Masks(root)).ToHashSet()
@@ -31,7 +32,7 @@ internal static class Packing
         {
             try
             {
-                var target = Path.Combine(content, PlaceOf(Path.GetRelativePath(sources, source)));
+                var target = Path.GetFullPath(PlaceOf(Path.GetRelativePath(sources, source)), content); // Windows lists what lies there with "\" throughout
                 stale.Remove(target);
                 if (Pack(source) is { } bytes && Write(target, bytes)) packed++;
             }
