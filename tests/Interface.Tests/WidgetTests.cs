@@ -114,7 +114,7 @@ public sealed class WidgetTests
     public void A_countdown_of_days_leaves_out_the_minutes(string left, string text) =>
         Assert.That(TimerHolder.Write(TimeSpan.Parse(left, CultureInfo.InvariantCulture), TimerDisplayFormat.Default), Is.EqualTo(text));
 
-    [Test]
+    [Test, Platform(Exclude = "Win", Reason = "There TZ says nothing.")]
     public void The_day_on_which_summer_time_ends_has_25_hours()
     {
         Whereabouts.GoTo("Europe/Berlin");

@@ -40,7 +40,7 @@ public sealed class LocalTimerTests : NewPlayer
         }
     }
 
-    [Test]
+    [Test, Platform(Exclude = "Win", Reason = "There TZ says nothing.")]
     public void Half_an_hour_is_half_an_hour_also_when_summer_time_begins()
     {
         Whereabouts.GoTo("Europe/Berlin");

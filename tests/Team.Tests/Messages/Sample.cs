@@ -11,7 +11,7 @@ public sealed class Sample
 
     private readonly string _name;
 
-    private Sample(string file) => _name = Path.ChangeExtension(Path.GetRelativePath(Folder, file), null);
+    private Sample(string file) => _name = Path.ChangeExtension(Path.GetRelativePath(Folder, file), null).Replace('\\', '/');
 
     public static IEnumerable<Sample> All => Directory.GetFiles(Folder, "*.json", SearchOption.AllDirectories).Select(file => new Sample(file));
     public static IEnumerable<Type> Tables => typeof(EntryReq).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IFlatbufferObject)));
