@@ -100,11 +100,11 @@ public sealed class StageWindow : Game
             Run();
             return 0;
         }
-        catch (NoSuitableGraphicsDeviceException error)
+        catch (NoSuitableGraphicsDeviceException)
         {
             return BadLuck.Tell(Sdl.MissingGraphics is { } library
                 ? $"{Window.Title} can't draw without {library}. Please install this library."
-                : $"{Window.Title} can't draw on this machine: {error.Message}");
+                : $"{Window.Title} can't draw on this machine. Please install the newest driver of its graphics card.");
         }
     }
 
