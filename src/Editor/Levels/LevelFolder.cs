@@ -1,4 +1,5 @@
 using System.Globalization;
+using Coppermere.Storage;
 using Dovudaz.BaseSerializer;
 using Dovudaz.JsonSerializer;
 using VovUzorudid.Diagnostics;
@@ -179,9 +180,9 @@ public abstract class LevelFolder(string path)
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(next, file, overwrite: true);
+            BusyFile.Replace(() => File.Move(next, file, overwrite: true));
         }
-        catch (IOException) // the disk is full: half a file helps nobody
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) // the disk is full: half a file helps nobody
         {
             File.Delete(next);
             throw;

@@ -117,7 +117,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
             Write(stream, sum);
         }
         folder.Share(new FileInfo(next));
-        File.Move(next, _file, overwrite: true);
+        BusyFile.Replace(() => File.Move(next, _file, overwrite: true)); // others read it whenever they like
         (_beginning, _size) = (beginning, _end);
     }
 

@@ -94,7 +94,7 @@ public sealed class ServerFolder(string path, bool isShared)
             stream.Flush(flushToDisk: true);
         }
         Share(new FileInfo(next));
-        File.Move(next, file, overwrite: true);
+        BusyFile.Replace(() => File.Move(next, file, overwrite: true));
     }
 
     /// <summary>Works only during a visit.</summary>
