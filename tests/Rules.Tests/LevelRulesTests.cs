@@ -36,6 +36,10 @@ public sealed class LevelRulesTests
     [TestCase("GoalNeedsVerify", "goal: cover SPREAD/board:/a bSPREAD", 0)]
     [TestCase("GoalNeedsVerify", TwoAreas + "goal: cover SPREAD/board:/a bSPREAD/c d", 1, TestName = "No cloth lies in the second area")]
     [TestCase("GoalNeedsVerify", TwoAreas + "goal: cover SPREAD/board:/a bSPREAD/cSPREAD d", 0)]
+    [TestCase("GoalNeedsVerify",
+        "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":2},\"missionDatas\":[]},"
+        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":1},\"missionDatas\":[]}]/goal: cover SPREAD/board:/aSPREAD b/c d/e f", 0,
+        TestName = "Cloth comes to the second area by the row that lies in both")]
     [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/a b", 2, TestName = "No match makes a cross")]
     [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0, TestName = "A rainbow can make many of one cross")]
     [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]

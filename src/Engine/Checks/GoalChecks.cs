@@ -18,18 +18,20 @@ internal static class GoalChecks
         List<List<Tile>> areas = CameraGlobalSetting.SectionsOf(level) is { Count: > 0 } sections
             ? sections.ConvertAll(area => level.Tiles.FindAll(area.IsInsideCamera))
             : [level.Tiles];
-        var sown = areas.FindAll(tiles => tiles.Exists(tile => tile.HasLayer(Layer.SPREAD))); // cloth doesn't spread to the next one
+        HashSet<Tile> sown = [.. level.Tiles.Where(tile => tile.HasLayer(Layer.SPREAD))];
+        foreach (var tiles in areas)
+            if (tiles.Exists(sown.Contains)) sown.UnionWith(tiles); // cloth spreads to the next one only by tiles that lie in both
         foreach (var mission in level.Missions.OfType<Mission>())
         {
             var wanted = mission.MissionEntity;
             if (wanted is TreasurePiece && level.GetEntityCount(EntityIndex.TREASURE_GOAL) == 0)
                 result.AddError("No way out lies on the board for this: {thing}", thing: wanted);
-            if (wanted is Spread && (sown.Count == 0 || (sown.Count < areas.Count && sown.Sum(CountPlaces) < mission.InitialGoalCount)))
+            if (wanted is Spread && CountPlaces(sown) < Math.Min(mission.InitialGoalCount, CountPlaces(level.Tiles)))
                 result.AddError("This spreads only from where some of it lies: {thing}", thing: wanted);
             if (Array.Find([wanted, (mission.GetParameter() as EntityAndGoalParameter)?.Entity], IsMissing) is { } missing)
                 result.AddError("Nothing makes this, and none lies on the board: {thing}", thing: missing);
 
-            int CountPlaces(List<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
+            int CountPlaces(IEnumerable<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
         }
 
         // All other special pieces come of matches in every game.
