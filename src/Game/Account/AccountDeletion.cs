@@ -17,10 +17,11 @@ internal static class AccountDeletion
         }
         if (!await AccountDeletionHelper.Show()) return;
 
+        var isOwnerAway = MirrorleafHelper.IsOwnerAway; // afterwards nothing here knows of him
         var result = await Delete();
         if (result.IsOk)
         {
-            await AccountDeletionHelper.ShowCompleteAndQuitPopup();
+            await (isOwnerAway ? Notices.GameDeleted.Show() : AccountDeletionHelper.ShowCompleteAndQuitPopup());
             World.Current.App.Quit();
         }
         else

@@ -38,6 +38,8 @@ public static class Notices
     };
     public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?",
         "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
+    public static readonly Notice GameDeleted = new("GameDeletedPopup", "mascot_wave", "Goodbye!",
+        "This game is gone. To delete what is\nsaved under a name, sign in first.");
     public static readonly Notice ShowInRanks = new("ShowInRanksPopup", "mascot_proud", "Join the ranks?",
         "All who play with you will see\nyour name, level and stars.", "Join", "No, thanks");
 
@@ -103,7 +105,7 @@ public static class Notices
     public static readonly IReadOnlyList<Notice> All =
     [
         Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame,
-        GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        GameBack, SignOut, NewPlayer, Unlink, GameDeleted, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

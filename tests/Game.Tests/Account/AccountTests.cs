@@ -104,7 +104,7 @@ public sealed class AccountTests
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
         _deletion = ""; // nobody has to answer
-        Delete();
+        Delete(Notices.GameDeleted.Name);
         Assert.That(stored.GetInt("coins"), Is.Zero);
     }
 
@@ -118,7 +118,7 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
     }
 
-    private void Delete()
+    private void Delete(string news = nameof(TranslatedNotice))
     {
         _game.Press("Delete account");
         _game.Step(60);
@@ -128,7 +128,7 @@ public sealed class AccountTests
         foreach (var character in "delete") _game.World.Input.ReportTyped(character);
         _game.Step();
         _game.Press("Delete");
-        Until(() => GameScreen.Popup == nameof(TranslatedNotice));
+        Until(() => GameScreen.Popup == news);
     }
 
     private IEnumerable<string> Texts => _game.World.Scenes.Active.Root.FindAllBelow<Label>().Select(label => label.Text);
