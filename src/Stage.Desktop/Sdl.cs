@@ -83,8 +83,11 @@ internal static partial class Sdl
         return window.Position - new Point(left, top);
     }
 
-    /// <summary>Draw without a screen. Only before the first window.</summary>
-    public static void GoOffScreen() => _ = SetEnvironment(DriverVariable, "offscreen", 1);
+    /// <summary>Draw without a screen. Only before the first window. Only Linux needs and has a way for it: elsewhere there is a screen.</summary>
+    public static void GoOffScreen()
+    {
+        if (OperatingSystem.IsLinux()) _ = SetEnvironment(DriverVariable, "offscreen", 1);
+    }
 
     /// <summary>The room for windows on each of the screens.</summary>
     public static unsafe IEnumerable<Rectangle> Screens()
