@@ -72,6 +72,7 @@ public sealed class PrivacyTests
 
     [TestCase("No, thanks", false)]
     [TestCase("Yes, sure", true)]
+    [Platform(Exclude = "Win", Reason = "There the country is a setting of its own.")]
     [SetCulture("de-DE")]
     public void Where_the_law_wants_it_the_player_is_asked_about_adverts_and_can_change_his_mind(string answer, bool isAgreed)
     {
@@ -90,6 +91,7 @@ public sealed class PrivacyTests
     }
 
     [Test]
+    [Platform(Exclude = "Win", Reason = "There the country is a setting of its own.")]
     [SetCulture("en-US")]
     public void Elsewhere_nobody_is_asked_about_adverts()
     {
@@ -147,6 +149,7 @@ public sealed class PrivacyTests
     /// <summary>The longest words of all languages need no more than the screen, and none is missing.</summary>
     [TestCaseSource(nameof(Languages))]
     [SetCulture("de-DE")]
+    [SetUICulture("tr-TR")] // none of them: the computer's own language wouldn't have to be stored
     public void Every_language_fits(SystemLanguage language)
     {
         LocalizationHelper.Manager.ChangeLanguage(language);
