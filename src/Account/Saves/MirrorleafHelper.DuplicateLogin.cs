@@ -8,6 +8,7 @@ public static partial class MirrorleafHelper
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         private bool _hasGame; // on the server, and has chosen it
+        private bool _takesAlong; // this game, to his account, in the place of the one there
         private bool _isNewGame;
 
         public int ExecuteOrder => 100;
@@ -17,7 +18,7 @@ public static partial class MirrorleafHelper
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
-            _hasGame = false;
+            _hasGame = _takesAlong = false;
             if (await Load(serverSessionKey, StrangeStamp) is not { } server) return ResolveDuplicateLoginResult.Error;
             if (server.result == Backend.FirstSync) return await ChooseForNoGame();
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
@@ -26,7 +27,8 @@ public static partial class MirrorleafHelper
             switch (await Choose(Here, game))
             {
                 case ResolveDataConflictResult.SelectClient:
-                    return ResolveDuplicateLoginResult.SelectClient;
+                    _takesAlong = IsOwnerAway; // the account of this device stays another one's
+                    return _takesAlong ? ResolveDuplicateLoginResult.SelectServer : ResolveDuplicateLoginResult.SelectClient;
                 case ResolveDataConflictResult.SelectServer:
                     if (IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here))) return ResolveDuplicateLoginResult.Error;
                     _hasGame = true;
@@ -77,6 +79,12 @@ public static partial class MirrorleafHelper
                     // While he was choosing, another device may have played on with it.
                     if (await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server || Read(server) is not { } game) return false;
                     Take(here, game);
+                }
+                else if (_takesAlong)
+                {
+                    Part();
+                    await Replace(here);
+                    if (!here.IsInStep) return false;
                 }
                 else
                 {

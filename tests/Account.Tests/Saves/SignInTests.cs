@@ -238,6 +238,29 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
+    public void Who_takes_along_the_game_of_another_player_leaves_him_his()
+    {
+        Open(new());
+        Win(60);
+        SignIn("owl");
+        Open(new());
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        _choice = ResolveDataConflictResult.SelectClient;
+        SignIn("owl");
+        Win(8);
+        SignOut();
+        _choice = ResolveDataConflictResult.SelectServer;
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(5));
+        SignOut();
+        SignIn("owl");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(8));
+    }
+
+    [Test]
     public void What_is_won_after_a_start_without_servers_is_saved_once_they_are_there()
     {
         var computer = new Preferences();
