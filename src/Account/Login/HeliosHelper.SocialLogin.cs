@@ -120,8 +120,11 @@ public static partial class HeliosHelper
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
         Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());
 
-    private static async Task<bool> Link(LoginBridge bridge, string previousId) =>
-        await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
+    private static async Task<bool> Link(LoginBridge bridge, string previousId)
+    {
+        Here.Resolver?.GiveAccount();
+        return await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
+    }
 
     /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
     private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found, Func<string?, Task<bool>> isWanted)

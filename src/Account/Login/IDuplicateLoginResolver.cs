@@ -20,6 +20,9 @@ public interface IDuplicateLoginResolver
     /// </summary>
     Task<bool?> NeedsOwnAccount() => Task.FromResult<bool?>(false);
 
+    /// <summary>The account of this device becomes somebody's, even if nobody here ever hears that it has.</summary>
+    void GiveAccount() { }
+
     /// <summary>He has it now.</summary>
     void BeginOwnGame() { }
 }

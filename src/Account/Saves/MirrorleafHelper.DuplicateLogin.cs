@@ -59,6 +59,12 @@ public static partial class MirrorleafHelper
             return true;
         }
 
+        public void GiveAccount()
+        {
+            Remember.Set(HasSignedInKey, true);
+            Preferences.Current.Flush();
+        }
+
         public void BeginOwnGame()
         {
             if (_isNewGame) Take(Here, AsStranger(() => ClientGame));

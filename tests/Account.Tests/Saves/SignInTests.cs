@@ -1,3 +1,4 @@
+using System.Net;
 using VelModule.Network;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
@@ -214,9 +215,10 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
     }
 
-    [TestCase(false)]
-    [TestCase(true, Description = "he had been cut off at another computer, too")]
-    public void Whose_game_could_not_be_saved_has_his_account_for_himself_all_the_same(bool hasAccount)
+    [TestCase("/LinkSocialId", false)]
+    [TestCase("/UpdateDeviceId", false)]
+    [TestCase("/UpdateDeviceId", true, Description = "he had been cut off at another computer, too")]
+    public void Who_gets_no_answer_when_he_signs_in_has_his_account_for_himself_all_the_same(string question, bool hasAccount)
     {
         if (hasAccount)
         {
@@ -225,12 +227,19 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         }
         Open(new());
         Win(5);
-        var saves = SaveServer.Make(new(Folder, isShared: true));
-        LocalServers.Add("saves", (request, stop) =>
-            request.RequestUri!.AbsolutePath == "/LoadDataIfNotEqual" ? saves.Answer(request, stop) : LocalServers.Text(""));
+        var folder = new ServerFolder(Folder, isShared: true);
+        var servers = new Dictionary<string, LocalServer> { ["account"] = AccountServer.Make(folder).Answer, ["saves"] = SaveServer.Make(folder).Answer };
+        foreach (var (name, server) in servers)
+        {
+            LocalServers.Add(name, async (request, stop) =>
+            {
+                var answer = await server(request, stop);
+                return request.RequestUri!.AbsolutePath == question ? new(HttpStatusCode.BadGateway) : answer;
+            });
+        }
         Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.Not.EqualTo(SyncResult.Success));
         SignOut();
-        LocalServers.Add("saves", saves.Answer);
+        foreach (var (name, server) in servers) LocalServers.Add(name, server);
         var first = HeliosHelper.UserId;
         _wantsNewGame = true;
         SignIn("owl");
