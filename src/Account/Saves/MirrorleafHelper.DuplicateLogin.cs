@@ -8,7 +8,7 @@ public static partial class MirrorleafHelper
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         private bool _hasGame; // on the server, and has chosen it
-        private bool _takesAlong; // this game, to his account, in the place of the one there
+        private string? _replaced; // the stamp of the game there, in whose place he takes this one along
         private bool _isNewGame;
 
         public int ExecuteOrder => 100;
@@ -18,24 +18,31 @@ public static partial class MirrorleafHelper
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
-            _hasGame = _takesAlong = false;
-            if (await Load(serverSessionKey, StrangeStamp) is not { } server) return ResolveDuplicateLoginResult.Error;
-            if (server.result == Backend.FirstSync) return await ChooseForNoGame();
-            if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
-            // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
-            if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
-            switch (await Choose(Here, game))
+            (_hasGame, _replaced) = (false, null);
+            while (await Load(serverSessionKey, StrangeStamp) is { } server)
             {
-                case ResolveDataConflictResult.SelectClient:
-                    _takesAlong = IsOwnerAway; // the account of this device stays another one's
-                    return _takesAlong ? ResolveDuplicateLoginResult.SelectServer : ResolveDuplicateLoginResult.SelectClient;
-                case ResolveDataConflictResult.SelectServer:
-                    if (IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here))) return ResolveDuplicateLoginResult.Error;
-                    _hasGame = true;
-                    return ResolveDuplicateLoginResult.SelectServer;
-                default:
-                    return ResolveDuplicateLoginResult.Error;
+                if (server.result == Backend.FirstSync) return await ChooseForNoGame();
+                if (Read(server) is not { } game) break;
+                // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
+                if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
+                switch (await Choose(Here, game))
+                {
+                    case ResolveDataConflictResult.SelectClient:
+                        // Another device may have played on meanwhile, and he hasn't seen what he would lose.
+                        if (await Load(serverSessionKey, game.Stamp) is not { isEqual: true }) continue;
+                        if (!IsOwnerAway) return ResolveDuplicateLoginResult.SelectClient;
+                        _replaced = game.Stamp; // the account of this device stays another one's
+                        break;
+                    case ResolveDataConflictResult.SelectServer:
+                        _hasGame = true;
+                        break;
+                    default:
+                        return ResolveDuplicateLoginResult.Error;
+                }
+                if (_hasGame && IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here))) break;
+                return ResolveDuplicateLoginResult.SelectServer;
             }
+            return ResolveDuplicateLoginResult.Error;
         }
 
         /// <summary>He was cut off before his account had one. It is his all the same, and what is here may be another one's.</summary>
@@ -86,8 +93,9 @@ public static partial class MirrorleafHelper
                     if (await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server || Read(server) is not { } game) return false;
                     Take(here, game);
                 }
-                else if (_takesAlong)
+                else if (_replaced is not null)
                 {
+                    if (await Load(HeliosHelper.SessionKey, _replaced) is not { isEqual: true }) return false;
                     Part();
                     await Replace(here);
                     if (!here.IsInStep) return false;

@@ -16,14 +16,17 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     private Action? _meanwhile; // happens while the player chooses
 
+    private string _shown = ""; // the levels of his game elsewhere
+
     public bool IsReadyToResolve => true;
 
     [SetUp]
-    public void ChooseInPeace() => _meanwhile = null;
+    public void ChooseInPeace() => (_meanwhile, _shown) = (null, "");
 
     public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {
         _meanwhile?.Invoke();
+        _shown += $"{server.Level} ";
         return Task.FromResult(_choice!.Value);
     }
 
@@ -52,8 +55,9 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         }
     }
 
-    [Test]
-    public void Whoever_plays_on_at_his_other_computer_while_he_chooses_here_keeps_all_of_it()
+    [TestCase(ResolveDataConflictResult.SelectServer, 60, "5 ")]
+    [TestCase(ResolveDataConflictResult.SelectClient, 7, "5 60 ")]
+    public void Whoever_plays_on_at_his_other_computer_while_he_chooses_here_loses_nothing_unseen(ResolveDataConflictResult choice, int level, string shown)
     {
         Open(new());
         Win(5);
@@ -64,11 +68,11 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         var after = File.ReadAllText(file);
         File.WriteAllText(file, before);
 
-        (_choice, _meanwhile) = (ResolveDataConflictResult.SelectServer, () => File.WriteAllText(file, after));
+        (_choice, _meanwhile) = (choice, () => File.WriteAllText(file, after));
         Open(new());
         Win(7);
         SignIn();
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, _shown), Is.EqualTo((level, shown)));
     }
 
     Task<bool?> IDataConflictResolver.WantsNewGame() => Task.FromResult(_wantsNewGame);
