@@ -72,7 +72,8 @@ public static partial class HeliosHelper
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !(await Ask(bridge)).IsSignedIn) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success })
             return false;
-        await SocialLogout(SocialLogoutReason.LinkDisconnected);
+        await CreateAccount(); // others may still play with this one
+        if (IsSocialLoggedIn) await SocialLogout(SocialLogoutReason.LinkDisconnected);
         return true;
     }
 

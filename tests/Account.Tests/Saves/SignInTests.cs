@@ -4,6 +4,7 @@ using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Store;
+using Backend = VovUzorudid.Helios.Backend;
 
 namespace Coppermere.Account.Tests;
 
@@ -271,6 +272,25 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignOut();
         SignIn("owl");
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(8));
+    }
+
+    [Test]
+    public void Who_is_unlinked_leaves_the_account_to_whoever_shares_it()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        var link = Backend.LinkSocialId(HeliosHelper.SessionKey, new($"{Service}", "owl", ""), SocialToken.For($"{Service}", "owl"));
+        Assert.That(Await(link)!.result, Is.EqualTo("success"));
+        Open(new());
+        SignIn("owl");
+        Await(HeliosHelper.DisconnectSocialLogin());
+        Win(7);
+        _wantsNewGame = true;
+        SignIn("owl");
+        Open(new());
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(5));
     }
 
     [Test]
