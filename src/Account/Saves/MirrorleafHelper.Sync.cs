@@ -22,6 +22,7 @@ public static partial class MirrorleafHelper
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
+        if (login == LoginResult.SuccessWithResolveDuplicateLogin) Upload().Forget();
         Guarded.Raise(here.OnCompleteDataSync, result, choice);
         return result;
     }

@@ -294,6 +294,22 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
+    public void A_computer_that_gets_the_sign_in_back_saves_what_was_won_there_before()
+    {
+        var first = new Preferences();
+        Open(first);
+        Win(5);
+        SignIn();
+        LevelJournal.Current.Win(6);
+        _choice = ResolveDataConflictResult.SelectClient;
+        Open(new());
+        Win(7);
+        SignIn();
+        Open(first);
+        UntilSaved();
+    }
+
+    [Test]
     public void What_is_won_after_a_start_without_servers_is_saved_once_they_are_there()
     {
         var computer = new Preferences();

@@ -64,6 +64,7 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
         if ((HolderOf(call, param.socialType, param.socialId) ?? "") != param.previousId) return new(Failure, "It has gone to another account meanwhile.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(call.UserId));
+        if (param.previousId != call.UserId) SendAway(call, param.previousId);
         return new(Success, null);
     }
 
@@ -72,7 +73,16 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
         if (HolderOf(call, param.socialType, param.socialId) != call.UserId) return new(Failure, "It belongs to another account.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(null));
+        SendAway(call, call.UserId);
         return new(Success, null);
+    }
+
+    /// <summary>
+    /// Somebody's sign-in leads here no more, but his devices are still there: what is won on them would be lost. They have to start anew, and see it.
+    /// </summary>
+    private static void SendAway(ServerCall call, string userId)
+    {
+        if (AccountOf(call, userId) is { } account) call.Folder.Write(AccountRecord.Kind, userId, account with { Sessions = [] });
     }
 
     private static AccountRecord? AccountOf(ServerCall call, string userId) => call.Folder.Read<AccountRecord>(AccountRecord.Kind, userId);

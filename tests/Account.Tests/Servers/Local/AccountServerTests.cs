@@ -37,9 +37,10 @@ public sealed class AccountServerTests : AccountFixture
         Assert.That(Login(first.userId, first.password), Is.EqualTo("success"), "the first device still gets in");
 
         Assert.That(Link(second, token, previousId: first.userId!), Is.EqualTo("success"));
-        Assert.That(Find(first, token)!.userId, Is.EqualTo(second.userId));
+        Assert.That(Find(first, token), Is.Null, "it has to start anew, and hears of it then");
+        Assert.That(Find(second, token)!.userId, Is.EqualTo(second.userId));
         Assert.That(Await(Backend.UnlinkSocialId(second.session!, new(Type, Fox), token))!.result, Is.EqualTo("success"));
-        Assert.That(Find(first, token)!.result, Is.EqualTo("not found"));
+        Assert.That(Find(Create(), token)!.result, Is.EqualTo("not found"));
     }
 
     [Test]
