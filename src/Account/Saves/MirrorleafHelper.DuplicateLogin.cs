@@ -39,7 +39,7 @@ public static partial class MirrorleafHelper
                     default:
                         return ResolveDuplicateLoginResult.Error;
                 }
-                if (_hasGame && IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here))) break;
+                if (IsOwnerAway && !await Here.InTurn(() => KeepForOwner(Here, isLeft: _hasGame))) break;
                 return ResolveDuplicateLoginResult.SelectServer;
             }
             return ResolveDuplicateLoginResult.Error;
@@ -61,7 +61,7 @@ public static partial class MirrorleafHelper
         public async Task<bool?> NeedsOwnAccount()
         {
             if (!IsOwnerAway || Here.DataConflictResolver is not { } resolver) return false;
-            if (await resolver.WantsNewGame() is not { } isNewGame || (isNewGame && !await Here.InTurn(() => KeepForOwner(Here)))) return null;
+            if (await resolver.WantsNewGame() is not { } isNewGame || !await Here.InTurn(() => KeepForOwner(Here, isNewGame))) return null;
             _isNewGame = isNewGame;
             return true;
         }
@@ -109,19 +109,22 @@ public static partial class MirrorleafHelper
             });
         }
 
-        /// <summary>What was played here since he has signed out would be lost, and he finds it again if it leads further.</summary>
+        /// <summary>
+        /// What was played here since he has signed out would be lost. From a game that isn't left, but taken along, he only gets what he had won
+        /// before, if it is still unsent.
+        /// </summary>
         /// <returns>False if the server can't be reached: then it is here only.</returns>
-        private static async Task<bool> KeepForOwner(State here)
+        private static async Task<bool> KeepForOwner(State here, bool isLeft)
         {
-            if (Unsent.Length == 0) return true;
-            if (!await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
-            if (server.result != Backend.FirstSync && (Read(server) is not { } game || !HasGoneOnFrom(game))) return true;
+            if (Unsent.Length == 0 || !(isLeft || PreferencesHelper.GetBool(IsOwedKey))) return true;
+            if (!await Claim() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
+            if (server is { result: Success, isEqual: false })
+            {
+                SetAside(); // he has played on elsewhere, and isn't here to choose
+                return true;
+            }
             await Replace(here);
             return Unsent.Length == 0;
         }
-
-        /// <summary>The player hasn't played elsewhere since, or has come less far there.</summary>
-        private static bool HasGoneOnFrom(KeptGame server) =>
-            server.Stamp == Origin || (server.IsBehind(ClientGame) && !ClientGame.IsBehind(server));
     }
 }

@@ -21,6 +21,7 @@ public static partial class MirrorleafHelper
             LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game has followed the player's choice
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
+        if (result == SyncResult.Success && FetchAside(here)) (result, choice) = await Sync();
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
         if (login == LoginResult.SuccessWithResolveDuplicateLogin) Upload().Forget();
         Guarded.Raise(here.OnCompleteDataSync, result, choice);
@@ -175,6 +176,25 @@ public static partial class MirrorleafHelper
         {
             Preferences.Current = preferences;
         }
+    }
+
+    /// <summary>The game waits on this device for its owner.</summary>
+    private static void SetAside() =>
+        Remember.Set(AsideKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
+
+    /// <summary>He is back. Now he can choose between it and the one with which he has gone on elsewhere.</summary>
+    /// <returns>False if there is none, or if he is busy with another one, which must be saved first.</returns>
+    private static bool FetchAside(State here)
+    {
+        var key = AsideKey + HeliosHelper.UserId;
+        if (Unsent.Length > 0 || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
+        Preferences.Current.DeleteKey(key);
+        var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
+        Put(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
+        MarkAllUnsent();
+        Remember.Set(LastUpdatedAtKey, StrangeStamp); // the server's game hasn't come from it, nor it from that
+        Guarded.Raise(here.OnSuccessDataSync);
+        return true;
     }
 
     /// <summary>Puts it in the place of the player's game, within this frame: it is stored as a whole or not at all.</summary>

@@ -15,6 +15,8 @@ public static partial class MirrorleafHelper
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
     private const string HasSignedInKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // at some time, with this game
+    private const string AsideKey = "MIRRORLEAF_ASIDE@"; // and the account of its owner
+    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // he has signed out, and what he had won before wasn't sent yet
 
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
@@ -92,6 +94,7 @@ public static partial class MirrorleafHelper
     private static void Part()
     {
         Here.IsInStep = Here.IsPutOff = false;
+        if (!LastUpdatedAt.Contains(BeforeOrigin)) Remember.Set(IsOwedKey, Unsent.Length > 0);
         Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");
     }
 

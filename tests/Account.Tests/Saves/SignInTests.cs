@@ -275,22 +275,47 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Who_is_unlinked_leaves_the_account_to_whoever_shares_it()
+    public void What_was_not_saved_yet_when_he_signed_out_is_still_his_though_another_player_takes_the_game_along()
     {
         Open(new());
         Win(5);
         SignIn();
-        var link = Backend.LinkSocialId(HeliosHelper.SessionKey, new($"{Service}", "owl", ""), SocialToken.For($"{Service}", "owl"));
-        Assert.That(Await(link)!.result, Is.EqualTo("success"));
-        Open(new());
+        LevelJournal.Current.Win(6);
+        SignOut();
+        _wantsNewGame = false;
         SignIn("owl");
-        Await(HeliosHelper.DisconnectSocialLogin());
-        Win(7);
+        SignOut();
+        _choice = ResolveDataConflictResult.SelectServer;
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(6));
+    }
+
+    [Test]
+    public void What_he_buys_at_another_computer_is_not_replaced_by_what_is_played_where_he_has_signed_out()
+    {
+        var first = new Preferences();
+        Open(first);
+        Win(5);
+        SignIn();
+        SignOut();
+        Wallet.Gain("coin", 7, "test");
+        Open(new());
+        SignIn();
+        Wallet.Gain("coin", 1000, "test");
+        UntilSaved();
+
+        Open(first);
         _wantsNewGame = true;
         SignIn("owl");
         Open(new());
         SignIn();
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(5));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(1000));
+
+        Open(first);
+        SignOut();
+        _choice = ResolveDataConflictResult.SelectClient;
+        SignIn();
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(7), "it has waited for him there");
     }
 
     [Test]
@@ -307,6 +332,25 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Open(first);
         UntilSaved();
+    }
+
+    [Test]
+    public void Who_is_unlinked_leaves_the_account_to_whoever_shares_it()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        var link = Backend.LinkSocialId(HeliosHelper.SessionKey, new($"{Service}", "owl", ""), SocialToken.For($"{Service}", "owl"));
+        Assert.That(Await(link)!.result, Is.EqualTo("success"));
+        Open(new());
+        SignIn("owl");
+        Await(HeliosHelper.DisconnectSocialLogin());
+        Win(7);
+        _wantsNewGame = true;
+        SignIn("owl");
+        Open(new());
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(5));
     }
 
     [Test]
