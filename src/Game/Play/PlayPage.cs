@@ -27,7 +27,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private PlayPage()
     {
         _view = new(_hud);
-        _boosterMask = new(_view, _hud.Boosters);
+        _boosterMask = new(_view, _hud.Boosters, _toolKeys);
         _start = new(_view, _hud);
         _end = new(_view, _tapToSkip, session => session == _session);
         _cheats = new(() => _session, () => _level);

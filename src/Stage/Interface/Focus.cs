@@ -142,7 +142,11 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private void Leave()
     {
-        if (_frame.IsHere()) _frame.Destroy();
+        if (_frame.IsHere())
+        {
+            _frame.Active = false; // until the end of the frame there would be two
+            _frame.Destroy();
+        }
         (_frame, _button) = (null, null);
     }
 

@@ -73,6 +73,16 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void Only_the_frame_round_the_tool_of_the_keys_is_light()
+    {
+        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right]) Press(key);
+        var screen = _game.World.Scenes.Active.Root;
+        var frame = screen.FindBelow<BoosterHolder>()!.GetButton(BoosterType.SWITCH)!.Child("Focus")!;
+        var light = screen.FindAllBelow<Mask>().Where(mask => mask.Shape == frame.Find<Image>()!.Picture);
+        Assert.That(light.Select(mask => Vector2.Distance(mask.Thing.WorldPosition, frame.WorldPosition)), Is.EqualTo([0]).Within(0.001f));
+    }
+
+    [Test]
     public void Who_has_seen_the_price_of_a_tool_is_on_it_again()
     {
         Wallet.Use("swap", 2, "test");

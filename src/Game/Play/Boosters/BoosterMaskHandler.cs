@@ -5,17 +5,23 @@ public sealed class BoosterMaskHandler : Part
 {
     private readonly CustomPlayGameView _view;
     private readonly BoosterHolder _boosters;
+    private readonly Focus _keys;
     private readonly Thing _around;
     private PlayBoosterInfo? _booster;
+    private Button? _framed; // the tool round which the frame of the keys is light
     private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard) { Shrinks = true };
     private readonly Label _description = new("", 36, GameText.OnCream);
 
-    public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters) : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
+    /// <param name="view">The board.</param>
+    /// <param name="boosters">The tools, which stay light.</param>
+    /// <param name="keys">Lead from one of them to another.</param>
+    public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters, Focus keys)
+        : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
-        (_view, _boosters) = (view, boosters);
+        (_view, _boosters, _keys) = (view, boosters, keys);
         _around = new("Around", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
         Add(
             _around,
@@ -52,6 +58,7 @@ public sealed class BoosterMaskHandler : Part
     protected override void OnUpdate()
     {
         if (_booster is not null) World.Pictures.Bring(_booster.Tool); // it will strike without a halt
+        if (_framed != _keys.Button) Darken();
     }
 
     private void Arrange()
@@ -64,12 +71,13 @@ public sealed class BoosterMaskHandler : Part
         _boosterImage.Thing.Position = help.Picture;
         help.Name.Put(_boosterName.Thing);
         help.Words.Put(_description.Thing);
-        _around.Clear();
         Darken();
     }
 
     private void Darken()
     {
+        _framed = _keys.Button;
+        _around.Clear();
         var darkness = new Darkness();
         _around.Add(darkness);
         darkness.Open([_boosters.Thing]);
