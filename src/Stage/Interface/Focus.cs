@@ -112,9 +112,12 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
-        var (here, list) = (_button.Thing.WorldPosition, List);
-        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || Aside(button) <= Slant * Along(button)))
-            .MinBy(button => (!IsIn(list, button), Along(button) + Detour * Aside(button))) ?? _button;
+        var (here, list, column) = (_button.Thing.WorldPosition, List, way.Y == 0 ? null : _button.Thing.FindAbove<Column>());
+        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || IsInColumn(button) || Aside(button) <= Slant * Along(button)))
+            .MinBy(button => (!IsIn(list, button), !IsInColumn(button), Along(button) + Detour * Aside(button))) ?? _button;
+
+        // Up and down lead from row to row, wherever the buttons stand in them.
+        bool IsInColumn(Button button) => column is not null && button.Thing.FindAbove<Column>() == column;
 
         float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
 

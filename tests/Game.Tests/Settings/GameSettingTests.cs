@@ -45,6 +45,23 @@ public sealed class GameSettingTests
     }
 
     [Test]
+    public void Arrows_come_to_every_switch_also_from_the_pictures_beside_the_sliders()
+    {
+        using var game = new GameScreen();
+        SettingPopup.Kind.Show().Forget();
+        game.Step(60);
+        game.Press(Key.Tab);
+        var rows = PopupManager.CurrentPopup!.Thing.FindAllBelow<SettingRow>();
+        List<string> path = [];
+        foreach (var key in (Key[])[Key.Tab, .. rows.Skip(2).Select(_ => Key.Down)])
+        {
+            game.Press(key);
+            path.Add(rows.Find(row => row.Thing.FindAllBelow<Button>().Exists(button => button.Thing.Child("Focus") is not null))?.Thing.Name ?? "");
+        }
+        Assert.That(path, Is.EqualTo(rows.Skip(1).Select(row => row.Thing.Name)));
+    }
+
+    [Test]
     public void Full_screen_can_be_switched_in_the_settings_and_follows_the_key()
     {
         using var game = new GameScreen();
