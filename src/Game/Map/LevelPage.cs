@@ -35,7 +35,12 @@ public sealed class LevelPage : PageHandler, IBarrier
     public static Thing Build()
     {
         var page = new LevelPage();
-        var focus = new Focus("focus", () => !Barriers.Current.AnyClosed) { Entrance = page._play.Button, OnlySideways = () => page._menu.IsHome };
+        var focus = new Focus("focus", () => !Barriers.Current.AnyClosed)
+        {
+            Entrance = page._play.Button,
+            OnlySideways = () => page._menu.IsHome,
+            Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // along the road
+        };
         return new("LevelPage", page, page._treasure)
         {
             new Thing("Interface", new Canvas())

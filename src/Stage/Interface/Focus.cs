@@ -29,6 +29,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>The one around which the frame lies.</summary>
     public Button? Button => _button;
 
+    /// <summary>Tab leads from lower numbers to higher ones; where they are equal, as the buttons stand.</summary>
+    public Func<Button, int> Order { get; init; } = static _ => 0;
+
     /// <summary>The arrows up and down move something else.</summary>
     public Func<bool> OnlySideways { get; init; } = () => false;
 
@@ -102,7 +105,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private Button? FindNext(int step)
     {
-        var buttons = Buttons();
+        List<Button> buttons = [.. Buttons().OrderBy(Order)];
         var index = _button is null ? -1 : buttons.IndexOf(_button);
         return index < 0 ? First(buttons) : buttons[(index + step + buttons.Count) % buttons.Count];
     }

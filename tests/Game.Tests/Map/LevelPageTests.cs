@@ -74,6 +74,20 @@ public sealed class LevelPageTests
     }
 
     [Test]
+    public void Tab_leads_along_the_road()
+    {
+        using var map = new OpenMap(won: 59); // a new episode begins after the next level
+        map.Until(() => !Barriers.Current.AnyClosed);
+        List<int> path = [];
+        for (var i = 0; i < 30; i++)
+        {
+            map.Press(Key.Tab);
+            if (map.View.Thing.FindAllBelow<LevelButton>().Find(button => button.Thing.Child("Focus") is not null) is { } level) path.Add(level.Level);
+        }
+        Assert.That(path.Distinct(), Is.Ordered.And.Exactly(6).Items);
+    }
+
+    [Test]
     public void A_way_back_that_fails_leaves_the_map_to_the_player()
     {
         using var map = new OpenMap(won: 0, new(0, GoToNextLevel: false, PlayAnimation: true));
