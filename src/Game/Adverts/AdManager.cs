@@ -145,6 +145,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var hands = new ScreenMultiLock();
+        MessageBoxAnim.Clear(); // it would lie over the advert, and may be about the last one
         Guarded.Raise(OnPrevShow, type);
         try
         {

@@ -29,6 +29,10 @@ public sealed class FilmTests
         game.Step(2);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>(), Is.Null);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead
+        Assert.That(game.Until(() => ads.IsReady));
+        ads.Show("test").Forget();
+        game.Step(2);
+        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>(), Is.Null, "it was about the last one");
     }
 
     [Test]
