@@ -53,9 +53,10 @@ public sealed class LevelEndTests
         Assert.That(Ways.IsOnMap);
     }
 
-    [TestCase(false)]
-    [TestCase(true)]
-    public void Whoever_skips_bonus_time_sees_no_moves_left_over(bool byKeyboard)
+    [TestCase(null)]
+    [TestCase(Key.Enter)]
+    [TestCase(Key.Escape)]
+    public void Whoever_skips_bonus_time_sees_no_moves_left_over(Key? key)
     {
         Close();
         _game = new(PlayedGame.OneMove.Replace("moves: 3", "moves: 20", StringComparison.Ordinal));
@@ -74,7 +75,7 @@ public sealed class LevelEndTests
 
         void GoOn()
         {
-            if (byKeyboard) _game.Press(Key.Enter);
+            if (key is { } pressed) _game.Press(pressed);
             else _game.Click(Vector2.Zero);
         }
     }

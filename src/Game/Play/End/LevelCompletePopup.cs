@@ -33,7 +33,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
         if (TapToSkip.IsAllowed) Body.Add(TapToSkip.Words());
     }
 
-    public override void OnEscape() { }
+    public override void OnEscape() => GoOn();
 
     protected override void OnOpen(int level)
     {
@@ -51,7 +51,12 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     protected override void OnUpdate()
     {
-        if (World.Input.AsksToGoOn && Clock.Now - _opened > LeastSeconds) Close();
+        if (World.Input.AsksToGoOn) GoOn();
+    }
+
+    private void GoOn()
+    {
+        if (Clock.Now - _opened > LeastSeconds) Close();
     }
 
     // In time with the fanfare, whose last chord comes after 0.72 seconds.
