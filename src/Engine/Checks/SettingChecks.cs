@@ -40,7 +40,7 @@ internal static class SettingChecks
         else if (thrown is FlyAwayPiece)
             result.AddWarning("What this tree throws flies back and has it throw again: the board may never come to rest.", tile);
         else if (thrown is RainbowPiece)
-            result.AddWarning("What this tree throws goes off after a win and has it throw again: the bonus may never end.", tile);
+            result.AddWarning("What this tree throws goes off after a win and has it throw again: the bonus may take long.", tile);
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)

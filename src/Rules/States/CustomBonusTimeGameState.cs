@@ -8,6 +8,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 {
     private const float SecondsPerMove = 0.1f;
     private const int FramesPerHit = 30;
+    private const int MostHits = 80; // as many as fill a board: a candy tree may throw new pieces for ever
 
     private HashSet<Entity> _leftOut = [];
     private IPlayGameController? _session;
@@ -15,6 +16,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     private int _movesToTurn;
     private int _movesToPay;
     private int _framesSinceHit;
+    private int _hits;
 
     protected override bool CanSpawnByGlobalSetting => false;
 
@@ -27,7 +29,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         _session = controller;
         _isReady = false;
         _movesToTurn = _movesToPay = Math.Max(0, controller.GetAllowedMove());
-        _framesSinceHit = 0;
+        _framesSinceHit = _hits = 0;
         controller.LockCascade();
         TurnMoves(controller).Forget();
     }
@@ -40,7 +42,8 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         if (!isBusy)
         {
             _framesSinceHit = 0;
-            isBusy = SetOffNext(controller);
+            isBusy = _hits < MostHits && SetOffNext(controller);
+            if (isBusy) _hits++;
         }
 
         if (isBusy || !IsSettled(controller)) DropAndMatch(controller);

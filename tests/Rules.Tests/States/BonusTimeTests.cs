@@ -1,3 +1,5 @@
+using Dovudaz.BaseSerializer;
+
 namespace Custom.Tests.States;
 
 /// <summary>After a win every move that is left is worth the bonus once, and every piece that goes off its own score.</summary>
@@ -25,6 +27,20 @@ public sealed class BonusTimeTests
         var seen = _score;
         Play(Row, moves: 6, frames);
         Assert.That(_score, Is.EqualTo(seen));
+    }
+
+    [Test]
+    public void It_ends_beside_a_candy_tree_that_throws_bombs()
+    {
+        CustomGameInitializer game = new();
+        CustomPlayGameController session = new(game, seed: 1);
+        const string Level = "moves: 20\ngoal: destroy a 99\nsetting: PIECE_SPREADER entity=*?\n"
+            + "board:\n+ + + + + +\n? ? ? ? ? ?\n? ? . . ? ?\n? ? VOLCANO . ? ?\n? ? ? ? ? ?";
+        LevelConverter.Load(LevelText.Read(Level, game), session);
+        session.StartGame();
+        session.StartBonusTime();
+        for (var frame = 0; frame < 3000 && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
+        Assert.That(session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
     }
 
     // What is paid beyond the pieces that went off.
