@@ -91,7 +91,7 @@ public class CustomGameInitializer : IGameInitializer
         LevelChecks.InvisibleTileVerify, LevelChecks.TimeBombPieceCreationVerify, LevelChecks.TimeBombCountVerify, LevelChecks.ColorVerify,
         LevelChecks.FallVerify, LevelChecks.FeedVerify, LevelChecks.MysteryPieceVerify, LevelChecks.MissionDifferenceVerify, LevelChecks.PathEntityVerify,
         LevelChecks.ScoreVerify, LevelChecks.CameraVerify, LevelChecks.CameraMissionVerify, LevelChecks.GoalNeedsVerify,
-        LevelChecks.CookieVerify, new StartVerify(),
+        LevelChecks.CookieVerify, LevelChecks.LanternVerify, new StartVerify(),
     ];
 
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>

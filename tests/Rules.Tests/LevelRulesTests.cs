@@ -73,6 +73,8 @@ public sealed class LevelRulesTests
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT:", 1)]
     [TestCase("CookieVerify", "board:/a: SEED:", 0)]
     [TestCase("CookieVerify", "board:/a:>> #PERMANENT:", 2, TestName = "A belt hides one, and nothing reaches the other")]
+    [TestCase("LanternVerify", "board:/LAMP0 LAMP a", 0)]
+    [TestCase("LanternVerify", "symbol: FAR = LAMP0 group=2/board:/LAMP0 LAMP FAR FAR", 1, TestName = "Nobody can light a lantern of the second group")]
     [TestCase("DurableCoverVerify", "board:/@a @#", 1)]
     [TestCase("FallVerify", "board:/ab/cd/drops:/>v/^<", 1)]
     [TestCase("FallVerify", "board:/ab/cd/drops:/v^/v^", 0)]

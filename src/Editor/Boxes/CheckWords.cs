@@ -25,6 +25,7 @@ internal static class CheckWords
         [PortalVerify.Name] = "Put down both halves of a pair, with the same number.",
         [PuzzleVerify.Name] = "Put one down, or take the goal away.",
         [GoalNeedsVerify.Name] = "Put one down, or take the goal away.",
+        [LanternVerify.Name] = "Put down a dark one in its place.",
         [CreatorVerify.Name] = "Take it away: what makes pieces stands alone.",
         [InvisibleTileVerify.Name] = "Take it away, or open the tile.",
         [TimeBombPieceCreationVerify.Name] = "Choose a number in the panel for alarm clocks.",

@@ -21,6 +21,7 @@ public static class LevelChecks
         DurableCoverVerify = new Rule(nameof(DurableCoverVerify), PlaceChecks.CheckCovers),
         ShadePlacementVerify = new Rule(nameof(ShadePlacementVerify), PlaceChecks.CheckShades),
         CookieVerify = new Rule(nameof(CookieVerify), PlaceChecks.CheckCookies),
+        LanternVerify = new Rule(nameof(LanternVerify), PlaceChecks.CheckLanterns),
         ColorVerify = new Rule(nameof(ColorVerify), SettingChecks.CheckColors),
         PermanentPieceSpreaderVerify = new Rule(nameof(PermanentPieceSpreaderVerify), SettingChecks.CheckSpreader),
         TimeBombPieceCreationVerify = new Rule(nameof(TimeBombPieceCreationVerify), SettingChecks.CheckNewTimeBombs),

@@ -80,4 +80,16 @@ internal static class PlaceChecks
                 result.AddWarning("The belt hides the cookie beneath it.", tile);
         }
     }
+    /// <summary>They leave when the last one of their group is lit.</summary>
+    public static void CheckLanterns(IGameController level, LevelVerifyResult result)
+    {
+        const string Fault = "All lanterns of this group are lit from the start: they never leave.";
+        var isWanted = level.Missions.Exists(mission => mission?.MissionEntity is TurnOnPiece);
+        foreach (var group in level.Tiles.Where(tile => tile.HasEntity(EntityIndex.TURN_ON_PIECE)).GroupBy(tile => tile.GetEntity<TurnOnPiece>()!.Group))
+        {
+            if (group.Any(tile => tile.GetEntity<TurnOnPiece>()!.Durability > 0)) continue;
+            if (isWanted) result.AddError(Fault, group.First());
+            else result.AddWarning(Fault, group.First());
+        }
+    }
 }
