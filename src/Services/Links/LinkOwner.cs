@@ -88,7 +88,7 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
         scheme.SetValue("", $"URL:{PlatformContext.AppDisplayName}");
         scheme.SetValue("URL Protocol", "");
         using var opening = scheme.CreateSubKey(@"shell\open\command");
-        opening.SetValue("", string.Join(' ', command.Append("%1").Select(part => $"\"{part}\"")));
+        opening.SetValue("", string.Join(' ', command.Select(part => part.Replace("%", "%%")).Append("%1").Select(part => $"\"{part}\"")));
     }
 
     private sealed class State
