@@ -1,6 +1,6 @@
-using System.Globalization;
 using Coppermere.Storage;
 using Tarnwick;
+using Tarnwick.Native;
 using VelModule.Core;
 using VelModule.Localization;
 using VelModule.Lynxwood;
@@ -17,8 +17,8 @@ public sealed class PrivacyTests
     [SetUp]
     public void Open()
     {
-        CultureInfo.CurrentCulture.ClearCachedData(); // the country belongs to it
         _game = new();
+        LiveIn("DE");
     }
 
     [TearDown]
@@ -72,8 +72,6 @@ public sealed class PrivacyTests
 
     [TestCase("No, thanks", false)]
     [TestCase("Yes, sure", true)]
-    [Platform(Exclude = "Win", Reason = "There the country is a setting of its own.")]
-    [SetCulture("de-DE")]
     public void Where_the_law_wants_it_the_player_is_asked_about_adverts_and_can_change_his_mind(string answer, bool isAgreed)
     {
         UmpHelper.SetUmpConsent(new LocalConsentForm());
@@ -91,10 +89,9 @@ public sealed class PrivacyTests
     }
 
     [Test]
-    [Platform(Exclude = "Win", Reason = "There the country is a setting of its own.")]
-    [SetCulture("en-US")]
     public void Elsewhere_nobody_is_asked_about_adverts()
     {
+        LiveIn("US");
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         Assert.That(TWConsentHelper.BeginCmpAsync().IsCompleted);
         Assert.That(Platform.IsShownTargetingAdsAgreed, Is.False);
@@ -148,7 +145,6 @@ public sealed class PrivacyTests
 
     /// <summary>The longest words of all languages need no more than the screen, and none is missing.</summary>
     [TestCaseSource(nameof(Languages))]
-    [SetCulture("de-DE")]
     [SetUICulture("tr-TR")] // none of them: the computer's own language wouldn't have to be stored
     public void Every_language_fits(SystemLanguage language)
     {
@@ -176,6 +172,8 @@ public sealed class PrivacyTests
         SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
     ];
 
+    private static void LiveIn(string country) => NativeInterface.Device = new DeviceIn(country);
+
     private void Answer(string answer)
     {
         if (answer == "Escape") _game.PressEscape();
@@ -188,5 +186,10 @@ public sealed class PrivacyTests
     {
         Assert.That(_game.Until(() => flow.IsCompleted && PopupManager.CurrentPopup is null && !PopupManager.IsChanging, 120));
         Assert.That((ScreenLock.IsLock, ScreenMultiLock.IsLock), Is.EqualTo((false, false)));
+    }
+
+    private sealed class DeviceIn(string country) : NativeInterfaceBase
+    {
+        public override string GetCurrentLocaleID() => country;
     }
 }
