@@ -6,6 +6,9 @@ public static class PlayerInfo
     /// <summary>As many as any game has had.</summary>
     public const int MostLevels = 9999;
 
+    /// <summary>And the account of another player, whose game waits on this device for him.</summary>
+    public const string WaitingGameKey = "MIRRORLEAF_ASIDE@";
+
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
     private const string LastOnlineLoginDateKey = "LAST_ONLINE_LOGIN_DATE";

@@ -44,12 +44,14 @@ public static partial class HeliosHelper
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
         var (isSignedIn, fault) = await Ask(bridge);
         if (!isSignedIn) return fault is null ? LoginResult.NativeLoginFail : LoginResult.VelLoginFail;
-        return await FindAccount(bridge) switch
+        var found = await FindAccount(bridge);
+        if (found?.result == NotFound)
         {
-            { result: Success } found => await GoTo(bridge, found, isWanted),
-            { result: NotFound } => await isWanted(null) ? await Welcome(bridge) : LoginResult.NativeLoginFail,
-            _ => LoginResult.VelLoginFail,
-        };
+            if (!await isWanted(null)) return LoginResult.NativeLoginFail;
+            if (!IsOwnerAway) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
+            found = await MakeAccount(bridge);
+        }
+        return found?.result == Success ? await GoTo(bridge, found, isWanted) : LoginResult.VelLoginFail;
     }
 
     /// <returns>Whether the player is signed in now; if not, what is wrong with the service. Null if he didn't want to.</returns>
@@ -85,28 +87,6 @@ public static partial class HeliosHelper
         return friends;
     }
 
-    /// <summary>Somebody signs in for the first time. The account of this device is his, unless it is another one's.</summary>
-    private static async Task<LoginResult> Welcome(LoginBridge bridge)
-    {
-        var resolver = Here.Resolver;
-        var needsOwn = resolver is null ? false : await resolver.NeedsOwnAccount();
-        if (needsOwn is null) return LoginResult.NativeLoginFail;
-        if (needsOwn == false) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
-        if (await Backend.CreateId() is not { result: Success, userId: { } userId, password: { } password, session: { } session })
-            return LoginResult.VelLoginFail;
-
-        var before = (Info, SessionKey);
-        (Info, SessionKey) = (new(userId, password), session);
-        if (!await Link(bridge, previousId: ""))
-        {
-            (Info, SessionKey) = before;
-            return LoginResult.VelLoginFail;
-        }
-        Keep(Info);
-        resolver?.BeginOwnGame();
-        return LoginResult.Success;
-    }
-
     /// <summary>Forgets who has signed in, with all services: the next sign-in may be another one.</summary>
     private static async Task SignOut()
     {
@@ -121,11 +101,22 @@ public static partial class HeliosHelper
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
         Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());
 
-    private static async Task<bool> Link(LoginBridge bridge, string previousId)
+    /// <summary>For who has none yet, on a device whose account is another one's.</summary>
+    private static async Task<GetSocialIdResponse?> MakeAccount(LoginBridge bridge) =>
+        await Backend.CreateId() is { result: Success, userId: { } userId, password: { } password, session: { } session } && await Link(bridge, "", session)
+            ? new(Success, null, userId, password)
+            : null;
+
+    /// <summary>The account of this device becomes the player's, even if nobody here ever hears that it has.</summary>
+    private static Task<bool> Link(LoginBridge bridge, string previousId)
     {
-        Here.Resolver?.GiveAccount();
-        return await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
+        Remember.Set(HasOwnerKey, true);
+        Preferences.Current.Flush();
+        return Link(bridge, previousId, SessionKey);
     }
+
+    private static async Task<bool> Link(LoginBridge bridge, string previousId, string session) =>
+        await Backend.LinkSocialId(session, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
     /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
     private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found, Func<string?, Task<bool>> isWanted)
@@ -142,7 +133,9 @@ public static partial class HeliosHelper
             async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
         if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
         Guarded.Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
-        return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin : LoginResult.VelLoginFail;
+        return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin
+            : choice == ResolveDuplicateLoginResult.None ? LoginResult.NativeLoginFail
+            : LoginResult.VelLoginFail;
     }
 
     private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(

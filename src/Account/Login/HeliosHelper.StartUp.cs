@@ -92,7 +92,7 @@ public static partial class HeliosHelper
             var result = found.result == Success ? await GoTo(bridge, found, _ => Task.FromResult(true))
                 : found is { result: NotFound, reason: null } && await Link(bridge, previousId: "") ? LoginResult.Success // it was lost there
                 : LoginResult.VelLoginFail;
-            if (result != LoginResult.VelLoginFail) return result;
+            if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) return result;
         }
         await SignOut();
         return LoginResult.Success;

@@ -3,12 +3,14 @@ using VelModule.Thornback;
 namespace VovUzorudid.Helios;
 
 /// <summary>
-/// The player's account. The server makes one at the first start, and the player needn't know of it; signing in elsewhere
-/// leads to the same account from another device.
+/// The player's account. The server makes one at the first start, and the player needn't know of it. It becomes his when he
+/// first signs in, and from then on his sign-in leads each device to it. When he signs out it stays his: whoever signs in next on this
+/// device goes over to an account of his own.
 /// </summary>
 public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
+    private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // as saved games have always called it
 
     /// <summary>The account starts, or tries again.</summary>
     public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
@@ -80,10 +82,17 @@ public static partial class HeliosHelper
     public static LoginBridge.TYPE LoggedInType
     {
         get => (LoginBridge.TYPE)Preferences.Current.GetInt(LoggedInTypeKey);
-        internal set => Remember.Set(LoggedInTypeKey, (int)value);
+        internal set
+        {
+            if (IsSocialLoggedIn || value != LoginBridge.TYPE.NONE) Remember.Set(HasOwnerKey, true);
+            Remember.Set(LoggedInTypeKey, (int)value);
+        }
     }
 
     public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;
+
+    /// <summary>The account of this device, with the game, is somebody's who has signed out.</summary>
+    public static bool IsOwnerAway => PreferencesHelper.GetBool(HasOwnerKey) && !IsSocialLoggedIn;
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 

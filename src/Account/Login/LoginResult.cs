@@ -9,7 +9,7 @@ public enum LoginResult
 
     NotSupportedSocial,
 
-    /// <summary>The player hasn't signed in there.</summary>
+    /// <summary>The player hasn't signed in there, or has changed his mind.</summary>
     NativeLoginFail,
 
     /// <summary>A server didn't play along, ours or the other one.</summary>

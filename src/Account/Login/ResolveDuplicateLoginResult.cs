@@ -8,6 +8,9 @@ public enum ResolveDuplicateLoginResult
     /// <summary>This device goes over to the account that has the sign-in.</summary>
     SelectServer,
 
-    /// <summary>Nothing was chosen.</summary>
+    /// <summary>It couldn't be asked or done.</summary>
     Error,
+
+    /// <summary>The player has put it off.</summary>
+    None,
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using VovUzorudid.Helios;
 
 namespace VovUzorudid.Mirrorleaf;
@@ -12,8 +11,6 @@ public static partial class MirrorleafHelper
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
         var here = Here;
-        // Whether his game arrives or not: the account is his from now on.
-        if (IsAllowedDataSync && login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) Remember.Set(HasSignedInKey, true);
         var (result, choice) = login switch
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
@@ -76,6 +73,7 @@ public static partial class MirrorleafHelper
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
             Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
+            Remember.Set(IsOwedKey, false);
             here.IsInStep = true;
         }
         else if (Read(server) is { } game)
@@ -98,13 +96,13 @@ public static partial class MirrorleafHelper
             DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));
 
     /// <summary>Gives the server the whole game of this device.</summary>
-    private static async Task Replace(State here)
+    private static async Task<bool> Replace(State here)
     {
         var changes = here.Changes;
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
-        if (NextUpload() is not { } uploadId) return;
+        if (NextUpload() is not { } uploadId) return false;
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game, uploadId));
-        if (answer is { result: Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
+        return answer is { result: Success or Backend.NoNeed } && Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
     /// <summary>
@@ -123,7 +121,7 @@ public static partial class MirrorleafHelper
     }
 
     private static bool HasNoQuestion(KeptGame server) =>
-        ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (IsOwnerAway || !server.IsBehind(client))));
+        ClientGame is var client && (client.HasTheSameAs(server) || (!HasNews && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)
@@ -176,25 +174,6 @@ public static partial class MirrorleafHelper
         {
             Preferences.Current = preferences;
         }
-    }
-
-    /// <summary>The game waits on this device for its owner.</summary>
-    private static void SetAside() =>
-        Remember.Set(AsideKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
-
-    /// <summary>He is back. Now he can choose between it and the one with which he has gone on elsewhere.</summary>
-    /// <returns>False if there is none, or if he is busy with another one, which must be saved first.</returns>
-    private static bool FetchAside(State here)
-    {
-        var key = AsideKey + HeliosHelper.UserId;
-        if (Unsent.Length > 0 || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
-        Preferences.Current.DeleteKey(key);
-        var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
-        Put(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
-        MarkAllUnsent();
-        Remember.Set(LastUpdatedAtKey, StrangeStamp); // the server's game hasn't come from it, nor it from that
-        Guarded.Raise(here.OnSuccessDataSync);
-        return true;
     }
 
     /// <summary>Puts it in the place of the player's game, within this frame: it is stored as a whole or not at all.</summary>

@@ -54,7 +54,7 @@ public static partial class MirrorleafHelper
     /// <summary>False if something is left to send.</summary>
     private static async Task<bool> SendAll(State here)
     {
-        for (var refusals = 0; Unsent.Length > 0;)
+        for (var refusals = 0; HasNews;)
         {
             if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !IsReadyToSync) return false;
             if (!here.IsInStep)
@@ -97,6 +97,7 @@ public static partial class MirrorleafHelper
     private static bool Agree(State here, string stamp, int changes)
     {
         Preferences.Current.SetString(LastUpdatedAtKey, stamp);
+        Remember.Set(IsOwedKey, false);
         if (here.Changes == changes) Unsent = [];
         Preferences.Current.Save();
         return here.IsInStep = true;

@@ -11,12 +11,8 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const string None = "NONE";
-    private const char BeforeOrigin = '~'; // in the stamp of who has signed out
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
-    private const string HasSignedInKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // at some time, with this game
-    private const string AsideKey = "MIRRORLEAF_ASIDE@"; // and the account of its owner
-    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // he has signed out, and what he had won before wasn't sent yet
 
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
@@ -39,9 +35,6 @@ public static partial class MirrorleafHelper
 
     /// <summary>He was asked, and hasn't chosen.</summary>
     public static bool IsPutOff => Here.IsPutOff;
-
-    /// <summary>The game on this device is somebody's who has signed out.</summary>
-    public static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>The game as it is on this device now.</summary>
     public static KeptGame ClientGame => Collect(DataConverters);
@@ -89,14 +82,6 @@ public static partial class MirrorleafHelper
 
     private static KeptGame Collect(IEnumerable<DataConverterBase> converters) =>
         new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
-
-    /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
-    private static void Part()
-    {
-        Here.IsInStep = Here.IsPutOff = false;
-        if (!LastUpdatedAt.Contains(BeforeOrigin)) Remember.Set(IsOwedKey, Unsent.Length > 0);
-        Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");
-    }
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;

@@ -1,7 +1,6 @@
 using VelModule.Core;
 using VelModule.TWConsent;
 using VovUzorudid.Helios;
-using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
@@ -17,7 +16,7 @@ internal static class AccountDeletion
         }
         if (!await AccountDeletionHelper.Show()) return;
 
-        var isOwnerAway = MirrorleafHelper.IsOwnerAway; // afterwards nothing here knows of him
+        var isOwnerAway = HeliosHelper.IsOwnerAway; // afterwards nothing here knows of him
         var result = await Delete();
         if (result.IsOk)
         {
@@ -34,7 +33,7 @@ internal static class AccountDeletion
     private static async Task<ErrorReason> Delete()
     {
         using var wait = new ScreenLock("Loading...");
-        if (!MirrorleafHelper.IsOwnerAway)
+        if (!HeliosHelper.IsOwnerAway)
         {
             var result = HeliosHelper.HasAccount ? await HeliosHelper.DeleteUser() : ErrorReason.Ok;
             if (!result.IsOk) return result;

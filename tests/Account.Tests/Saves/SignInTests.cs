@@ -190,7 +190,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Win(7);
         LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
         _wantsNewGame = true;
-        SignInAs("owl");
+        Assert.That(SignInAs("owl"), Is.EqualTo(LoginResult.VelLoginFail), "he is told that it didn't work");
         Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 7)));
     }
 
