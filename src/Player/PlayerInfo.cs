@@ -65,10 +65,19 @@ public static class PlayerInfo
     /// <summary>Forgets all about the player. What is still stored before the game ends goes nowhere: the next start is a first one.</summary>
     public static void Delete()
     {
-        Preferences.Current.DeleteAll();
-        Preferences.Current.Save();
+        Wipe();
         Preferences.Current.Flush(isLast: true);
         Preferences.Current = new();
+    }
+
+    /// <summary>Of others who have played here, nothing is lost.</summary>
+    public static void Wipe()
+    {
+        var waiting = Preferences.Current.Keys.Where(key => key.StartsWith(WaitingGameKey, StringComparison.Ordinal))
+            .ToDictionary(key => key, key => Preferences.Current.GetString(key));
+        Preferences.Current.DeleteAll();
+        foreach (var (key, game) in waiting) Preferences.Current.SetString(key, game);
+        Preferences.Current.Save();
     }
 
     private static void Raise(string key, int level)

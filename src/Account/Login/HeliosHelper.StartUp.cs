@@ -12,8 +12,7 @@ public static partial class HeliosHelper
     public static void CheckAccountDeletion()
     {
         if (Preferences.Current.GetInt(DeletedKey) == 0) return;
-        Preferences.Current.DeleteAll();
-        Preferences.Current.Save();
+        PlayerInfo.Wipe();
     }
 
     /// <summary>Nobody waits for it.</summary>
@@ -50,7 +49,7 @@ public static partial class HeliosHelper
         return await WaitReady();
     }
 
-    /// <returns>Null if the account was deleted.</returns>
+    /// <returns>Null if the account was deleted, and the game goes with it. What others have played on here since its owner has signed out stays.</returns>
     private static async Task<LoginResult?> Connect()
     {
         if (!Secrets.AreOpen) return Fail("the account can't be read now");
@@ -58,7 +57,7 @@ public static partial class HeliosHelper
         if (Info is null) return await CreateAccount();
 
         var login = await Backend.Login(new(Info.userId, Info.password));
-        if (login?.result == "deleted") return null;
+        if (login?.result == "deleted") return IsOwnerAway && Here.Resolver?.IsPlayedOn == true ? await CreateAccount() : null;
         if (login?.result == NotFound) return await ComeBack();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;

@@ -9,6 +9,9 @@ public interface IDuplicateLoginResolver
     /// <summary>The player can be asked now.</summary>
     bool IsReadyToResolve { get; }
 
+    /// <summary>Somebody has played on since the owner of the game here has signed out.</summary>
+    bool IsPlayedOn => false;
+
     Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey);
 
     /// <summary>Follows the choice with the player's game. False if that has failed, and the choice must not hold.</summary>

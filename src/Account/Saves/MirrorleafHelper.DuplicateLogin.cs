@@ -14,12 +14,14 @@ public static partial class MirrorleafHelper
         /// <summary>Where no question has to be asked, none has to be waited for.</summary>
         public bool IsReadyToResolve => true;
 
+        public bool IsPlayedOn => Unsent.Length > 0;
+
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
             var here = Here;
             while (await Load(serverSessionKey, StrangeStamp) is { } server)
             {
-                if (server.result == Backend.FirstSync) return await ChooseForNoGame(here);
+                if (server.result == Backend.FirstSync) return await ChooseForNoGame(here, serverUserId);
                 if (Read(server) is not { } game) break;
                 // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
                 if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
@@ -31,7 +33,7 @@ public static partial class MirrorleafHelper
                     case ResolveDataConflictResult.SelectClient when await Load(serverSessionKey, game.Stamp) is not { isEqual: true }:
                         continue;
                     case ResolveDataConflictResult.SelectClient:
-                        return HeliosHelper.IsOwnerAway ? await GoOver(here, one => TakeAlong(one, game.Stamp), isLeft: false) : Stay();
+                        return HeliosHelper.IsOwnerAway ? await GoOver(here, one => TakeAlong(one, game.Stamp), isLeft: false) : Stay(serverUserId);
                     case ResolveDataConflictResult.None:
                         return ResolveDuplicateLoginResult.None;
                 }
@@ -48,17 +50,21 @@ public static partial class MirrorleafHelper
         }
 
         /// <summary>His account is new, or he was cut off before it had a game. What is here may be another one's.</summary>
-        private async Task<ResolveDuplicateLoginResult> ChooseForNoGame(State here)
+        private async Task<ResolveDuplicateLoginResult> ChooseForNoGame(State here, string userId)
         {
-            if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return Stay();
+            if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return Stay(userId);
             var isNew = await resolver.WantsNewGame();
             here.IsPutOff = isNew is null;
             return isNew is { } isLeft ? await GoOver(here, one => Begin(one, isLeft), isLeft) : ResolveDuplicateLoginResult.None;
         }
 
-        private ResolveDuplicateLoginResult Stay()
+        private ResolveDuplicateLoginResult Stay(string userId)
         {
-            _follow = async here => (await Meet(here)).Result == SyncResult.Success;
+            _follow = async here =>
+            {
+                HandOn(userId);
+                return (await Meet(here)).Result == SyncResult.Success;
+            };
             return ResolveDuplicateLoginResult.SelectClient;
         }
 

@@ -44,6 +44,14 @@ public static partial class MirrorleafHelper
     private static void SetAside() => Remember.Set(
         PlayerInfo.WaitingGameKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
 
+    /// <summary>What waits for the owner of an account waits for that of this device: his sign-in leads here from now on.</summary>
+    private static void HandOn(string userId)
+    {
+        if (Preferences.Current.GetString(PlayerInfo.WaitingGameKey + userId) is not { Length: > 0 } game) return;
+        Preferences.Current.DeleteKey(PlayerInfo.WaitingGameKey + userId);
+        Remember.Set(PlayerInfo.WaitingGameKey + HeliosHelper.UserId, game);
+    }
+
     /// <summary>He is back. Now he can choose between the game that has waited and the one with which he has gone on elsewhere.</summary>
     /// <returns>False if there is none, or if he is busy with another one, which must be saved first.</returns>
     private static bool FetchAside(State here)

@@ -159,6 +159,60 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Who_deletes_his_account_at_home_takes_nothing_from_who_has_played_on_where_he_signed_out(bool isPlayedOn)
+    {
+        var (first, second) = (new Preferences(), new Preferences());
+        Open(first);
+        Win(5);
+        SignIn();
+        SignOut();
+        if (isPlayedOn) Win(60);
+        Open(second);
+        SignIn();
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
+
+        Preferences.Current = first;
+        Restart();
+        MirrorleafHelper.Init();
+        HeliosHelper.InitAsync().Forget();
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return HeliosHelper.IsReady || Loop.App.IsQuitting;
+        }, millisecondsTimeout: 10_000));
+        HeliosHelper.CheckAccountDeletion();
+        Assert.That((HeliosHelper.IsReady, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((isPlayedOn, isPlayedOn ? 60 : 0)));
+    }
+
+    [TestCase(false)]
+    [TestCase(true, Description = "and plays on there before he remembers to sign in")]
+    public void Who_deletes_his_account_leaves_the_game_that_waits_there_for_another_player(bool playsOn)
+    {
+        var first = new Preferences();
+        Open(first);
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        Open(new());
+        SignIn();
+        Win(6);
+        Open(first);
+        _wantsNewGame = true;
+        SignIn("owl");
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
+        PlayerInfo.Wipe();
+
+        Open(first);
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
+        if (playsOn) Win(1);
+        (_choice, _shown) = (ResolveDataConflictResult.SelectClient, "");
+        SignIn();
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, _shown), Is.EqualTo((7, playsOn ? "6 1 " : "6 ")));
+    }
+
     [Test]
     public void What_he_has_done_elsewhere_since_he_signed_out_is_not_written_over()
     {
