@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace VovUzorudid.Store;
 
 /// <summary>What is sold only in a season, and there only once.</summary>
@@ -73,10 +75,10 @@ public static class SeasonShelf
     public static bool TryTake(ShopItem present)
     {
         if (present.Price > 0 || !Bundles.Contains(present) || GetUnlockCondition(present) is not null) return false;
-        var bonus = Bonus;
+        using var operation = new TallymanTransactionLogger();
+        foreach (var reward in Bonus ?? []) RewardManager.GiveReward(reward, "christmas_bundle_bonus");
         SetBought(present);
-        RewardManager.GiveRewards(present.Rewards, "EventBundle");
-        if (bonus is not null) RewardManager.GiveRewards(bonus, "christmas_bundle_bonus");
+        RewardManager.GiveRewards(present.Rewards, "EventBundle"); // stores all of it at once
         return true;
     }
 

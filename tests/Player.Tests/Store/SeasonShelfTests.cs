@@ -23,13 +23,16 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     public async Task Who_has_all_of_a_holiday_shelf_finds_another_one_and_the_next_year_both()
     {
         Open("HolidayQuestManager 1 on 2022-12-16 2023-01-01", new(2022, 12, 20));
-        var (bought, bombs) = (new List<string>(), 0);
+        var (bought, bombs, stored) = (new List<string>(), 0, new List<int>());
+        Wallet.Saved += () => stored.Add(Wallet.GetItemCount("bomb"));
         while (SeasonShelf.Bundles is [var next, ..])
         {
             bought.Add(next.Id);
             bombs += next.Rewards.Where(reward => reward.ItemId == "bomb").Sum(reward => reward.Count);
+            stored.Clear();
             if (next.Price == 0) SeasonShelf.TryTake(next);
             else await Tallyman.Purchase(next.Id);
+            Assert.That(stored, Is.Not.Empty.And.All.EqualTo(Wallet.GetItemCount("bomb")), "a power cut takes no bonus from its present");
         }
         Assert.That(bought, Is.EqualTo(new[] { "holiday1", "holiday2", "holidaybonus1", "holiday3", "holiday4", "holidaybonus2" }));
         Assert.That((Wallet.GetItemCount("bomb"), SeasonShelf.Bonus),
