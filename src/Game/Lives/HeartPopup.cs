@@ -33,7 +33,7 @@ public sealed class HeartPopup : BasePopupHandler
     {
         IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
         var size = new Vector2(480, 92);
-        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), () => Buy(Sales.Hearts)) { Pictures = signs, HasPrice = true };
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = signs, HasPrice = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
         _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
@@ -97,6 +97,12 @@ public sealed class HeartPopup : BasePopupHandler
         _hour.Thing.Active = !isEndless;
         _done.Thing.Active = isEndless;
         _panel.Thing.Box!.Size = new(Width, HeightWithoutWays + _ways.Where(way => way.Active).Sum(way => way.Box!.Size.Y + Gap));
+    }
+
+    private void Refill()
+    {
+        if (HeartManager.IsFull) Show(); // since the last look: then there is nothing to buy
+        else Buy(Sales.Hearts);
     }
 
     private void Buy(Sale lives)

@@ -76,6 +76,22 @@ public sealed class PaymentTests
     }
 
     [Test]
+    public void No_lives_are_sold_when_fewer_fit_in_since_the_last_look()
+    {
+        using var game = new GameScreen();
+        HeartManager.UseHeart(1, "test");
+        HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(10), 7);
+        HeartManager.AddHeart(2, "test");
+        HeartPopup.Kind.Show().Forget();
+        game.Until(() => !PopupManager.IsChanging);
+        game.Step(Clock.Rate);
+        var refill = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().Single(button => button.Text == "Fill up  <sprite=0> 9");
+        game.World.The<DeviceClock>().TimeDiff += 10 * 60;
+        game.Click(refill.Thing);
+        Assert.That((GameScreen.Popup, refill.Thing.Active), Is.EqualTo((nameof(HeartPopup), false)));
+    }
+
+    [Test]
     public void Enter_buys_nothing_that_nobody_has_chosen()
     {
         using var game = new GameScreen();
