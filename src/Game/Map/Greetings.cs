@@ -4,6 +4,7 @@ using VelModule.CommonLog;
 using VelModule.Lynxwood;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
+using VovUzorudid.Core;
 using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
@@ -20,6 +21,7 @@ internal static class Greetings
         (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
         (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
+        (() => ConfigurationTable.IsDamaged && !World.Current.The<State>().HasToldOfSettings, TellOfSettings),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
         (() => VersionNews.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
         (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
@@ -40,6 +42,13 @@ internal static class Greetings
     private static bool MayAsk => PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
 
     private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
+
+    /// <summary>At each start: whoever mends the file looks again whether it is right.</summary>
+    private static Task TellOfSettings()
+    {
+        World.Current.The<State>().HasToldOfSettings = true;
+        return Notices.DamagedSettings.Queue();
+    }
 
     private static Task Propose()
     {
@@ -63,4 +72,9 @@ internal static class Greetings
     }
 
     private static (Func<bool> IsDue, Func<Task> Queue) Of(GameEvent one) => (one.IsNews, () => LevelPage.Open(one));
+
+    private sealed class State
+    {
+        public bool HasToldOfSettings { get; set; }
+    }
 }

@@ -46,6 +46,9 @@ public static class Notices
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level is damaged. Please\ninstall the game again.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
+    public static readonly Notice DamagedSettings = new("DamagedSettingsPopup", "mascot_repair", "Oh no!",
+        "This file can't be read:\nvovuzorudid.configuration.json\nWrite paths with / and not with \\.");
+
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair",
         "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
     {
@@ -105,8 +108,8 @@ public static class Notices
     public static readonly IReadOnlyList<Notice> All =
     [
         Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame,
-        GameBack, SignOut, NewPlayer, Unlink, GameDeleted, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
-        HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
+        GameBack, SignOut, NewPlayer, Unlink, GameDeleted, ShowInRanks, DamagedLevel, DamagedGame, DamagedSettings, StoreUpdate,
+        FreeBoosterAdvice, HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 

@@ -9,8 +9,10 @@ public sealed record ConfigurationTable
 {
     private static readonly JsonSerializerOptions Options = new() { ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
-    private static readonly Shipped<ConfigurationTable> Shipped = new(
-        "vovuzorudid.configuration", text => JsonSerializer.Deserialize<ConfigurationTable>(text, Options), () => new());
+    private static readonly Shipped<ConfigurationTable> Shipped = new("vovuzorudid.configuration", Read, () => new());
+
+    /// <summary>Players write in it themselves, and may have made a mistake there.</summary>
+    public static bool IsDamaged => Shipped.IsBuiltIn;
 
     internal static ConfigurationTable Current => Shipped.Value;
 
@@ -91,4 +93,19 @@ public sealed record ConfigurationTable
     /// <summary>Who answers inside the game for a host that isn't there.</summary>
     [JsonPropertyName("hosts")]
     public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>"C:\players" is no JSON, and "C:\temp" is, with a tab in it: neither leads anywhere.</summary>
+    private static ConfigurationTable? Read(string text)
+    {
+        const string Advice = "Write paths with / and not with \\.";
+        try
+        {
+            var table = JsonSerializer.Deserialize<ConfigurationTable>(text, Options);
+            return $"{table?.ServerFolder}{table?.ContentFolder}".Any(char.IsControl) ? throw new FormatException(Advice) : table;
+        }
+        catch (JsonException error)
+        {
+            throw new FormatException($"{Advice} {error.Message}", error);
+        }
+    }
 }

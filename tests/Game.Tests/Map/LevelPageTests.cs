@@ -169,16 +169,32 @@ public sealed class LevelPageTests
     [TestCase("LevelsDifficulty")]
     public void Where_a_table_is_missing_the_map_tells_it_and_can_be_used(string table)
     {
-        var content = Path.Combine(AppContext.BaseDirectory, "content");
-        var files = new DirectoryInfo(Path.Combine(content, "dataset")).EnumerateFiles("*", SearchOption.AllDirectories)
-            .Where(file => !file.Name.StartsWith(table, StringComparison.Ordinal))
-            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'),
-                file => File.ReadAllBytes(file.FullName));
-        using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
+        using var map = new OpenMap(won: 24, content: Resources.InMemory(ReadTables(missing: table)));
         Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedGame.Name && !PopupManager.IsChanging));
         map.Press("OK");
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
         Assert.That(map.View.GetLevelButton(25)?.Level, Is.EqualTo(25));
+    }
+
+    [TestCase("C:/players", false)]
+    [TestCase(@"C:\players", true, Description = "no JSON")]
+    [TestCase(@"C:\temp", true, Description = "a tab")]
+    public void Who_writes_a_path_with_the_wrong_strokes_is_told_once_after_each_start(string path, bool isTold)
+    {
+        var files = ReadTables();
+        files["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{ "serverFolder": "{{path}}" }""");
+        using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
+        Assert.That(IsTold(), Is.EqualTo(isTold));
+        Assert.That(map.TakeErrors().Any(error => error.Contains(@"with / and not with \", StringComparison.Ordinal)), Is.EqualTo(isTold), "in the log, too");
+        if (isTold) map.Press("OK");
+        PageManager.ChangeImmediate("LevelPage");
+        Assert.That(IsTold(), Is.False);
+
+        bool IsTold()
+        {
+            map.Until(() => !PopupManager.IsChanging && (GameScreen.Popup is not null || !Barriers.Current.AnyClosed));
+            return GameScreen.Popup == Notices.DamagedSettings.Name;
+        }
     }
 
     [Test]
@@ -270,6 +286,15 @@ public sealed class LevelPageTests
         GC.WaitForPendingFinalizers();
         GC.Collect();
         Assert.That(old.IsAlive, Is.False);
+    }
+
+    private static Dictionary<string, byte[]> ReadTables(string? missing = null)
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        return new DirectoryInfo(Path.Combine(content, "dataset")).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(file => missing is null || !file.Name.StartsWith(missing, StringComparison.Ordinal))
+            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'),
+                file => File.ReadAllBytes(file.FullName));
     }
 
     private static void Travel(OpenMap map)
