@@ -105,6 +105,16 @@ public sealed class LevelRulesTests
         Assert.That(result.ErrorMessages.Concat(result.WarningMessages).ToList(), Has.Count.EqualTo(count));
     }
 
+    [TestCase("clear LAMP", true)]
+    [TestCase("destroy LAMP 3", true)]
+    [TestCase("destroy LAMP 2", false)]
+    [TestCase("hit LAMP 6", false)]
+    public void Lanterns_that_never_leave_are_no_fault_while_the_goal_can_do_without(string goal, bool isFault)
+    {
+        var level = Open($"symbol: FAR = LAMP0 group=2/goal: {goal}/board:/LAMP3 LAMP3 FAR FAR");
+        Assert.That(LevelChecks.LanternVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(isFault ? 1 : 0));
+    }
+
     [Test]
     public void Nothing_but_walls_and_creators_lies_beside_the_field()
     {

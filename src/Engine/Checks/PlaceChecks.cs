@@ -80,16 +80,21 @@ internal static class PlaceChecks
                 result.AddWarning("The belt hides the cookie beneath it.", tile);
         }
     }
-    /// <summary>They leave when the last one of their group is lit.</summary>
+
+    /// <summary>Lanterns leave when the last one of their group is lit.</summary>
     public static void CheckLanterns(IGameController level, LevelVerifyResult result)
     {
-        const string Fault = "All lanterns of this group are lit from the start: they never leave.";
-        var isWanted = level.Missions.Exists(mission => mission?.MissionEntity is TurnOnPiece);
-        foreach (var group in level.Tiles.Where(tile => tile.HasEntity(EntityIndex.TURN_ON_PIECE)).GroupBy(tile => tile.GetEntity<TurnOnPiece>()!.Group))
+        var groups = level.Tiles.FindAll(tile => tile.HasEntity(EntityIndex.TURN_ON_PIECE)).ToLookup(tile => tile.GetEntity<TurnOnPiece>()!.Group);
+        var leaving = groups.Where(group => !IsLit(group)).Sum(group => group.Count());
+        var isTooMuch = level.Missions.Exists(mission => mission is { MissionEntity: TurnOnPiece, Index: MissionIndex.DESTROY_ENTITY or MissionIndex.ELIMINATE_ENTITY }
+            && mission.InitialGoalCount > leaving);
+        foreach (var group in groups.Where(IsLit))
         {
-            if (group.Any(tile => tile.GetEntity<TurnOnPiece>()!.Durability > 0)) continue;
-            if (isWanted) result.AddError(Fault, group.First());
+            const string Fault = "All lanterns of this group are lit from the start: they never leave.";
+            if (isTooMuch) result.AddError(Fault, group.First());
             else result.AddWarning(Fault, group.First());
         }
+
+        static bool IsLit(IEnumerable<Tile> group) => group.All(tile => tile.GetEntity<TurnOnPiece>()!.Durability < 1);
     }
 }
