@@ -146,7 +146,7 @@ public static partial class HeliosHelper
         return choice switch
         {
             ResolveDuplicateLoginResult.SelectClient when !await Link(bridge, previousId: server.userId) => (false, ResolveDuplicateLoginResult.Error),
-            ResolveDuplicateLoginResult.SelectServer => (await MoveTo(server, serverSessionKey, resolver), choice),
+            ResolveDuplicateLoginResult.SelectServer => (await MoveTo(bridge, server, serverSessionKey, resolver), choice),
             _ => (await resolver.ProcessAfterResolve(choice), choice),
         };
     }
@@ -162,8 +162,9 @@ public static partial class HeliosHelper
     }
 
     /// <summary>He stays there for good only when his game has followed.</summary>
-    private static async Task<bool> MoveTo(LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
+    private static async Task<bool> MoveTo(LoginBridge bridge, LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
     {
+        if ((await FindAccount(bridge))?.userId != server.userId) return false; // while he was choosing, his sign-in has gone to a third one
         var client = (Info, SessionKey);
         var hasFollowed = false;
         (Info, SessionKey) = (server, serverSessionKey);

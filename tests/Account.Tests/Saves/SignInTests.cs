@@ -76,6 +76,21 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That((PlayerInfo.HighestClearedLevelIndex, _shown), Is.EqualTo((level, shown)));
     }
 
+    [Test]
+    public void Nobody_goes_over_to_an_account_that_his_sign_in_has_left_while_he_was_choosing()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        var (left, person) = (HeliosHelper.UserId!, Directory.GetFiles(Path.Combine(Folder, "people")).Single());
+        Open(new());
+        Win(7);
+        (_choice, _meanwhile) = (ResolveDataConflictResult.SelectServer, () => File.WriteAllText(person, File.ReadAllText(person).Replace(left, HeliosHelper.UserId)));
+        Assert.That((SignInAs("fox"), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((LoginResult.VelLoginFail, 7)));
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
+    }
+
     Task<bool?> IDataConflictResolver.WantsNewGame() => Task.FromResult(_wantsNewGame);
 
     [TestCase(ResolveDataConflictResult.SelectServer, 5)]
