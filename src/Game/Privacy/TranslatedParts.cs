@@ -14,6 +14,7 @@ internal static class TranslatedParts
     private const float SignSize = 32;
     private const float Indent = 16; // of words behind a sign
     private const float LineWidth = 510; // of both
+    private const float LinkRim = 12; // beside a link: the frame of the keys is round there
 
     private static readonly TextStyle OnLink = new("link", Color.Parse("#1F6FC4"));
 
@@ -53,10 +54,10 @@ internal static class TranslatedParts
     public static Thing Link(string text, Action clicked)
     {
         var words = new Label(Translations.Get(text), 28, OnLink);
-        return new(text, new Box(words.Extent.X + 48, 40), new TouchArea(), new CustomButton(clicked))
+        return new(text, new Box(words.Extent.X + 48 + 2 * LinkRim, 40), new TouchArea(), new CustomButton(clicked))
         {
-            new Thing("Sign", Box.Left(34, 40), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
-            new Thing("Words", Box.Right(words.Extent.X, 40), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)) },
+            new Thing("Sign", Box.Left(34, 40, x: LinkRim), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Words", Box.Right(words.Extent.X, 40, x: LinkRim), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)) },
         };
     }
 
