@@ -11,8 +11,8 @@ namespace Coppermere.Stage;
 public sealed class Focus(string frame, Func<bool> isOn) : Trait
 {
     private const float Margin = 8; // between a button and its frame
-    private const float Detour = 3; // how much farther a way seems for each unit aside
-    private const float Slant = 2; // units aside for each ahead: to what lies farther aside another arrow leads, if it may
+    private const float Detour = 3; // how much farther a way to the left or right seems for each unit aside
+    private const float LineDetour = 0.25f; // the same up or down: so little that no line is passed over
 
     private static readonly (Key Key, Vector2 Way)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
@@ -110,21 +110,24 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         return index < 0 ? First(buttons) : buttons[(index + step + buttons.Count) % buttons.Count];
     }
 
-    /// <summary>The nearest in that direction, at first in the same list; the same one if there is none.</summary>
+    /// <summary>
+    /// Left and right lead along the line in which the button stands, up and down to the next one, and first of all through its list.
+    /// The same one if there is none.
+    /// </summary>
     private Button? FindTowards(Vector2 way)
     {
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
-        var (here, list, column) = (_button.Thing.WorldPosition, List, way.Y == 0 ? null : _button.Thing.FindAbove<Column>());
-        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || IsInColumn(button) || Aside(button) <= Slant * Along(button)))
-            .MinBy(button => (!IsIn(list, button), !IsInColumn(button), Along(button) + Detour * Aside(button))) ?? _button;
+        var (here, list, isSideways) = (_button.Thing, List, way.Y == 0);
+        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || IsBeside(button.Thing) == isSideways))
+            .MinBy(button => (!IsIn(list, button), Along(button) + (isSideways ? Detour : LineDetour) * Aside(button))) ?? _button;
 
-        // Up and down lead from row to row, wherever the buttons stand in them.
-        bool IsInColumn(Button button) => column is not null && button.Thing.FindAbove<Column>() == column;
+        bool IsBeside(Thing thing) =>
+            here.Box!.Covers(here.WorldPosition with { Y = thing.WorldPosition.Y }) || thing.Box!.Covers(thing.WorldPosition with { Y = here.WorldPosition.Y });
 
-        float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
+        float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here.WorldPosition, way);
 
-        float Aside(Button button) => (button.Thing.WorldPosition - here - Along(button) * way).Length();
+        float Aside(Button button) => (button.Thing.WorldPosition - here.WorldPosition - Along(button) * way).Length();
     }
 
     // Where a button goes, the keys are on the one that takes its place, as the mouse would be. But they don't come to a price by themselves.

@@ -123,6 +123,18 @@ public sealed class FocusTests : StageFixture
         return string.Join(' ', _clicked);
     }
 
+    [Test]
+    public void Up_and_down_pass_over_no_line()
+    {
+        _isOn = false;
+        Add(new("Popup", new Canvas(), new Focus("frame", () => true))
+        {
+            Button("first", -200, 300), Button("middle", 0, 220), Button("last", -200, 160),
+        });
+        Step();
+        Assert.That(Keys_lead_through_what_can_be_pressed("Tab Down Enter Down Enter Up Enter"), Is.EqualTo("middle last middle"));
+    }
+
     private Thing Button(string name, float x, float y, bool isUsable = true) =>
         new(name, new Box(100, 50, x, y), new Image(World.Pictures.Plain), new Button(() => _clicked.Add(name)) { IsUsable = isUsable });
 
