@@ -62,7 +62,12 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
     private void Show(Question? question)
     {
         (_questions.Active, _answer.Active) = (question is null, question is not null);
-        if (question is null) return;
+        if (question is null)
+        {
+            if (Focus.Button is not null) Focus.Enter(); // to the question that he has read: a letter would begin where "Back" was
+            return;
+        }
+        Focus.Entrance = _questions.Child(question.Title)!.Find<Button>();
         _picture.Picture = World.Pictures[question.Picture];
         (_title.Text, _words.Text) = (question.Title, question.Answer);
     }

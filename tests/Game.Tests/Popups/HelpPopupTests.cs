@@ -20,6 +20,17 @@ public sealed class HelpPopupTests
     }
 
     [Test]
+    public void Keys_lead_back_from_an_answer_to_its_question()
+    {
+        using var game = new GameScreen();
+        HelpPopup.Kind.Show(Question.All).Forget();
+        game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging);
+        foreach (var key in (Key[])[Key.Tab, Key.Down, Key.Enter, Key.Enter]) game.Press(key);
+        var framed = PopupManager.CurrentPopup!.Thing.FindAllBelow<Button>().Single(button => button.Thing.Child("Focus") is not null);
+        Assert.That(framed.Thing.Name, Is.EqualTo(Question.All[1].Title));
+    }
+
+    [Test]
     public void Who_has_looked_for_help_is_greeted_when_he_comes_back_later()
     {
         using var game = new GameScreen();
