@@ -159,13 +159,14 @@ public sealed class TutorialPopupTests
     {
         using var game = Teach(Lift, () => Wallet.Gain("liner", 1, "test"), PlayedGame.OneMove.Replace("destroy a 3", "destroy a 99", StringComparison.Ordinal),
             BoosterInfo.Of(BoosterType.LINE));
-        foreach (var x in (int[])[2, 3]) game.Session.GetTile(x, 0)!.SetEntity(new CustomBombPiece(CustomColorIndex.YELLOW));
+        CustomBombPiece[] bombs = [new(CustomColorIndex.YELLOW), new(CustomColorIndex.YELLOW)];
+        for (var i = 0; i < bombs.Length; i++) game.Session.GetTile(2 + i, 0)!.SetEntity(bombs[i]);
         game.WinOneMove();
         game.Until(() => !TutorialPopup.IsProcessingTutorial);
         game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(3, 0)!);
         Assert.That(game.Session.IsWaiting(), Is.False, "the first is still under way");
-        Assert.That(game.Until(() => game.Session.GetEntityCount(EntityIndex.LINE_PIECE) > 0));
-        Assert.That((game.Session.GetAllowedMove(), game.Session.GetEntityCount(EntityIndex.BOMB_PIECE)), Is.EqualTo((1, 0)));
+        Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0)); // new fruits may make striped ones and bombs of their own before
+        Assert.That((game.Session.GetAllowedMove(), game.Session.Tiles.Count(tile => bombs.Any(tile.HasEntity))), Is.EqualTo((1, 0)));
     }
 
     [Test]
