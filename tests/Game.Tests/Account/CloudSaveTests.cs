@@ -142,6 +142,28 @@ public sealed class CloudSaveTests
         UntilPopup(game, nameof(SyncDataSelectPopup));
     }
 
+    [Test]
+    public void Who_wants_a_new_game_just_as_the_servers_go_away_is_told_so()
+    {
+        using var second = OpenGame(won: 0);
+        second.Press("Me!");
+        Answer(second, Notices.GameBack.Name, "OK");
+        second.Step(60);
+        var end = HeliosHelper.SocialLogout();
+        Until(second, () => end.IsCompleted);
+        LevelJournal.Current.Win(31);
+
+        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        UntilPopup(second, nameof(SignInPopup));
+        second.Step(60);
+        second.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()[1].Thing); // another player
+        UntilPopup(second, Notices.NewPlayer.Name);
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
+        second.Press("New game");
+        Answer(second, Notices.TryAgain.Name, "Later");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 31)));
+    }
+
     private static void UntilMapShows(OpenMap map, string level) =>
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
