@@ -43,5 +43,6 @@ player.CheckClick("it asks before it sells", 600, 500);
 player.Click(490, 820);
 player.Check("what was bought is stored", desk => Ledger.Read(Path.Combine(desk.PlayersFolder, "Coppermere"))[Items.Coin] >= 100);
 player.Check("the player has an account", desk => Directory.EnumerateFiles(Path.Combine(desk.PlayersFolder, "Coppermere", "servers", "accounts")).Any());
-player.Check("without a screen it says so", _ => Desk.StartInTheDark(game) is (1, "Coppermere Match3 needs a screen, and there is none."));
+player.Check("without a screen it says so", _ => Desk.StartInTheDark(game) is (1, "Coppermere Match3 needs a screen, and there is none."
+    or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card.")); // Windows always has a screen
 return player.Report();
