@@ -24,7 +24,7 @@ internal static partial class Sdl
     private const int FingerMoved = 0x702;
     private const int WindowChanged = 0x200;
 
-    private static EventWatch? _watch; // the library calls it for as long as it runs
+    private static EventWatch? _watch; // the library calls it until it is taken away
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
@@ -110,6 +110,7 @@ internal static partial class Sdl
     /// <param name="windowChanged">The window was uncovered, moved or resized: its picture may be gone.</param>
     public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action<Finger> fingerTouched, Action windowChanged)
     {
+        if (_watch is not null) DeleteEventWatch(_watch, 0); // of an earlier window
         _watch = (_, happened) =>
         {
             var kind = Marshal.ReadInt32(happened);
@@ -205,6 +206,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     private static partial void AddEventWatch(EventWatch watch, nint context);
+
+    [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
+    private static partial void DeleteEventWatch(EventWatch watch, nint context);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);

@@ -13,6 +13,7 @@ public sealed class FingerTests : ScreenFixture
     {
         List<Finger> fingers = [];
         Sdl.WatchEvents((_, _) => { }, (_, _, _, _) => { }, fingers.Add, () => { });
+        GC.Collect(); // whoever watched before is gone
         var library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : "libSDL2-2.0.so.0", typeof(Sdl).Assembly, null);
         var happened = Marshal.AllocHGlobal(56);
         Marshal.Copy(new byte[56], 0, happened, 56);
