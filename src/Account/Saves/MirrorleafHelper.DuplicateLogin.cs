@@ -14,7 +14,7 @@ public static partial class MirrorleafHelper
         /// <summary>Where no question has to be asked, none has to be waited for.</summary>
         public bool IsReadyToResolve => true;
 
-        public bool IsPlayedOn => Unsent.Length > 0;
+        public bool IsPlayedOn => PreferencesHelper.GetBool(IsPlayedOnKey);
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {

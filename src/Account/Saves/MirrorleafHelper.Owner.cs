@@ -10,20 +10,13 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const char BeforeOrigin = '~'; // in the stamp of who has signed out
-    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // he has signed out, and what he had won before wasn't sent yet
-
-    /// <summary>The server lacks something of the game here.</summary>
-    private static bool HasNews => Unsent.Length > 0 || PreferencesHelper.GetBool(IsOwedKey);
+    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the server lacks something that was won before he signed out
+    private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // or since
 
     /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
     private static void Part()
     {
         Here.IsInStep = Here.IsPutOff = false;
-        if (!LastUpdatedAt.Contains(BeforeOrigin))
-        {
-            Remember.Set(IsOwedKey, HasNews);
-            Unsent = [];
-        }
         Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");
     }
 
@@ -34,9 +27,9 @@ public static partial class MirrorleafHelper
     /// <returns>False if the server can't be reached: then it is here only.</returns>
     private static async Task<bool> KeepForOwner(State here, bool isLeft)
     {
-        if (!(isLeft ? HasNews : PreferencesHelper.GetBool(IsOwedKey))) return true;
+        if (Unsent.Length == 0 || !(isLeft || PreferencesHelper.GetBool(IsOwedKey))) return true;
         if (!await Claim() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
-        if (server is not { result: Success, isEqual: false }) return await Replace(here) && !HasNews;
+        if (server is not { result: Success, isEqual: false }) return await Replace(here) && Unsent.Length == 0;
         SetAside(); // he has played on elsewhere, and isn't here to choose
         return true;
     }
@@ -57,7 +50,7 @@ public static partial class MirrorleafHelper
     private static bool FetchAside(State here)
     {
         var key = PlayerInfo.WaitingGameKey + HeliosHelper.UserId;
-        if (HasNews || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
+        if (Unsent.Length > 0 || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
         Preferences.Current.DeleteKey(key);
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
         Put(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);

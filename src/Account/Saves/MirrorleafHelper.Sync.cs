@@ -73,7 +73,6 @@ public static partial class MirrorleafHelper
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
             Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
-            Remember.Set(IsOwedKey, false);
             here.IsInStep = true;
         }
         else if (Read(server) is { } game)
@@ -121,7 +120,7 @@ public static partial class MirrorleafHelper
     }
 
     private static bool HasNoQuestion(KeptGame server) =>
-        ClientGame is var client && (client.HasTheSameAs(server) || (!HasNews && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
+        ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)

@@ -21,7 +21,7 @@ public static partial class MirrorleafHelper
     {
         Here.Changes++;
         Unsent = [.. Unsent.Union([DataObjectBase.KeyOf(dataConverterKey, index)])];
-        Preferences.Current.Save();
+        Remember.Set(HeliosHelper.IsOwnerAway ? IsPlayedOnKey : IsOwedKey, true);
         Upload().Forget();
     }
 
@@ -30,11 +30,14 @@ public static partial class MirrorleafHelper
     {
         Here.Changes++;
         MarkAllUnsent();
-        Preferences.Current.Save();
         Upload().Forget();
     }
 
-    private static void MarkAllUnsent() => Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
+    private static void MarkAllUnsent()
+    {
+        Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
+        Remember.Set(IsOwedKey, true);
+    }
 
     private static async Task Upload()
     {
@@ -54,7 +57,7 @@ public static partial class MirrorleafHelper
     /// <summary>False if something is left to send.</summary>
     private static async Task<bool> SendAll(State here)
     {
-        for (var refusals = 0; HasNews;)
+        for (var refusals = 0; Unsent.Length > 0;)
         {
             if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !IsReadyToSync) return false;
             if (!here.IsInStep)
@@ -97,8 +100,12 @@ public static partial class MirrorleafHelper
     private static bool Agree(State here, string stamp, int changes)
     {
         Preferences.Current.SetString(LastUpdatedAtKey, stamp);
-        Remember.Set(IsOwedKey, false);
-        if (here.Changes == changes) Unsent = [];
+        if (here.Changes == changes)
+        {
+            Unsent = [];
+            Remember.Set(IsOwedKey, false);
+            Remember.Set(IsPlayedOnKey, false);
+        }
         Preferences.Current.Save();
         return here.IsInStep = true;
     }

@@ -360,6 +360,26 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
+    public void What_he_has_won_without_servers_since_he_was_cut_off_is_still_his_though_another_player_takes_the_game_along()
+    {
+        var computer = new Preferences();
+        Open(computer);
+        SignOut(); // as before each sign-in
+        SignInAs("fox"); // and the computer is turned off
+        AnswerBy("off");
+        Open(computer);
+        LevelJournal.Current.Win(6);
+        SignOut();
+        AnswerBy("account");
+        _wantsNewGame = false;
+        SignIn("owl");
+        SignOut();
+        (_choice, _wantsNewGame) = (ResolveDataConflictResult.SelectServer, true);
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(6));
+    }
+
+    [Test]
     public void What_he_buys_at_another_computer_is_not_replaced_by_what_is_played_where_he_has_signed_out()
     {
         var first = new Preferences();
