@@ -54,7 +54,7 @@ public sealed class DefaultHitValidator : IHitValidator, IPoolable
     }
 }
 
-/// <summary>Wears every entity that can be destroyed down until it goes or a hit changes nothing.</summary>
+/// <summary>Wears what can be destroyed down until it goes or a hit changes nothing. Without durability, one hit is enough.</summary>
 public class InfiniteHitValidator : IHitValidator
 {
     private const int MostHits = 1000; // far above any durability
@@ -78,7 +78,7 @@ public class InfiniteHitValidator : IHitValidator
         {
             var result = tile.HitEntity(controller, entity, hitType, hitAbility);
             HitResults.Add((result, entity));
-            if (!result.Changed || result.Destroyed) return;
+            if (!result.Changed || result.Destroyed || entity is not IDurability) return;
 
             entity.SetMatchState(MatchState.READY);
         }

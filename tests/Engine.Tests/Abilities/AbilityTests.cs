@@ -102,9 +102,11 @@ public sealed class AbilityTests
     private static TestCaseData Use(string name, Ability ability, string rows, string settled, params (int X, int Y)[] targets) =>
         new TestCaseData(ability, rows, settled, targets is [] ? [(0, 0)] : targets).SetName(name);
 
-    private sealed class Endless() : Piece<ZeroParameter>(EntityIndex.DUMMY, new())
+    private sealed class Endless() : Piece<ZeroParameter>(EntityIndex.DUMMY, new()), IDurability
     {
         private const int TooMany = 1_000_000;
+
+        public int Durability => 1;
 
         public int Hits { get; private set; }
 

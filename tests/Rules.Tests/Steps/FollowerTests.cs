@@ -18,4 +18,12 @@ public sealed class FollowerTests
             Is.EqualTo(expected < 0 ? expected : expected + 4));
         Assert.That(board[0, 1].Piece, Is.Not.Null);
     }
+
+    [Test]
+    public void A_juice_car_hits_it_once()
+    {
+        GameBoard board = new("WALKERa b/. c/CANNONa b");
+        board[0, 0].DestroyEntityWithAbility(board.Session, board[0, 0].Piece, HitType.ABILITY);
+        Assert.That(board[0, 2].GetEntity<FollowerPiece>()?.HitCount, Is.EqualTo(2));
+    }
 }
