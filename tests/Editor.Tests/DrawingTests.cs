@@ -104,6 +104,19 @@ public sealed class DrawingTests
         Draw(tree, (5, 5));
         Draw(hole, (6, 6));
         Assert.That(_board.Tiles.Exists(tile => tile.Piece is PermanentPieceSpreader), Is.False);
+
+        Draw(new TileModifier(visible: false, canPassPiece: true), (4, 2));
+        Draw(tree, (4, 1));
+        Assert.That(_board.GetEntityCount(tree), Is.Zero);
+    }
+
+    [Test]
+    public void A_car_never_turns_onto_what_keeps_pieces_away()
+    {
+        Draw(new EatColorPanel(CustomColorIndex.RED), (2, 1));
+        Draw(new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2), (1, 1));
+        Turn((1, 1), 'r', 1);
+        Assert.That(At(2, 1).Piece, Is.Null);
     }
 
     [Test]

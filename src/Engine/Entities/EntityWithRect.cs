@@ -79,7 +79,7 @@ public abstract class EntityWithRect<T>(
         if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
         this.SetPivot(tile);
         var covered = this.GetTiles(controller);
-        if (AnyTilesInRect(controller, other => other.HasCreator() || other.HasEntity(Index) || (Layer == Layer.PIECE && other.IsExcludePiece()))) return;
+        if (AnyTilesInRect(controller, other => IsClosed(other) || other.HasEntity(Index))) return;
 
         foreach (var other in covered) other.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
@@ -89,6 +89,9 @@ public abstract class EntityWithRect<T>(
 
     protected override Nature NatureNow(Nature rules) =>
         IsLarge ? rules | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventBossMove : rules;
+
+    /// <summary>No part of it can lie there.</summary>
+    protected bool IsClosed(Tile tile) => !tile.Visible || tile.HasCreator() || (Layer == Layer.PIECE && tile.IsExcludePiece());
 
     protected bool AnyTilesInRect(IGameController controller, Predicate<Tile> predicate) => this.GetTiles(controller).Exists(predicate);
 

@@ -90,7 +90,7 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
 
     private bool HasRoomFor(IEditGameController controller, IRect turned) =>
         turned.GetTiles(controller) is var tiles && tiles.Count == turned.Width * turned.Height
-        && tiles.TrueForAll(other => other.Visible && !other.HasCreator() && (other.Piece is null or NormalPiece || other.Piece == this));
+        && tiles.TrueForAll(other => !IsClosed(other) && (other.Piece is null or NormalPiece || other.Piece == this));
 
     private void Replace(IEditGameController controller, Tile tile, DirectionClearBlockerPiece turned)
     {
