@@ -111,6 +111,16 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void Fruits_come_back_where_they_can_lie_and_nowhere_else()
+    {
+        Draw(new EatColorPanel(CustomColorIndex.RED), (2, 2), (3, 2));
+        new TileModifier(visible: true, canPassPiece: true).UndoApply(_board, At(2, 2));
+        new ErasePieceModifier().UndoApply(_board, At(0, 9)); // a source of pieces
+        Draw(new SwitchPanel(group: 1), (3, 2));
+        Assert.That((At(2, 2).Piece, At(0, 9).Piece, At(3, 2).Piece?.Index), Is.EqualTo(((Entity?)null, (Entity?)null, EntityIndex.NORMAL_PIECE)));
+    }
+
+    [Test]
     public void A_car_never_turns_onto_what_keeps_pieces_away()
     {
         Draw(new EatColorPanel(CustomColorIndex.RED), (2, 1));

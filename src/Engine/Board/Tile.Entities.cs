@@ -141,8 +141,13 @@ public partial class Tile
     /// <summary>After a layer was taken away: a field tile is not left without a piece, a tile for none not with one.</summary>
     public void ValidatePiece(Layer removedLayer)
     {
-        if (IsExcludePiece()) DestroyEntityForce(Layer.PIECE);
-        if (removedLayer != Layer.PIECE || HasEntity(EntityIndex.MOVABLE_CAPTURE_LOCK)) return;
+        if (IsExcludePiece())
+        {
+            DestroyEntityForce(Layer.PIECE);
+            return;
+        }
+
+        if (removedLayer != Layer.PIECE || !Visible || HasEntity(EntityIndex.MOVABLE_CAPTURE_LOCK)) return;
         if (_board.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
 
         if (piece is IColor colored) colored.Color = ColorIndex.RANDOM;

@@ -13,10 +13,11 @@ public abstract partial class Entity
     public virtual void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is not { Visible: true }) return;
-        if (tile.GetEntity(Layer) is { } former and IPath) former.UndoApply(controller, tile); // half a way would lead nowhere
+        var former = tile.GetEntity(Layer);
+        if (former is IPath) former.UndoApply(controller, tile); // half a way would lead nowhere
         tile.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
-        tile.ValidatePiece(Layer.NONE);
+        tile.ValidatePiece(former?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
     }
 
     /// <summary>Takes what lies on its layer off a tile. Where that kept pieces away, there is one again.</summary>

@@ -1,15 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>A brush of the level editor: it changes a tile instead of lying on it, and has no part in play.</summary>
-public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None)
-{
-    protected static void SetRandomPiece(IGameController controller, Tile tile)
-    {
-        if (controller.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
-        if (piece is IColor colored) colored.Color = ColorIndex.RANDOM;
-        tile.SetEntity(piece);
-    }
-}
+public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None);
 
 /// <summary>Shows or hides a tile, and lets pieces through it or not.</summary>
 public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier(EntityIndex.TILE_MODIFIER)
@@ -27,7 +19,7 @@ public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier
     {
         if (tile is null) return;
         ChangeStatus(controller, tile, visible: true, canPassPiece: true);
-        if (tile.Piece is null) SetRandomPiece(controller, tile);
+        if (tile.Piece is null) tile.ValidatePiece(Layer.PIECE);
     }
 
     private void ChangeStatus(IEditGameController controller, Tile tile, bool visible, bool canPassPiece)
@@ -40,7 +32,7 @@ public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier
         }
         else if (tile.Entities.Count == 0)
         {
-            SetRandomPiece(controller, tile);
+            tile.ValidatePiece(Layer.PIECE);
         }
     }
 }
@@ -86,8 +78,5 @@ public sealed class ErasePieceModifier() : BaseModifier(EntityIndex.ERASE_PIECE_
 {
     public override void Apply(IEditGameController controller, Tile? tile) => tile?.DestroyEntity(Layer.PIECE);
 
-    public override void UndoApply(IEditGameController controller, Tile? tile)
-    {
-        if (tile is not null) SetRandomPiece(controller, tile);
-    }
+    public override void UndoApply(IEditGameController controller, Tile? tile) => tile?.ValidatePiece(Layer.PIECE);
 }
