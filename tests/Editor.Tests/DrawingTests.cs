@@ -92,6 +92,16 @@ public sealed class DrawingTests
         Assert.That(_board.Tiles.Where(tile => tile.Visible).Select(tile => tile.Piece), Is.All.Not.Null);
     }
 
+    [TestCase(false, EntityIndex.NORMAL_PIECE)]
+    [TestCase(true, EntityIndex.CAPTURE_PIECE)]
+    public void A_capsule_that_is_taken_away_leaves_its_toy_or_a_fruit(bool hasToy, EntityIndex left)
+    {
+        if (hasToy) Draw(new CapturePiece(), (2, 2));
+        Draw(new MovableCaptureLock(1), (2, 2));
+        new BlockerLock(1).UndoApply(_board, At(2, 2)); // whatever is chosen in the palette
+        Assert.That((At(2, 2).Entities.Count, At(2, 2).Piece?.Index), Is.EqualTo((1, left)));
+    }
+
     [Test]
     public void A_tree_never_stands_on_what_keeps_pieces_away()
     {

@@ -48,4 +48,12 @@ public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTU
         base.Apply(controller, tile);
         if (tile?.GetEntity(Layer) is MovableCaptureLock && tile.Piece is { Index: not EntityIndex.CAPTURE_PIECE } piece) tile.DestroyEntity(piece);
     }
+
+    /// <summary>An empty one leaves a fruit.</summary>
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        var isEmpty = tile is { Piece: null } && tile.HasEntity(Index);
+        base.UndoApply(controller, tile);
+        if (isEmpty) tile!.ValidatePiece(Layer.PIECE);
+    }
 }
