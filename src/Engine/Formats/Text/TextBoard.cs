@@ -24,7 +24,7 @@ public static class TextBoard
     /// <summary>Not part of the field, but pieces fall through.</summary>
     public const char Gap = '~';
 
-    /// <summary>A tile of the field through which pieces do not fall.</summary>
+    /// <summary>An empty tile too: only where there is no field does it matter whether pieces fall through.</summary>
     public const char Closed = ',';
 
     private const char OpenColor = '?';
