@@ -174,10 +174,10 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _touches = null;
     }
 
-    // Who closes the window in a level has left it. When the page goes, all is stored already.
+    // Who closes the window in a level has left it, unless it is lost and he hasn't given it up yet. When the page goes, all is stored already.
     private void OnQuit()
     {
-        if (IsUntouched) LevelJournal.Current.TakeBack();
+        if (IsUntouched || IsOver) LevelJournal.Current.TakeBack();
         LevelJournal.Current.Leave();
     }
 

@@ -485,6 +485,15 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Closing_the_window_costs_no_life_while_more_moves_are_offered()
+    {
+        Lose();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
+        _game.World.App.Quit();
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(5));
+    }
+
+    [Test]
     public void Who_has_won_is_not_asked_whether_he_gives_up()
     {
         _game.WinOneMove();
