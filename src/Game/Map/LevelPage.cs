@@ -81,7 +81,7 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     public override void OnEscape()
     {
-        if (_curtain.Active) return;
+        if (Barriers.Current.AnyClosed) return;
         if (_menu.IsHome) Notices.Exit.Show().Forget();
         else _menu.MoveTo(LevelPageMenu.TYPE.HOME);
     }

@@ -76,7 +76,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     public override void OnEscape()
     {
-        if (ScreenLock.IsLock) return;
+        if (ScreenLock.IsLock || ScreenMultiLock.IsLock) return;
         if (_tapToSkip.Thing.Active) _tapToSkip.Skip();
         else if (_hud.Boosters.Selected is not null) _hud.Boosters.Select(null);
         else _hud.Settings.OnClickSettingButton();

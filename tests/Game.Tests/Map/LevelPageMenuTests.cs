@@ -58,6 +58,8 @@ public sealed class LevelPageMenuTests
         map.PressEscape();
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
+        using (new ScreenMultiLock()) map.PressEscape();
+        Assert.That(GameScreen.Popup, Is.Null, "he has to wait for something");
         map.PressEscape();
         Assert.That(map.Until(() => GameScreen.Popup == Notices.Exit.Name));
     }

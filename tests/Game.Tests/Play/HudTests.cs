@@ -1,3 +1,5 @@
+using VelModule.Core;
+
 namespace Custom.Tests.Play;
 
 public sealed class HudTests
@@ -67,6 +69,16 @@ public sealed class HudTests
         game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.OnClickSettingButton();
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
         Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard")); // goals, three boosters, the help for the fourth, settings
+    }
+
+    [Test]
+    public void Escape_unfolds_no_settings_while_the_player_has_to_wait()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.UntilReady();
+        using (new ScreenMultiLock()) game.PressEscape();
+        Assert.That(game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn, Is.False);
     }
 
     [Test]
