@@ -52,7 +52,8 @@ public static class EpisodeClearManager
     /// <summary>What lies in the chest of a level's episode. Chance has filled it long before the player comes there, so he can be told.</summary>
     public static EpisodeClearReward ChestOf(int level)
     {
-        var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond) + EndBefore(level) * 1_000_003));
+        var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
+        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // with a seed for each, neighbours would be alike
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }
 

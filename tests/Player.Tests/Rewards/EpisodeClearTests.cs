@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace Coppermere.Player.Tests;
 
 public sealed class EpisodeClearTests : NewPlayer
@@ -44,6 +46,19 @@ public sealed class EpisodeClearTests : NewPlayer
         var found = Enumerable.Range(1, 80).Select(level => LevelJournal.Current.Win(level).Chest).OfType<EpisodeClearReward>();
         Assert.That(found, Is.EqualTo(told));
         Assert.That(told.Distinct().Count(), Is.GreaterThan(1));
+    }
+
+    [Test]
+    public void Chests_that_follow_each_other_are_no_more_alike_than_by_chance()
+    {
+        var alike = 0;
+        for (var player = 0; player < 100; player++)
+        {
+            Profile.InstallTime = Now.AddHours(player);
+            for (var level = 20; level < 220; level += 20)
+                if (EpisodeClearManager.ChestOf(level).Reward2 == EpisodeClearManager.ChestOf(level + 20).Reward2) alike++;
+        }
+        Assert.That(alike, Is.EqualTo(333).Within(60), "of 1000: there are three such boosters");
     }
 
     [TestCase(100, 85, 80)]
