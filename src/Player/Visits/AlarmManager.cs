@@ -67,7 +67,7 @@ public static class AlarmManager
     /// <param name="daysAfterInstall">Since the player has the game.</param>
     public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
     {
-        if (HeartManager.UseHeartSystem && HeartManager.GetHeartFullTime() is { } full)
+        if (HeartManager.UseHeartSystem && HeartManager.GetHeartFullTime() is { } full && full > DateTimeWrapper.NowUtc)
             yield return new("FullHearts", "Your lives are full! Come and play now!", now + (full - DateTimeWrapper.NowUtc));
         var nextEvening = now.Date.AddHours(Evening);
         if (nextEvening <= now || !DailyRewardManager.Instance.CanReceive) nextEvening = nextEvening.AddDays(1);

@@ -22,6 +22,15 @@ public sealed class AlarmManagerTests : NewPlayer
     }
 
     [Test]
+    public void Who_looks_in_for_a_moment_after_hours_is_not_called_for_lives_that_are_back()
+    {
+        HeartManager.GetHeart();
+        HeartManager.UseHeart(5, "test");
+        Pass(minutes: 3 * 60);
+        Assert.That(AlarmManager.Plan(Now, 0).Select(alarm => alarm.Id), Has.None.EqualTo("FullHearts"));
+    }
+
+    [Test]
     public void Who_likes_it_is_called_once_for_what_has_happened_while_he_was_away()
     {
         HeartManager.GetHeart();
