@@ -104,7 +104,7 @@ public sealed class WalletInstance
         foreach (var item in _items.Values)
         {
             if (!counts.TryGetValue(item.Id, out var count) || count == item.Count) continue;
-            Set(item, Clamp(count), "restored");
+            Set(item, Stored(count), "restored");
             Wallet.FireItemChangedEvent(item, item.Count);
         }
     }
@@ -124,6 +124,9 @@ public sealed class WalletInstance
     private InventoryItem GetOrAdd(string itemId) => Get(itemId) ?? (_items[itemId] = new(itemId));
 
     private static int Clamp(double count) => (int)Math.Clamp(count, 0, Most);
+
+    // What had no end still has none.
+    private static int Stored(double count) => count == InventoryItem.Infinite ? InventoryItem.Infinite : Clamp(count);
 
     private void Set(InventoryItem item, int count, string origin)
     {
@@ -158,7 +161,7 @@ public sealed class WalletInstance
             return;
         }
         var item = GetOrAdd(itemId);
-        item.Count = count.TryGetInt32(out var whole) && whole == InventoryItem.Infinite ? whole : Clamp(count.GetDouble());
+        item.Count = Stored(count.GetDouble());
         if (!ignoreChanged) Wallet.FireItemChangedEvent(item, item.Count);
     }
 }

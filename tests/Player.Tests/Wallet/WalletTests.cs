@@ -23,6 +23,13 @@ public sealed class WalletTests : NewPlayer
         Assert.That(Wallet.Use("hammer", 1, "test"));
         Restart();
         Assert.That(Wallet.Get("hammer")!.IsInfinite);
+
+        var game = new UGD();
+        Wallet.SaveData(game);
+        Preferences.Current = new();
+        Restart();
+        Wallet.LoadData(game);
+        Assert.That(Wallet.Get("hammer")!.IsInfinite, "on another computer too");
     }
 
     [Test]
