@@ -61,6 +61,7 @@ internal static class Greetings
     {
         if (PopupManager.CurrentPopup is not null) return; // the map has changed behind it: the player was here all the time
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
+        Gift.RememberVisit(); // he may never put the game aside
         foreach (var (isDue, queue) in All)
         {
             var isFound = false;

@@ -36,7 +36,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         return true;
     }
 
-    /// <summary>From now on the player is away. Who has come back after days, and hasn't taken his present yet, still finds it the next time.</summary>
+    /// <summary>From now on the player may be away. Who has come back after days, and hasn't taken his present yet, still finds it the next time.</summary>
     public static void RememberVisit()
     {
         if (WelcomeBack.IsDue()) return;

@@ -131,9 +131,19 @@ public sealed class GiftTests
         Pass(days: 0.1);
         Assert.That(Moves(), Is.EqualTo(16));
 
-        void Pass(double days) => _game.World.The<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
-
         static int Moves() => LevelSession.Open(1)!.GetAllowedMove();
+    }
+
+    [Test]
+    public void Who_comes_to_the_map_each_day_was_not_away_though_he_never_puts_the_game_aside()
+    {
+        Gift.RememberVisit();
+        for (var day = 1; day <= 5; day++)
+        {
+            Pass(days: 1);
+            Greetings.Queue();
+        }
+        Assert.That(Gift.WelcomeBack.IsDue(), Is.False);
     }
 
     [Test]
@@ -190,6 +200,8 @@ public sealed class GiftTests
         films.End(seen: true);
         Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
     }
+
+    private void Pass(double days) => _game.World.The<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
 
     private void CloseBy(string way)
     {
