@@ -17,7 +17,8 @@ public sealed record Configuration(
 {
     private static readonly JsonSerializerOptions Options = new()
     {
-        Converters = { new JsonStringEnumConverter<AdType>(), new JsonStringEnumConverter<AdSize>() }, RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter<AdType>(), new JsonStringEnumConverter<AdSize>() },
+        RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true,
     };
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);

@@ -210,6 +210,15 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(Ads.IsPossibleToShowVideo);
     }
 
+    [TestCase("""{ "mediation": "films" }""")]
+    [TestCase("""{ "mediation": "films", "order": [{ "adNetwork": "films", "adType": "VIDEO" }] }""")]
+    public void A_list_in_which_something_is_missing_orders_nothing_and_stops_nobody(string list)
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(list) });
+        Ads.SetMediationHelper(this);
+        Assert.That((Ads.IsPossibleToShowVideo, _game.TakeErrors().Length), Is.EqualTo((false, 1)));
+    }
+
     [Test]
     public void One_chance_can_be_left_out()
     {
