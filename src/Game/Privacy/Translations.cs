@@ -11,7 +11,7 @@ internal static class Translations
     public static string Get(string key)
     {
         var text = In(Language, key);
-        return Label.CanWrite(text) ? text : In(SystemLanguage.English, key);
+        return text.Length > 0 && Label.CanWrite(text) ? text : In(SystemLanguage.English, key);
     }
 
     // There is one way of writing Chinese here: to its readers it is nearer than English, whichever is theirs.
@@ -20,9 +20,10 @@ internal static class Translations
             ? SystemLanguage.Chinese
             : language;
 
-    /// <summary>A text may name the maker: "{0}".</summary>
-    private static string In(SystemLanguage language, string key) =>
-        Texts.Value.GetString(language, key).Replace("{0}", TWConsentSetting.Current.companyDisplayName, StringComparison.Ordinal);
+    /// <summary>A text may name the maker, "{0}", and break its lines as translators' tables do: "\n".</summary>
+    private static string In(SystemLanguage language, string key) => Texts.Value.GetString(language, key)
+        .Replace("{0}", TWConsentSetting.Current.companyDisplayName, StringComparison.Ordinal)
+        .Replace(@"\n", "\n", StringComparison.Ordinal);
 
     private static LocalizationString Read(string text)
     {

@@ -1,3 +1,5 @@
+using System.Text;
+using Coppermere.Content;
 using Coppermere.Storage;
 using Tarnwick;
 using Tarnwick.Native;
@@ -164,6 +166,16 @@ public sealed class PrivacyTests
             PopupManager.Clear();
         }
         Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // only the player changes it
+    }
+
+    [TestCase("", "Not deleted")]
+    [TestCase(@"Pas\\nsupprimé", "Pas\nsupprimé")]
+    public void Translators_may_leave_out_a_text_and_write_where_lines_end(string french, string read)
+    {
+        var table = $$"""[{ "key": "Language", "values": ["French", "English"] }, { "key": "FailTitle", "values": ["{{french}}", "Not deleted"] }]""";
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentLocalization"] = Encoding.UTF8.GetBytes(table) });
+        LocalizationHelper.Manager.ChangeLanguage(SystemLanguage.French);
+        Assert.That(Translations.Get("FailTitle"), Is.EqualTo(read));
     }
 
     private static IEnumerable<SystemLanguage> Languages() =>
