@@ -13,6 +13,8 @@ public sealed class RemoteConfiguration : IModuleContext
     private const string Key = "RemoteConfiguration";
     private const float Patience = 10; // seconds, in which the game goes on
 
+    private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // nobody knows which one is meant
+
     /// <summary>Null when they have said nothing about it that makes sense.</summary>
     public static T? Get<T>(string name) where T : class
     {
@@ -39,7 +41,7 @@ public sealed class RemoteConfiguration : IModuleContext
     {
         try
         {
-            return JsonNode.Parse(text) as JsonObject;
+            return JsonNode.Parse(text, documentOptions: Options) as JsonObject;
         }
         catch (JsonException)
         {

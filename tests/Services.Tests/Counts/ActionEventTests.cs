@@ -36,6 +36,8 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(23, """{ "ActionEventConfigDataSet": [{ "key": "AEO_LEVEL_CV30", "cv30BoundaryValue": 3 }] }""", 3, true)]
     [TestCase(23, """{ "ActionEventConfigDataSet": [{ "key": "AEO_CONT_CV30", "cv30BoundaryValue": 3 }] }""", 3, false)]
     [TestCase(23, """{ "ActionEventConfigDataSet": "many" }""", 10, true)]
+    [TestCase(23, """{ "ActionEventConfigDataSet": [null] }""", 10, true)]
+    [TestCase(23, """{ "a": 1, "a": 2 }""", 10, true)]
     [TestCase(23, "<html>", 10, true)]
     public void A_good_first_day_is_worth_a_word(int hoursAfterInstall, string configuration, int levels, bool isTold)
     {
@@ -88,6 +90,16 @@ public sealed class ActionEventTests : ServicesFixture
         var counted = _counted.Names
             .Where(name => name.StartsWith("CAKE_", StringComparison.Ordinal) && !name.EndsWith("CV30", StringComparison.Ordinal));
         Assert.That(string.Join(' ', counted.Select(name => name[5..])), Is.EqualTo(steps));
+    }
+
+    /// <summary>Coins that are gained and spent are counted too, in the midst of a purchase.</summary>
+    [Test]
+    public void Who_fails_to_follow_a_count_takes_nothing_from_the_player()
+    {
+        _counted.Listen();
+        ActionEventManager.GetActionEvent("AEO_USEC")!.OnChangeValue += (_, _) => throw new InvalidOperationException("listener");
+        ActionEventManager.GetActionEvent("AEO_USEC")!.AddPrice(2.5f);
+        Assert.That((_counted.Names.Contains("AEO_USEC_250"), TakeErrors().Length), Is.EqualTo((true, 1)));
     }
 
     [Test]

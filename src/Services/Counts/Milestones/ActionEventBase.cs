@@ -42,13 +42,13 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         var before = Value;
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         Remember.Set(key + "_Value", value);
-        OnChangeValue?.Invoke(key, value);
+        Guarded.Raise(OnChangeValue, key, value); // the player may just be paying
         if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.Usual);
         var told = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
         foreach (var step in allowedPostfixes.Where(step => step > told && step <= value))
         {
             AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), Listeners);
-            OnSendEvent?.Invoke(key, value);
+            Guarded.Raise(OnSendEvent, key, value);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     {
         Remember.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
         Remember.Set(key + "_Value", 0);
-        OnResetValue?.Invoke(key, 0);
+        Guarded.Raise(OnResetValue, key, 0);
     }
 
     /// <summary>Adds to what is counted in cents.</summary>

@@ -12,7 +12,7 @@ internal sealed class ActionEventCV30Base(ActionEventBase relatedEvent)
     public static bool IsFirstDay => DateTime.UtcNow - Profile.InstallTime < TimeSpan.FromDays(1);
 
     private int BoundaryForSend =>
-        RemoteConfiguration.Get<ActionEventConfig[]>("ActionEventConfigDataSet")?.FirstOrDefault(config => config.Key == _key)?.Boundary
+        RemoteConfiguration.Get<ActionEventConfig?[]>("ActionEventConfigDataSet")?.FirstOrDefault(config => config?.Key == _key)?.Boundary
         ?? relatedEvent.FirstPostfixValue;
 
     public void OnChangeRelatedEvent(string key, int value)
