@@ -24,6 +24,6 @@ public sealed class PopupWatch
         Closed?.Invoke(popup);
     }
 
-    /// <summary>Nothing follows a popup that never came.</summary>
-    internal Task Pause(string popup) => _left.Remove(popup) ? Interlude(popup) : Task.CompletedTask;
+    /// <summary>Nothing follows a popup that never came. Whatever fails in between, the player's way goes on.</summary>
+    internal Task Pause(string popup) => _left.Remove(popup) ? Guarded.Call(popup, Interlude) : Task.CompletedTask;
 }

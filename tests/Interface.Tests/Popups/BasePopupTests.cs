@@ -54,6 +54,17 @@ public sealed class BasePopupTests
         Assert.That((BasePopupHandler.DidShowToday("True"), BasePopupHandler.HaveEverSeen("True")), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void The_way_goes_on_though_what_comes_in_between_fails()
+    {
+        PopupWatch.Current.Interlude = _ => throw new InvalidOperationException("advert");
+        var closed = new PopupKind<object>("True", () => new SomePopup(closesBeside: true)).Show();
+        _game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock);
+        _game.PressEscape();
+        Assert.That(_game.Until(() => closed.IsCompleted));
+        Assert.That((closed.IsCompletedSuccessfully, _game.TakeErrors().Length), Is.EqualTo((true, 1)));
+    }
+
     private void Show(bool closesBeside)
     {
         PopupManager.Show($"{closesBeside}");
