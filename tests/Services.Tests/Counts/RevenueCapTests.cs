@@ -8,6 +8,8 @@ public sealed class RevenueCapTests : ServicesFixture
 {
     [TestCase("12.5", 12.5)]
     [TestCase("much", null)]
+    [TestCase("NaN", null)]
+    [TestCase("-1", null)]
     [TestCase("off", null)]
     [TestCase("slow", null)]
     [TestCase("broken", null)]

@@ -18,6 +18,6 @@ public static class AppsFlyerAdRevenueHelper
         var question = $"platform={PlatformContext.StoreType.ToLabel()}&adtype={adType}&geo={NativeInterface.GetCurrentLocaleID()}".ToLowerInvariant();
         var url = $"{PlatformContext.ConfigurationTable.RevenueUrl}/api/v1/ecpm_cap?data={HttpUtility.UrlEncode(Encryptor.Encrypt(question))}";
         var (error, text) = await WebRequestHelper.Get(url, Patience);
-        return error.IsOk && double.TryParse(text, CultureInfo.InvariantCulture, out var cap) ? cap : null;
+        return error.IsOk && double.TryParse(text, CultureInfo.InvariantCulture, out var cap) && cap >= 0 ? cap : null; // also no "NaN"
     }
 }
