@@ -180,11 +180,12 @@ public sealed class LevelPage : PageHandler, IBarrier
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.GoOn());
-            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex) // and not an old level once more
+            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // and not an old level once more
+                && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor the last one, day after day
             {
                 if (!_hasTold && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
-                _goesOn |= won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel;
+                _goesOn |= won.GoToNextLevel;
             }
         }
         finally

@@ -59,6 +59,19 @@ public sealed class LevelPageTests
         Assert.That(seen, Has.Count.EqualTo(popups + 1), string.Join(", ", seen));
     }
 
+    [TestCase(300, true)]
+    [TestCase(320, false, Description = "all that is left to play, day after day")]
+    public void Who_plays_the_last_level_of_the_road_again_is_not_asked_each_day_whether_he_has_fun(int won, bool isAsked)
+    {
+        using var map = new OpenMap(won);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        RateHandler.DidShowRateToday = false;
+        PreferencesHelper.SetCountToday("LevelSceneEnter", 0); // no offer comes first
+        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(won, GoToNextLevel: false, PlayAnimation: false));
+        map.Step(2 * Clock.Rate);
+        Assert.That(GameScreen.Popup, Is.EqualTo(isAsked ? Notices.HavingFun.Name : null));
+    }
+
     [Test]
     public void The_next_level_begins_without_a_mouse()
     {
