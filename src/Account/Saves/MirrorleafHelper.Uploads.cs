@@ -59,10 +59,13 @@ public static partial class MirrorleafHelper
     {
         for (var refusals = 0; Unsent.Length > 0;)
         {
-            if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !IsReadyToSync) return false;
+            if (here.IsPutOff || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
             if (!here.IsInStep)
             {
-                if ((await Meet(here)).Result != SyncResult.Success) return false;
+                var (result, choice) = await Meet(here);
+                if (result == SyncResult.Success) continue;
+                if (choice != ResolveDataConflictResult.SelectClient || Preferences.Current.IsRefused) return false;
+                refusals++; // another device has played on while he was choosing, and he hasn't seen what he would lose
             }
             else if (!await Send(here))
             {

@@ -15,15 +15,21 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
     private bool _isBusy; // the player, in a level
 
+    private Action? _meanwhile; // happens while he chooses
+
     public override bool IsReadyToResolve => !_isBusy;
 
-    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server) => Task.FromResult(_choice!.Value);
+    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    {
+        _meanwhile?.Invoke();
+        return Task.FromResult(_choice!.Value);
+    }
 
     [SetUp]
     public void Begin()
     {
         _asked.Clear();
-        (_choice, _folder, _isBusy) = (null, null, false);
+        (_choice, _folder, _isBusy, _meanwhile) = (null, null, false, null);
     }
 
     [Test]
@@ -101,6 +107,30 @@ public sealed class MirrorleafHelperTests : SavesFixture
         _isBusy = false;
         Wait(seconds: 1);
         Assert.That((MirrorleafHelper.HasQuestion, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
+    }
+
+    [Test]
+    public void Who_keeps_his_game_while_he_plays_on_elsewhere_is_asked_once_more()
+    {
+        SitDown(new());
+        Win(1);
+        PlayElsewhere(60);
+        _choice = ResolveDataConflictResult.SelectClient;
+        var questions = 0;
+        _meanwhile = () =>
+        {
+            if (++questions == 1) PlayElsewhere(61);
+        };
+        Win(2);
+        Assert.That((questions, UGD.Read(Server.Parts[UGD.Kind]).hcli), Is.EqualTo((2, 2)));
+
+        void PlayElsewhere(int level)
+        {
+            var game = JsonNode.Parse(Server.Parts[UGD.Kind])!;
+            game["hcli"] = level;
+            Server.Claim(new("another computer"));
+            Server.Update(new("another computer", new() { [UGD.Kind] = game.ToJsonString() }, "its upload"));
+        }
     }
 
     [Test]
