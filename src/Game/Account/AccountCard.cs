@@ -1,4 +1,5 @@
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
@@ -43,6 +44,8 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;
-        if (!await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) Notices.NoConnection.Show().Forget();
+        // No account has this game from now on: whoever signs in next decides whether his own takes its place.
+        if (await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) MirrorleafHelper.UploadAllClientDatas();
+        else Notices.NoConnection.Show().Forget();
     }
 }

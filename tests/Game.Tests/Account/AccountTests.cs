@@ -76,6 +76,7 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == Notices.Unlink.Name && !PopupManager.IsChanging);
         _game.Press("Unlink");
         Until(() => GameScreen.Popup == nameof(SettingPopup) && Texts.Contains("Guest 4821"));
+        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // so nobody's own game takes the place of this one unasked
     }
 
     [TestCase(Done, true)]
