@@ -27,12 +27,7 @@ public sealed class PlayersTests
         }
         File.AppendAllText(Path.Combine(folder.FullName, "bob", "game.txt"), """{"event":"Clearinfo","pla"""); // the power cut
 
-        var told = new StringWriter();
-        var console = Console.Out;
-        Console.SetOut(told);
-        Players.Run([folder.FullName]);
-        Console.SetOut(console);
-        Assert.That($"{told}".ReplaceLineEndings("\n"), Is.EqualTo("""
+        Assert.That(Told.By(() => Players.Run([folder.FullName])), Is.EqualTo("""
             level  version   players  plays    won  moves left  narrow  stopped here
                 1  -               2      2  100 %         6.5       -             0
                 2  -               1      2   50 %         2.0       -             0

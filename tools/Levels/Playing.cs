@@ -28,7 +28,7 @@ internal static class Playing
         {
             var series = Series.Play(level, games, player, played: count => ShowProgress(level, count, games));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"\r{level,-6}{series.WonShare,3:0} %{series.MovesLeft,12:0.0}{series.Stars,7:0.0}{series.Cascades,10:0.0}"
+                $"\r{level,-5} {series.WonShare,3:0} %{series.MovesLeft,12:0.0}{series.Stars,7:0.0}{series.Cascades,10:0.0}"
                 + $"{series.Shuffles,10:0.00}{series.Stuck,7}{series.Seconds,9:0.0}  {string.Join(' ', StarMarks.Find(series.Won))}"));
             table.Add(string.Create(CultureInfo.InvariantCulture,
                 $"{level},{games},{series.Won.Count},{series.MovesLeft:0.00},{series.Stars:0.00},"
@@ -43,6 +43,6 @@ internal static class Playing
     {
         const int width = 40;
         if (Console.IsErrorRedirected || played * width / games == (played - 1) * width / games) return;
-        Console.Error.Write($"\r{level,-6}[{new string('#', played * width / games),-width}]");
+        Console.Error.Write($"\r{level,-5} [{new string('#', played * width / games),-width}]");
     }
 }
