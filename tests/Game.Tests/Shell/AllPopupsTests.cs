@@ -11,8 +11,8 @@ public sealed class AllPopupsTests
         var made = typeof(AllPopups).Assembly.GetTypes()
             .Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => typeof(PopupKind).IsAssignableFrom(field.FieldType))
-            .Select(field => ((PopupKind)field.GetValue(null)!).Name);
+            .Where(field => field.FieldType == typeof(Notice) || typeof(PopupKind).IsAssignableFrom(field.FieldType))
+            .Select(field => field.GetValue(null) is Notice notice ? notice.Name : ((PopupKind)field.GetValue(null)!).Name);
         Assert.That(made.Except(AllPopups.Kinds.Select(kind => kind.Name)), Is.Empty);
     }
 }
