@@ -64,7 +64,11 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
         Now = new(2023, 3, 26, 12, 0, 0, DateTimeKind.Utc);
         Wallet.Gain(Season.NewSpring.Coin, coins, "test");
         var bundle = SeasonCoinBundle.Current!;
-        while (bundle.ForCoins!.TryToBuy()) Restart();
+        for (var tries = 0; tries <= bundles; tries++)
+        {
+            bundle.ForCoins!.TryToBuy();
+            Restart();
+        }
         Assert.That((Wallet.GetItemCount(Season.NewSpring.Coin), Wallet.GetItemCount("rainbow")), Is.EqualTo((coins - 120 * bundles, bundles)));
 
         Pass(minutes: 24 * 60);
