@@ -17,6 +17,16 @@ public sealed class PlayTests
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
 
+    [TestCase("aab/bca", 2, 19, TestName = "A match costs a move")]
+    [TestCase("b c -a/c b *b", 2, 19, TestName = "So do two special pieces that join")]
+    [TestCase("bac/acb", 2, 20, TestName = "A swap that is taken back costs none")]
+    public void Moves_are_counted(string rows, int x, int movesLeft)
+    {
+        TestBoard board = new(rows);
+        board.Swap(x, 0, Direction.UP);
+        Assert.That((board.Session.AllowedMove, board.Session.UsedMove), Is.EqualTo((movesLeft, 20 - movesLeft)));
+    }
+
     [Test]
     public void A_match_is_not_forgotten_while_something_below_it_is_eaten()
     {
