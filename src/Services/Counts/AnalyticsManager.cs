@@ -83,7 +83,9 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     {
         if (!paused || !Platform.IsTOSAgreed) return;
         Profile.DailySessionCount++;
-        (Profile.AccumSessionTime, Profile.AccumSessionCount) = (Profile.AccumSessionTime, Profile.AccumSessionCount + 1); // with this one
+        Profile.AccumSessionCount++;
+        var seconds = Profile.AccumSessionTime; // is read with those of this session, and only now stored with them
+        Profile.AccumSessionTime = seconds;
         ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
         AnalyticsHelper.LogEvent(Constants.SESSION_EVENT, new EventParameters
         {
