@@ -13,7 +13,7 @@ public static class RewardTables
     public static readonly RewardProbTable EpisodePlayBoosters = new(
         One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
 
-    /// <summary>One for each day of a round. The coins are for players who need them.</summary>
+    /// <summary>Seven days, as many as have room in the popup. Their cards show no count: one thing each. The coins are for players who need them.</summary>
     public static readonly IReadOnlyList<DailyReward> Days =
     [
         new(RewardInfo.Line(1), RewardInfo.Coin(10)),
