@@ -53,9 +53,9 @@ public static partial class MirrorleafHelper
         private async Task<ResolveDuplicateLoginResult> ChooseForNoGame(State here, string userId)
         {
             if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return Stay(userId);
-            var isNew = await resolver.WantsNewGame();
-            here.IsPutOff = isNew is null;
-            return isNew is { } isLeft ? await GoOver(here, one => Begin(one, isLeft), isLeft) : ResolveDuplicateLoginResult.None;
+            var answer = await resolver.WantsNewGame();
+            here.IsPutOff = answer is null;
+            return answer is { } isNew ? await GoOver(here, one => Begin(one, isNew), isLeft: isNew) : ResolveDuplicateLoginResult.None;
         }
 
         private ResolveDuplicateLoginResult Stay(string userId)
@@ -88,14 +88,14 @@ public static partial class MirrorleafHelper
         private static async Task<bool> TakeAlong(State here, string stamp)
         {
             if (await Load(HeliosHelper.SessionKey, stamp) is not { isEqual: true }) return false;
-            Part();
+            Diverge();
             return await Replace(here);
         }
 
         private static Task<bool> Begin(State here, bool isNew)
         {
             if (isNew) Take(here, AsStranger(() => ClientGame));
-            Part();
+            Diverge();
             UploadAllClientDatas();
             return Task.FromResult(true);
         }

@@ -14,7 +14,7 @@ public static partial class MirrorleafHelper
     private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // or since
 
     /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
-    private static void Part()
+    private static void Diverge()
     {
         Here.IsInStep = Here.IsPutOff = false;
         Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");

@@ -71,7 +71,7 @@ public static partial class MirrorleafHelper
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
         HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
-        HeliosHelper.OnCompleteSocialLogout += Part;
+        HeliosHelper.OnCompleteSocialLogout += Diverge;
         LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
