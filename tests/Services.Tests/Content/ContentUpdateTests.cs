@@ -1,5 +1,6 @@
 using Coppermere.Content;
 using VelModule.ContentBundleManager;
+using VelModule.Core;
 
 namespace Coppermere.Services.Tests.Content;
 
@@ -43,6 +44,22 @@ public sealed class ContentUpdateTests : ServicesFixture
         Start();
         Directory.Move(Path.Combine(_folder, "away"), Path.Combine(_folder, "place"));
         File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "false"));
+        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
+    }
+
+    [Test]
+    public void Players_look_for_newer_levels_every_six_hours()
+    {
+        const string lastLook = "ASSET_BUNDLE_VERSION_CHECK_KEY";
+        Start();
+        SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return Preferences.Current.HasKey(lastLook);
+        }, 10_000);
+        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "false"));
+        Assert.That(Start(), Is.EqualTo("old"));
+        new DateTimePreferences(lastLook, default).Set(DateTime.UtcNow.AddHours(-7));
         Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
     }
 
