@@ -19,7 +19,7 @@ public static partial class MirrorleafHelper
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
             var here = Here;
-            while (await Load(serverSessionKey, StrangeStamp) is { } server)
+            while (await Load(serverSessionKey, MakeStrangeStamp()) is { } server)
             {
                 if (server.result == Backend.FirstSync) return await ChooseForNoGame(here, serverUserId);
                 if (Read(server) is not { } game) break;
@@ -80,7 +80,7 @@ public static partial class MirrorleafHelper
         private static async Task<bool> TakeTheirs(State here)
         {
             // While he was choosing, another device may have played on with it.
-            if (await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server || Read(server) is not { } game) return false;
+            if (await Load(HeliosHelper.SessionKey, MakeStrangeStamp()) is not { } server || Read(server) is not { } game) return false;
             Take(here, game);
             return true;
         }

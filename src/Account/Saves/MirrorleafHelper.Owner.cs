@@ -17,7 +17,7 @@ public static partial class MirrorleafHelper
     private static void Diverge()
     {
         Here.IsInStep = Here.IsPutOff = false;
-        Remember.Set(LastUpdatedAtKey, $"{StrangeStamp}{BeforeOrigin}{Origin}");
+        Remember.Set(LastUpdatedAtKey, $"{MakeStrangeStamp()}{BeforeOrigin}{Origin}");
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ public static partial class MirrorleafHelper
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
         Put(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
-        Remember.Set(LastUpdatedAtKey, StrangeStamp); // the server's game hasn't come from it, nor it from that
+        Remember.Set(LastUpdatedAtKey, MakeStrangeStamp()); // the server's game hasn't come from it, nor it from that
         Guarded.Raise(here.OnSuccessDataSync);
         return true;
     }

@@ -50,7 +50,7 @@ public static partial class MirrorleafHelper
     /// <summary>A level was won in the game of an account, as far as the server can tell.</summary>
     /// <param name="sessionKey">The session of the account.</param>
     public static async Task<bool> HasGame(string sessionKey) =>
-        await Load(sessionKey, StrangeStamp) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
+        await Load(sessionKey, MakeStrangeStamp()) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
 
     /// <summary>The player comes back to this device, and may have played elsewhere.</summary>
     private static async Task CatchUp()

@@ -48,9 +48,6 @@ public static partial class MirrorleafHelper
     /// <summary>The server's stamp of what this device has from it or has given it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
 
-    /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
-    private static string StrangeStamp => Guid.NewGuid().ToString("N");
-
     /// <summary>The server's stamp of the game from which this one has gone on, perhaps without it.</summary>
     private static string Origin => LastUpdatedAt.Split(BeforeOrigin)[^1];
 
@@ -79,6 +76,9 @@ public static partial class MirrorleafHelper
             if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
         };
     }
+
+    /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
+    private static string MakeStrangeStamp() => Guid.NewGuid().ToString("N");
 
     private static KeptGame Collect(IEnumerable<DataConverterBase> converters) =>
         new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
