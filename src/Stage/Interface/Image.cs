@@ -51,12 +51,6 @@ public class Image : Drawable
     /// <summary>Whether touches end here or go through.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    /// <summary>Makes the box as large as the picture.</summary>
-    public void TakeNaturalSize()
-    {
-        if (Picture is { } picture && Thing.Box is { } box) box.Size = picture.Size;
-    }
-
     internal override bool Covers(Vector2 point) => TakesTouches && Thing.Box is { } box && box.Covers(point);
 
     protected override void Draw(Painter painter)
