@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Coppermere;
-using Coppermere.Loop;
-using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;

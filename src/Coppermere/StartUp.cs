@@ -1,6 +1,5 @@
 using Coppermere.Account;
 using Coppermere.Content;
-using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
@@ -26,8 +25,8 @@ using VovUzorudid;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Crashes;
-using VovUzorudid.DeepLink;
 using VovUzorudid.Core;
+using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Coppermere.Loop;
 using Coppermere.Player;
-using Custom;
 using Dovudaz;
 using HeartSystem;
 using VovUzorudid.Store;

@@ -1,6 +1,6 @@
 using System.ComponentModel;
-using VelModule.SimpleJsonBase;
 using Tarnwick;
+using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Account;
 

@@ -1,5 +1,3 @@
-using Dovudaz.View;
-
 namespace Custom;
 
 /// <summary>The tools along the upper edge: in one row, or in two where the window is narrow.</summary>

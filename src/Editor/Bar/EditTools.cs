@@ -1,5 +1,4 @@
 using Dovudaz.View;
-using VelModule.HotKeyView;
 using VelModule.Revertix;
 
 namespace Custom;

@@ -1,4 +1,3 @@
-using Custom;
 using VelModule.Core;
 
 namespace Dovudaz.View;

@@ -1,4 +1,3 @@
-using Coppermere.Loop;
 using Custom;
 
 namespace Dovudaz.View;

@@ -1,4 +1,3 @@
-using VelModule.Lynxwood;
 using VelModule.Thornback;
 using VovUzorudid.Mirrorleaf;
 

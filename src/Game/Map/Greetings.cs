@@ -1,7 +1,6 @@
 using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.CommonLog;
-using VelModule.Lynxwood;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
 using VovUzorudid.Core;

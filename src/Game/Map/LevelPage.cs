@@ -1,5 +1,4 @@
 using VelModule.Core;
-using VelModule.Lynxwood;
 using VelModule.StoreUpdateBase;
 
 namespace Custom;

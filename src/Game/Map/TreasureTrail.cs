@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>Shows on the map how a won level has taken the treasure hunt further.</summary>

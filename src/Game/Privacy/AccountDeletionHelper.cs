@@ -1,6 +1,3 @@
-using Custom;
-using VovUzorudid.Diagnostics;
-
 namespace VelModule.TWConsent;
 
 /// <summary>Asks whether an account shall be deleted, and tells how that went. It deletes nothing itself.</summary>

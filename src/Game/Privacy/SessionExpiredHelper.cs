@@ -1,5 +1,3 @@
-using Custom;
-
 namespace VelModule.TWConsent;
 
 /// <summary>Asks the player to start the game anew, since his account can't go on.</summary>

@@ -1,5 +1,4 @@
 using Tarnwick;
-using VovUzorudid.Diagnostics;
 using VovUzorudid.Ump;
 
 namespace VelModule.TWConsent;

@@ -1,4 +1,3 @@
-using Tarnwick;
 using VelModule.TWSound;
 using VovUzorudid.DeepLink;
 

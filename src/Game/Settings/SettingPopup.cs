@@ -2,7 +2,6 @@ using Tarnwick;
 using VelModule.Core;
 using VelModule.HotKeyView;
 using VelModule.TWConsent;
-using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;
 
 namespace Custom;

@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>The game's scenes: its start, the map, and a level in play. What outlives them stands in the lasting one.</summary>

@@ -1,6 +1,5 @@
 using Tarnwick.Promotion;
 using VelModule.CommonLog;
-using VelModule.Lynxwood;
 
 namespace Custom;
 

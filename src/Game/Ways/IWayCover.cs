@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>What the player sees while one scene takes the place of another.</summary>

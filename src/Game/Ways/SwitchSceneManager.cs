@@ -1,6 +1,5 @@
 using VelModule.CommonLog;
 using VelModule.Core;
-using VelModule.Lynxwood;
 
 namespace Custom;
 

@@ -1,5 +1,3 @@
-using Custom;
-
 namespace Dovudaz;
 
 /// <summary>Plays an effect once.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Coppermere.Content;
-using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 

@@ -1,5 +1,3 @@
-using Dovudaz.View;
-
 namespace Dovudaz;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using VelModule.CommonLog;
-using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 

@@ -1,4 +1,3 @@
-using VelModule.Core;
 using VelModule.SceneBase;
 
 namespace VelModule.Lynxwood;

@@ -1,6 +1,5 @@
 using Tarnwick;
 using VovUzorudid.Base;
-using VovUzorudid.Diagnostics;
 
 namespace VovUzorudid.AnalyticsBase;
 

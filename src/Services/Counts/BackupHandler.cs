@@ -1,4 +1,3 @@
-using Coppermere.Storage;
 using Utility;
 
 namespace VovUzorudid.AnalyticsBase;

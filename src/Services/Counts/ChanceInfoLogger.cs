@@ -1,5 +1,4 @@
 using VovUzorudid.AnalyticsBase;
-using VovUzorudid.Diagnostics;
 
 namespace VelModule.CommonLog;
 

@@ -1,5 +1,3 @@
-using VelModule.Utility;
-
 namespace Tarnwick;
 
 public static partial class Profile

@@ -1,5 +1,4 @@
 using System.Net.NetworkInformation;
-using Tarnwick;
 using VelModule.StoreUpdateGoogleStore;
 using VelModule.StoreUpdateVelServer;
 using VelModule.Thornback;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Coppermere.Stage;
 
 /// <summary>Keeps the thing's box as high as the screen, as wide, or both, whatever the window's shape.</summary>

@@ -1,5 +1,3 @@
-using Coppermere.Stage;
-
 namespace VelModule.TWPool;
 
 /// <summary>Where a pooled thing is on its way from one borrower to the next.</summary>

@@ -1,5 +1,3 @@
-using Coppermere.Stage;
-
 namespace VelModule.TWPool;
 
 /// <summary>How many things of a name are made ahead of need.</summary>

@@ -1,5 +1,4 @@
 using HeartSystem;
-using VelModule.HotKeyView;
 using VelModule.TWPool;
 using VovUzorudid.Store;
 

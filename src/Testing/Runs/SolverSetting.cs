@@ -1,5 +1,4 @@
 using System.Globalization;
-using VelModule.Utility;
 
 namespace VelModule.Probeboard;
 

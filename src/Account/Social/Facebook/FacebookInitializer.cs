@@ -1,5 +1,3 @@
-using Coppermere.Storage;
-
 namespace VovUzorudid.Social;
 
 /// <summary>Tells Facebook, once, to make as little as it can of what it learns about the player.</summary>

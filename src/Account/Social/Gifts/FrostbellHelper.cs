@@ -1,5 +1,4 @@
 using Coppermere.Account;
-using Tarnwick;
 using Utility;
 using VovUzorudid.Helios;
 using VovUzorudid.Store;

@@ -1,4 +1,3 @@
-using Tarnwick;
 using VovUzorudid.Store;
 
 namespace Coppermere.Account;

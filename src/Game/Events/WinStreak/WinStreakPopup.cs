@@ -1,5 +1,3 @@
-using Utility;
-
 namespace Custom;
 
 /// <summary>The oven grows hotter with each new level that the player wins in a row. Answers whether he wants to play.</summary>

@@ -1,7 +1,6 @@
 using HeartSystem;
 using Utility;
 using VovUzorudid.Helios;
-using VovUzorudid.Store;
 
 namespace Custom;
 

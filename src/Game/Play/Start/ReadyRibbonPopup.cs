@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>A ribbon across the board with what is still to do in the level. It goes after a second, or with a touch.</summary>

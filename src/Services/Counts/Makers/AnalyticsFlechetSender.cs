@@ -3,7 +3,6 @@ using Tarnwick;
 using VelModule.Network;
 using VelModule.Thornback;
 using VelModule.TimeUtility;
-using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;

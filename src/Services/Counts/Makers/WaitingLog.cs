@@ -1,4 +1,3 @@
-using System.Globalization;
 using VelModule.TimeUtility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;

@@ -1,4 +1,3 @@
-using Coppermere.Storage;
 using Tarnwick;
 
 namespace VovUzorudid.AnalyticsBase;

@@ -1,4 +1,3 @@
-using VovUzorudid.Diagnostics;
 using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
