@@ -295,6 +295,23 @@ public sealed class TouchTests
         Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
     }
 
+    [TestCase(false)]
+    [TestCase(true, Description = "while something still falls")]
+    public void A_swipe_beside_the_open_settings_only_closes_them(bool isEarly)
+    {
+        if (isEarly)
+        {
+            this[3, 0].Lock();
+            _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
+        }
+
+        _game.Click("Cogwheel");
+        _game.Drag(this[1, 0], this[1, 1]);
+        if (isEarly) this[3, 0].Unlock();
+        _game.Step(2 * Clock.Rate);
+        Assert.That((_game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn, IsPlaying), Is.EqualTo((false, false)));
+    }
+
     [Test]
     public void A_click_ahead_of_the_board_only_picks_a_piece_up_wherever_the_hand_has_gone_since()
     {

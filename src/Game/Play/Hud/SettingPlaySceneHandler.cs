@@ -16,7 +16,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     public SettingPlaySceneHandler() : base("Settings", new Box(108, 114))
     {
-        _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => UpdateSettingsButtons(false)));
+        _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => CloseAfterTouch().Forget()));
         Part[] buttons =
         [
             .. GameSetting.InPlay.Select(setting => new SwitchButton(setting, new(80, ButtonHeight))),
@@ -56,6 +56,13 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
     }
 
     protected override void OnDisabled() => Barriers.Current.Remove(this);
+
+    // Until then the board is barred: the same touch would move its fruits.
+    private async Task CloseAfterTouch()
+    {
+        await Wait.NextFrame(WhileLive);
+        UpdateSettingsButtons(false);
+    }
 
     private void OnClickQuit()
     {

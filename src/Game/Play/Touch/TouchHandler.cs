@@ -70,16 +70,16 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>
     /// It isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies still is remembered:
     /// while others change places, join or fall elsewhere, a quick player has made up his mind. A swipe waits for as long as both of
-    /// its pieces lie there.
+    /// its pieces lie there. What he touches on a popup or a menu isn't meant for the board below.
     /// </summary>
     private void Wait()
     {
         _pressed = null;
-        var input = view.World.Input;
-        if (!Barriers.Current.AnyClosed) RememberKeys();
+        var (input, isBarred) = (view.World.Input, Barriers.Current.AnyClosed);
+        if (!isBarred) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
-            _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+            _early = !isBarred && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);
     }
 
