@@ -19,6 +19,16 @@ public sealed class CameraMoveStepTests
     }
 
     [Test]
+    public void A_section_that_the_level_does_not_list_leads_nowhere()
+    {
+        TestBoard board = new("a b c d/b c d a/c d a b/d a b c", game: Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3)));
+        var own = Section(1, 2, goal: 0);
+        board.Session.ChangeCamera(own);
+        board.Use(new AddMoveAbility(1), board[0, 1]);
+        Assert.That(board.Session.CurrentCameraDetailParameter, Is.SameAs(own));
+    }
+
+    [Test]
     public void An_area_may_ask_for_two_special_pieces_that_come_together()
     {
         MergeSpecialPieceMission pair = new(new LinePiece(ColorIndex.ALL, LineDirection.ALL), new BombPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };

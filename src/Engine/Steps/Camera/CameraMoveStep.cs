@@ -18,7 +18,8 @@ public class CameraMoveStep : AfterMatchStep
         if (CameraGlobalSetting.SectionsOf(controller) is not { Count: > 0 } sections) return StepResult.FINISHED;
 
         if (controller.CurrentCameraDetailParameter is not { } current) controller.ChangeCamera(sections[0]);
-        else if (current.IsDone(controller)) controller.ChangeCamera(sections.ElementAtOrDefault(sections.IndexOf(current) + 1) ?? current);
+        else if (current.IsDone(controller) && sections.IndexOf(current) is >= 0 and var place && place + 1 < sections.Count)
+            controller.ChangeCamera(sections[place + 1]);
 
         await MoveToNextCamera(controller, controller.CurrentCameraDetailParameter!);
         return StepResult.FINISHED;
