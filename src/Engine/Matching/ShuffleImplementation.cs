@@ -31,7 +31,8 @@ public static class ShuffleImplementation
 
     internal static ShuffleOrder? FindOrder(IPlayGameController controller, bool isUnstable)
     {
-        if (!controller.PlayingTiles.Exists(tile => tile.CanShuffle()))
+        var tiles = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()); // on the copy nothing is busy
+        if (tiles.Count == 0)
         {
             if (EditorLogger.EnableLog) EditorLogger.Log("Cannot Shuffle: CanShuffle Count is ZERO.");
             return null;
@@ -42,7 +43,7 @@ public static class ShuffleImplementation
         var area = copy.CreateCurrentCameraBoardArea();
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
-            var order = ShuffleOrder.ShufflePosition(copy, changeColor: attempt >= AttemptsInOldColors);
+            var order = ShuffleOrder.ShufflePosition(copy, tiles, changeColor: attempt >= AttemptsInOldColors);
             if (!isUnstable) order.PartMatches(copy);
             if (strategy.IsUnstable(copy, area) == isUnstable && strategy.IsInteractable(copy, area)) return order;
 
@@ -68,9 +69,9 @@ internal sealed class ShuffleOrder
     }
 
     /// <summary>Draws a ring, in which each tile gets what lies on the next, and at once lays the pieces so.</summary>
-    public static ShuffleOrder ShufflePosition(IPlayGameController controller, bool changeColor)
+    public static ShuffleOrder ShufflePosition(IPlayGameController controller, List<Tile> tiles, bool changeColor)
     {
-        var ring = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()).Shuffle(controller.Random).Select(tile => tile.Index).ToArray();
+        var ring = tiles.Shuffle(controller.Random).Select(tile => tile.Index).ToArray();
         var order = new ShuffleOrder(ring, changeColor ? [.. ring.Select(_ => controller.CalculateRandomColor())] : null);
         order.CopyEntitiesFromCloned(controller);
         return order;

@@ -16,6 +16,16 @@ public sealed class ShuffleTests
         }
     }
 
+    [Test]
+    public async Task What_is_busy_keeps_its_place()
+    {
+        TestBoard board = new("abcabc/bcabca/cabcab/abcabc");
+        var (tile, piece) = (board[2, 1], board[2, 1].Piece);
+        tile.Lock();
+        Assert.That(await ShuffleImplementation.Shuffle(board.Session, ShuffleReason.ABILITY, isUnstable: false), Is.EqualTo(StepResult.FINISHED));
+        Assert.That(tile.Piece, Is.SameAs(piece));
+    }
+
     [TestCase("Red", TestName = "One colour: everything matches whatever is drawn")]
     [TestCase("Red,Blue", TestName = "Two colours")]
     public void Colours_are_drawn_with_an_end(string colors)
