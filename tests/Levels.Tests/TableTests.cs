@@ -31,7 +31,7 @@ public sealed class TableTests
     public void All_columns_keep_their_place()
     {
         CustomGameInitializer game = new();
-        File.WriteAllText("levels/4.txt", JsonSerializationManager.Write(LevelText.Read(Level, game), game, isIndented: true)); // as the level editor does
+        File.WriteAllText("levels/4.txt", "\n" + JsonSerializationManager.Write(LevelText.Read(Level, game), game)); // as other tools may write it
         var (rows, unread) = CustomLevelExporter.Export(LevelFile.NumberedIn("levels"));
         Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
         Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]
@@ -50,12 +50,35 @@ public sealed class TableTests
     }
 
     [Test]
+    public void The_moves_of_another_folder_come_back_there()
+    {
+        CustomGameInitializer game = new();
+        var level = JsonSerializationManager.Write(LevelText.Read(Level, game), game, isIndented: true);
+        Directory.CreateDirectory("others");
+        File.WriteAllText("others/1.txt", level);
+        File.WriteAllText("table.csv", "Index,Allowed Moves\n1,18\n");
+        Assert.That(Table.Run(["--take", "table.csv", "--from", "others"]), Is.Zero);
+        Assert.That(File.ReadAllText("others/1.txt"), Is.EqualTo(level.Replace("\"allowedMove\": 25", "\"allowedMove\": 18")));
+        Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level));
+    }
+
+    [Test]
     public void Another_author_changes_one_line()
     {
         Assert.That(Authors.Run(["1-2,4", "Mira $1"]), Is.EqualTo(1), "there is no level 4");
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("moves:", "author: Mira $1\nmoves:")));
         Assert.That(Authors.Run(["1", "Ole"]), Is.Zero);
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("moves:", "author: Ole\nmoves:")));
+    }
+
+    [TestCase("""{"author": null,"description":"author: Ada"}""", """{"author": "Mira \"M\"","description":"author: Ada"}""")]
+    [TestCase("""{"author":"A \"}","width":3}""", """{"author":"Mira \"M\"","width":3}""")]
+    [TestCase("""{"width":3}""", """{"author": "Mira \"M\"","width":3}""")]
+    public void Data_get_their_author_as_data(string level, string expected)
+    {
+        File.WriteAllText("1.txt", level);
+        Assert.That(Authors.Run(["1.txt", "Mira \"M\""]), Is.Zero);
+        Assert.That(File.ReadAllText("1.txt"), Is.EqualTo(expected));
     }
 
     [TestCase("Index,Allowed Moves\n1,18\n3,many\n")]

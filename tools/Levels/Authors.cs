@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Dovudaz.JsonSerializer;
 
 namespace Coppermere.Levels;
 
@@ -27,19 +28,20 @@ internal static partial class Authors
         return isWhole ? 0 : 1;
     }
 
-    // Below the notes, where there is no author yet.
+    // At the top, below the notes, where there is no author yet.
     private static string Name(string source, string author)
     {
+        var isData = LevelFile.IsData(source);
+        if (isData) author = JsonRecordWriter.Write(writer => writer.Text(author));
         var line = LineOfAuthor().Match(source);
-        var place = line.Success ? line.Groups["author"].Index : Notes().Match(source).Length;
-        return line.Success
-            ? source[..place] + author + source[(place + line.Groups["author"].Length)..]
-            : $"{source[..place]}author: {author}\n{source[place..]}";
+        var place = line.Success ? line.Groups["author"].Index : Top().Match(source).Length;
+        return line.Success ? source[..place] + author + source[(place + line.Groups["author"].Length)..]
+            : source[..place] + (isData ? $"\"author\": {author}," : $"author: {author}\n") + source[place..];
     }
 
-    [GeneratedRegex(@"^author:[ \t]*(?<author>[^\r\n]*)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^author:[ \t]*(?<author>[^\r\n]*)|""author"":\s*(?<author>null|""(\\.|[^""\\])*"")", RegexOptions.Multiline)]
     private static partial Regex LineOfAuthor();
 
-    [GeneratedRegex(@"\A(#.*\n)*")]
-    private static partial Regex Notes();
+    [GeneratedRegex(@"\A(\s*\{|(#.*\n)*)")]
+    private static partial Regex Top();
 }

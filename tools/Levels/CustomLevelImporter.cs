@@ -13,11 +13,12 @@ internal static partial class CustomLevelImporter
     private const string Level = "Index";
 
     /// <param name="file">The table. Its other columns may be gone, and its rows may stand in any order.</param>
+    /// <param name="folder">Where the levels are.</param>
     /// <exception cref="FormatException">The message names the row. No level has changed.</exception>
-    public static int Import(string file)
+    public static int Import(string file, string folder)
     {
         var changes = Csv.Read(ReadFile(file)) is [var heading, .. var rows]
-            ? ReadMoves(heading, rows)
+            ? ReadMoves(heading, rows, LevelFile.NumberedIn(folder).ToLookup(level => level.Number, level => level.Path))
             : throw new FormatException($"{file} is empty.");
         foreach (var (path, level, moves, source) in changes)
         {
@@ -43,7 +44,8 @@ internal static partial class CustomLevelImporter
         }
     }
 
-    private static List<(string Path, int Level, int Moves, string Source)> ReadMoves(List<string> heading, List<List<string>> rows)
+    private static List<(string Path, int Level, int Moves, string Source)> ReadMoves(
+        List<string> heading, List<List<string>> rows, ILookup<int, string> levels)
     {
         var (levelColumn, movesColumn) = (heading.IndexOf(Level), heading.IndexOf(Moves));
         if (levelColumn < 0 || movesColumn < 0) throw new FormatException($"The table needs the columns \"{Level}\" and \"{Moves}\".");
@@ -52,8 +54,7 @@ internal static partial class CustomLevelImporter
         {
             if (Number(row, levelColumn) is not { } level || Number(row, movesColumn) is not { } moves)
                 throw new FormatException($"This row has no whole numbers from 1 on for its level and its moves: {string.Join(", ", row.Take(8))}");
-            var path = LevelFile.PathOf(Table.Text(level));
-            if (!File.Exists(path)) throw new FormatException($"There is no level {level}.");
+            var path = levels[level].FirstOrDefault() ?? throw new FormatException($"There is no level {level}.");
             var source = File.ReadAllText(path);
             if (!LineOfMoves().IsMatch(source)) throw new FormatException($"{path} has no line that tells its moves.");
             changes.Add((path, level, moves, source));
@@ -65,6 +66,7 @@ internal static partial class CustomLevelImporter
     private static int? Number(List<string> row, int column) =>
         int.TryParse(row.ElementAtOrDefault(column), CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
-    [GeneratedRegex(@"^moves:[ \t]*(?<moves>\d+)", RegexOptions.Multiline)]
+    // In a text, or in what the level editor exchanges with other tools.
+    [GeneratedRegex(@"^moves:[ \t]*(?<moves>\d+)|""allowedMove"":\s*(?<moves>\d+)", RegexOptions.Multiline)]
     private static partial Regex LineOfMoves();
 }

@@ -76,13 +76,16 @@ internal static class LevelFile
 
             var text = File.ReadAllText(path);
             var game = TrialGames.GameOf(text);
-            return (text.StartsWith('{') ? JsonSerializationManager.Read(text, game) : LevelText.Read(text, game), game);
+            return (IsData(text) ? JsonSerializationManager.Read(text, game) : LevelText.Read(text, game), game);
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             throw new FormatException($"{path}: {error.Message}", error);
         }
     }
+
+    /// <summary>The source is JSON, as the level editor and other tools exchange levels.</summary>
+    public static bool IsData(string source) => source.TrimStart().StartsWith('{');
 
     /// <summary>The whole source at once, or nothing.</summary>
     public static void Replace(string path, string source)

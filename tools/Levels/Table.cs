@@ -8,8 +8,8 @@ internal static class Table
 {
     public static int Run(string[] arguments)
     {
-        if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken);
         var folder = Options.Text(arguments, "--from");
+        if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken, folder ?? LevelFile.Sources);
         var file = Array.Find(arguments, argument => argument != "--puzzles" && argument != "--from" && argument != folder);
         if (file?.StartsWith('-') == true) throw new FormatException($"A table has no option {file}.");
         var (rows, unread) = CustomLevelExporter.Export(LevelFile.NumberedIn(folder ?? LevelFile.Sources), arguments.Contains("--puzzles"));
