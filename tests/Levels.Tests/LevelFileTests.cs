@@ -7,4 +7,8 @@ public sealed class LevelFileTests
     [TestCase("my-levels/one.txt", "my-levels/one.txt")]
     public void Levels_are_named_singly_and_in_ranges(string ranges, string expected) =>
         Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
+
+    [Test]
+    public void A_level_that_is_missing_is_told_before_the_others_are_played() =>
+        Assert.That(() => LevelFile.Numbered("1-3"), Throws.TypeOf<FormatException>());
 }

@@ -34,10 +34,12 @@ internal static class LevelFile
 
     /// <param name="ranges">As in <see cref="InRanges"/>, without files.</param>
     /// <exception cref="FormatException">There is something else.</exception>
-    public static IEnumerable<int> Numbered(string ranges) => InRanges(ranges).Select(level =>
-        int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level))
+    public static int[] Numbered(string ranges) =>
+    [
+        .. InRanges(ranges).Select(level => int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level))
             ? number
-            : throw new FormatException($"There is no level {level}."));
+            : throw new FormatException($"There is no level {level}.")),
+    ];
 
     /// <summary>Does something with levels that takes long, several at once. What comes of it keeps their order.</summary>
     public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> what) =>

@@ -29,7 +29,7 @@ if (args is [var name, .. var rest] && Array.Find(commands, command => command.N
     {
         return chosen.Run(rest);
     }
-    catch (FormatException error) // of what was asked for, or of a level
+    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException) // the command, a level, the disk
     {
         Console.Error.WriteLine(error.Message);
         return 1;
