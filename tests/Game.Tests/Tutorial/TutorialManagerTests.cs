@@ -53,6 +53,16 @@ public sealed class TutorialManagerTests
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY));
     }
 
+    [TestCase("LINE", true)]
+    [TestCase("HAMMER", false, Description = "it is used on the board")]
+    [TestCase("CROSS_HAMMER", false, Description = "nobody can have one")]
+    public void Before_a_level_only_that_is_taught_with_which_it_can_start(string booster, bool isShown)
+    {
+        PlayerInfo.Clear(20);
+        Teach($$"""{"description":"Hi!","boosterMasks":[{"maskType":"Interactable","boosterType":"{{booster}}"}]}""", READY);
+        Assert.That(TutorialManager.CanShowTutorial(1, READY), Is.EqualTo(isShown));
+    }
+
     [Test]
     public void Who_plays_other_levels_is_taught_as_well()
     {
@@ -97,9 +107,9 @@ public sealed class TutorialManagerTests
         Assert.That(text, Does.Contain("""{"levelIndex":1,"type":1,""").And.Contain("""{"x":2,"y":4}"""), "others read numbers");
     }
 
-    private static void Teach(string step) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+    private static void Teach(string step, Tutorial.Type type = PLAY) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
     {
         [LevelFiles.Folder + "TutorialDataMaster"] =
-            System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":1,"infoList":[{{step}}]}]}"""),
+            System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":"{{type}}","infoList":[{{step}}]}]}"""),
     });
 }

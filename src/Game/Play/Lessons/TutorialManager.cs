@@ -48,14 +48,14 @@ public static class TutorialManager
     {
         if (GetTutorial(level, Tutorial.Type.READY) is not { } tutorial || PreferencesHelper.GetBool(GiftKey + level)) return;
         PreferencesHelper.SetBool(GiftKey + level, true); // together with the boosters, whatever happens next
-        foreach (var booster in tutorial.InfoList.SelectMany(info => info.BoosterMasks))
-            Wallet.Gain(BoosterInfo.Of(booster.BoosterType).InventoryItemId, BoostersInGift, "tutorial");
+        foreach (var type in tutorial.InfoList.SelectMany(info => info.BoosterMasks).Select(mask => mask.BoosterType).Intersect(ReadyBoosters.Types))
+            Wallet.Gain(BoosterInfo.Of(type).InventoryItemId, BoostersInGift, "tutorial");
         Wallet.Save();
     }
 
     // A lesson before the level brings its boosters along.
     private static bool CanUse(BoosterType type, Tutorial tutorial) => tutorial.Kind == Tutorial.Type.READY
-        ? BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
+        ? ReadyBoosters.Types.Contains(type) && BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
         : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
 
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name, Func<IReadOnlyList<Tutorial>> builtIn) =>

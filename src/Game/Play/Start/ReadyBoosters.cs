@@ -3,7 +3,10 @@ namespace Custom;
 /// <summary>What a level can start with. The player chooses, and pays when the level begins.</summary>
 public sealed class ReadyBoosters : Part, IBoosterButtons
 {
-    private readonly ReadyBoosterHandler[] _buttons = [new(BoosterType.LINE), new(BoosterType.BOMB), new(BoosterType.RAINBOW)];
+    /// <summary>In the order of their buttons.</summary>
+    public static readonly IReadOnlyList<BoosterType> Types = [BoosterType.LINE, BoosterType.BOMB, BoosterType.RAINBOW];
+
+    private readonly ReadyBoosterHandler[] _buttons = [.. Types.Select(type => new ReadyBoosterHandler(type))];
 
     public ReadyBoosters(Box place) : base("Boosters", place, new Image("panel_inner"))
     {
