@@ -237,6 +237,8 @@ public sealed class TutorialPopupTests
     [TestCase(""" "animType":"ArrowMoveDown","animPosition":{"x":1,"y":1},"boardMaskType":"NotInteractable","boardMaskCoordinates":"/1" """, true)]
     [TestCase(""" "animType":"HandClick","animPosition":{"x":1,"y":1} """, true)]
     [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"BOMB" """, false, Description = "it isn't offered there")]
+    [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"HAMMER" """, true)]
+    [TestCase(""" "animType":"None","animBoosterType":"HAMMER" """, false)]
     public void A_lesson_points_at_what_it_speaks_of(string hint, bool isSeen)
     {
         using var game = Teach($$"""{"description":"Look!",{{hint}}}""");

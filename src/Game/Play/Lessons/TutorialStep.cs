@@ -89,7 +89,7 @@ internal sealed class TutorialStep : Part
     {
         if (info.AnimBoosterType != BoosterType.NONE)
         {
-            if (place.Boosters.GetButton(info.AnimBoosterType) is { } button) PointAt(button, info.AnimType);
+            if (info.AnimType != TutoAnimType.None && place.Boosters.GetButton(info.AnimBoosterType) is { } button) PointAt(button, info.AnimType);
         }
         else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
         else if (place.View is not { } view || info.AnimType == TutoAnimType.None) return;
