@@ -61,8 +61,9 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [TestCase(true)] // the server has struck the gift off, and the answer got lost
+    [TestCase(true, "{}")] // or says neither yes nor no
     [TestCase(false)] // the question got lost
-    public void No_gift_is_lost_with_a_message_or_doubled(bool isHeard)
+    public void No_gift_is_lost_with_a_message_or_doubled(bool isHeard, string? words = null)
     {
         Send(Coins);
         var server = GiftServer.Make(_folder);
@@ -70,7 +71,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
         {
             var isLost = request.RequestUri!.AbsolutePath == "/ReceiveMultipleItems";
             var answer = isLost && !isHeard ? new() : await server.Answer(request, stop);
-            return isLost ? throw new HttpRequestException("lost") : answer;
+            return !isLost ? answer : words is null ? throw new HttpRequestException("lost") : await LocalServers.Text(words);
         });
         Assert.That(Offer(), Is.EqualTo(ReceiveItemFail));
         Assert.That(Wallet.GetItemCount("coin"), Is.Zero);

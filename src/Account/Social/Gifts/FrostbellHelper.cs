@@ -58,7 +58,7 @@ public static class FrostbellHelper
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
         if (!Wallet.Save()) return false; // the server is about to forget them
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
-        if (answer is null) return false;
+        if (answer?.result is not (Success or Failure)) return false; // it may have struck them off all the same
         Preferences.Current.DeleteKey(ClaimedKey);
         ServerGrant.Book(answer.result == Success ? gifts.Keys : [], Origin);
         return answer.result == Success;
