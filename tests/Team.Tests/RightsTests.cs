@@ -56,6 +56,7 @@ public sealed class RightsTests
                 Ask(_cleo, async teams => new((await teams.SendChatMessage(_team, "Cleo", _cleo.Id, "hello")).Error))),
             ("a life for nobody", DBErrorCode.NotExistChatMessageID, Ask(_ben, teams => teams.SendHeart(_team, "none", _ben.Id))),
             ("a life for a greeting", DBErrorCode.ChatTypeMismatch, Ask(_ben, teams => teams.SendHeart(_team, said.UId, _ben.Id))),
+            ("a player has no name any more", DBErrorCode.InappropriateParameter, Ask(_cleo, teams => teams.ChangeName(_cleo.Id, " "))),
             ("a player comes twice", DBErrorCode.AlreadyExistUID, Ask(_ben, async teams => new((await teams.CreateDummyUser(_ada.Id, "Ada")).Error))),
         };
         Assert.Multiple(() =>

@@ -13,9 +13,9 @@ if (args is not [var folder, var name])
     return 1;
 }
 
-if (name.Length > User.LongestName)
+if (string.IsNullOrWhiteSpace(name) || name.Length > User.LongestName)
 {
-    Console.WriteLine($"A name has no more than {User.LongestName} letters.");
+    Console.WriteLine($"A name has 1 to {User.LongestName} letters.");
     return 1;
 }
 

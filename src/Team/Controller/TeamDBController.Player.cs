@@ -45,7 +45,7 @@ public sealed partial class TeamDBController
     public async Task<DBResult> ChangeName(string userId, string userName)
     {
         if (!IsAble) return new(DBErrorCode.NoInternetConnection);
-        if (userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
+        if (string.IsNullOrWhiteSpace(userName) || userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
         var change = await GetRootRef().Child("user_list").Child(userId).TryRunTransaction(value =>
         {
             value["name"] = userName;
