@@ -89,6 +89,19 @@ public sealed class HistoryTests
     }
 
     [Test]
+    public void What_is_done_to_the_far_end_of_a_car_can_be_taken_back()
+    {
+        var board = _level.EditGameController;
+        var hind = board.Tiles[0];
+        _level.Edit(() => new DirectionClearBlockerPiece(3, CustomColorIndex.RED, Direction.UP, width: 1, height: 2).Apply(board, hind));
+        var before = Text;
+        _level.Edit(() => hind.Piece!.OnWheelScrollCombination(board, hind.Up, 1, 'd'));
+        Assert.That(Text, Is.Not.EqualTo(before));
+        _level.Undo();
+        Assert.That(Text, Is.EqualTo(before));
+    }
+
+    [Test]
     public void A_new_edit_ends_what_could_be_done_again()
     {
         Put(0);

@@ -61,8 +61,10 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         View?.OnUpdateTile(tile);
     }
 
+    /// <summary>What is large changes on the tile where it is stored, whichever of its tiles was touched.</summary>
     public override void OnChangeEntity(Tile tile, Entity entity)
     {
+        if (entity is IRect rect) tile = GetTile(rect.X, rect.Y) ?? tile;
         _changed.Add(tile);
         View?.OnUpdateEntity(tile, entity);
     }
