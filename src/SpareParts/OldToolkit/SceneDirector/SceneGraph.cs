@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Coppermere.Content;
 
 namespace TWCommon;
@@ -32,6 +33,7 @@ public sealed class SceneGraph
         }
     }
 
+    [JsonPropertyName("uScenes")]
     public EngineScene[]? EngineScenes { get; init; }
 
     /// <param name="Name">Of the stage's scene.</param>

@@ -15,7 +15,7 @@ public sealed class SceneGraphTests : StageFixture
     public void It_tells_what_each_scene_holds_or_where_it_is_damaged()
     {
         Assert.That(SceneGraph.Get, Is.Null);
-        Write("""{ "engineScenes": [ { "name": "Land", "scenes": ["Village", "Bakery"] } ] }""");
+        Write("""{ "uScenes": [ { "name": "Land", "scenes": ["Village", "Bakery"] } ] }""");
         var land = SceneGraph.Get!.EngineScenes!.Single();
         Assert.That((land.Name, land.Scenes!.Length, land.Popups), Is.EqualTo(("Land", 2, (string[]?)null)));
         Write("{\n\n      ?");
