@@ -19,6 +19,6 @@ public sealed class CircularQuene<T>(int maxCount) : Collection<T>
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
-        if (Count > MaxCount) RemoveAt(0);
+        if (Count > MaxCount && index == Count - 1) RemoveAt(0); // what is put in between stays
     }
 }

@@ -35,6 +35,8 @@ public sealed class ExtensionTests
         memory.MaxCount = 1;
         memory.Add("e");
         Assert.That(memory, Is.EqualTo(new[] { "c", "e" }));
+        memory.Insert(0, "a");
+        Assert.That(memory, Is.EqualTo(new[] { "a", "c", "e" }));
     }
 
     [Test]
