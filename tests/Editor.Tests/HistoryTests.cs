@@ -101,6 +101,18 @@ public sealed class HistoryTests
         Assert.That(Text, Is.EqualTo(before));
     }
 
+    [TestCase(1, 4, 4, TestName = "Only its front was copied")]
+    [TestCase(0, 4, 9, TestName = "There is no room for all of it")]
+    public void No_tile_is_bare_where_a_car_could_not_be_put_down(int copied, int x, int y)
+    {
+        var board = _level.EditGameController;
+        var car = board.Tiles[0];
+        new DirectionClearBlockerPiece(3, CustomColorIndex.RED, Direction.UP, width: 1, height: 2).Apply(board, car);
+        var (part, place) = (board.GetTile(0, copied)!, board.GetTile(x, y)!);
+        new TileCopies([part], part).PutDown(board, place);
+        Assert.That(place.Piece, Is.InstanceOf<NormalPiece>());
+    }
+
     [Test]
     public void A_new_edit_ends_what_could_be_done_again()
     {

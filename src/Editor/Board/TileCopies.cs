@@ -5,28 +5,33 @@ namespace Custom;
 /// <summary>Tiles with all that lies on them, to be put down elsewhere on a board.</summary>
 internal sealed class TileCopies
 {
-    private readonly (int X, int Y, TileData Tile)[] _copies;
+    private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies; // by something large, which only its lower left tile keeps
 
     /// <param name="tiles">At least one.</param>
     /// <param name="anchor">Their places are counted from this tile.</param>
     public TileCopies(IEnumerable<Tile> tiles, Tile anchor) =>
-        _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile)))];
+        _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile), tile.Piece is IRect))];
 
-    /// <summary>What would lie beside the board is left out. What is large is put down last, where it has room.</summary>
+    /// <summary>
+    /// What would lie beside the board is left out. What is large is put down last, where it has room; otherwise, and where only a part of
+    /// it was copied, there are fruits.
+    /// </summary>
     public void PutDown(EditGameController board, Tile anchor)
     {
-        (Tile Tile, TileData Copy)[] places =
+        (Tile Tile, TileData Copy, bool IsCovered)[] places =
         [
             .. from copy in _copies
             let tile = board.GetTile(anchor.X + copy.X, anchor.Y + copy.Y)
             where tile is not null
-            select (tile, copy.Tile),
+            select (tile, copy.Tile, copy.IsCovered),
         ];
-        foreach (var (tile, _) in places)
+        foreach (var (tile, _, _) in places)
             foreach (var large in tile.Entities.ToArray().Where(entity => entity is IRect)) large.UndoApply(board, tile);
         board.Restore([.. places.Select(place => (place.Tile, WithoutLarge(place.Copy)))]);
-        foreach (var (tile, copy) in places)
+        foreach (var (tile, copy, _) in places)
             foreach (var large in copy.Entities!.Where(entity => entity is IRect)) large!.Apply(board, tile);
+        foreach (var (tile, _, isCovered) in places)
+            if (isCovered && tile.Piece is null) tile.ValidatePiece(Layer.PIECE);
     }
 
     private static TileData WithoutLarge(TileData tile) => new()
