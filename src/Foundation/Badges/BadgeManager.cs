@@ -5,45 +5,44 @@ using Coppermere.Storage;
 namespace VelModule.Badge;
 
 /// <summary>
-/// Remembers what waits for the player, as badges with paths such as "events/spin/free". A button shows how many lie under
-/// the path for which it stands. Paths with an empty piece name nothing.
+/// Badges that mark what is new for the player. Each has a path such as "events/spin/free", and a button counts the badges at
+/// and below its own path. Paths with an empty segment are ignored.
 /// </summary>
 public sealed class BadgeManager
 {
     private const string SavedTypesKey = "badgeSavedKeys";
-    private const string SavedPathsKey = "badgePath_"; // and the type's number
+    private const string SavedPathsKey = "badgePath_"; // followed by the type's number
     private const char Separator = '|';
 
-    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // of each type: their paths, and whether they outlive the process
+    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // type number, path, and whether Save() stores the badge
 
-    /// <summary>Tells those who show badges. They also look now and then by themselves.</summary>
+    /// <summary>Raised by <see cref="UpdateAllBadges"/>. Badge views also refresh by themselves now and then.</summary>
     public event Action? Changed;
 
     public static BadgeManager Instance => GameLoop.Current.The<BadgeManager>();
 
-    /// <param name="type">Badges of one type know nothing of the others.</param>
-    /// <param name="path">Whatever lies above it is no badge of its own any more.</param>
-    /// <param name="saveBadge">It is among those that <see cref="Save"/> writes.</param>
-    /// <param name="excuteSave">They are written at once.</param>
+    /// <param name="type">Types are independent of each other.</param>
+    /// <param name="path">Replaces the badges of its parent paths: only the deepest paths count.</param>
+    /// <param name="saveBadge">Whether <see cref="Save"/> stores this badge.</param>
     public void AddBadge(BadgeType type, string path, bool saveBadge = false, bool excuteSave = false)
     {
         if (!IsValid(path)) return;
-        var badges = Of(type.Val);
-        foreach (var above in badges.Keys.Where(badge => Lies(path, under: badge)).ToArray()) badges.Remove(above);
+        var badges = BadgesOf(type.Val);
+        foreach (var parent in badges.Keys.Where(badge => IsAtOrBelow(path, badge)).ToArray()) badges.Remove(parent);
         if (!HasBadge(type, path)) badges.Add(path, saveBadge);
         else if (badges.ContainsKey(path)) badges[path] = saveBadge;
         if (excuteSave) Save();
     }
 
-    /// <summary>Takes away all that lies below it, too. Nothing stays above it that has no other badge.</summary>
+    /// <summary>Removes the badges at and below a path.</summary>
     public void RemoveBadge(BadgeType type, string path, bool excuteSave = false)
     {
-        var badges = Of(type.Val);
-        foreach (var badge in badges.Keys.Where(badge => Lies(badge, under: path)).ToArray()) badges.Remove(badge);
+        var badges = BadgesOf(type.Val);
+        foreach (var badge in badges.Keys.Where(badge => IsAtOrBelow(badge, path)).ToArray()) badges.Remove(badge);
         if (excuteSave) Save();
     }
 
-    /// <summary>Takes away all that lies below it, too. What lies right above it stays, and counts as a badge itself where it has no other.</summary>
+    /// <summary>Removes the badges at and below a path. If its parent path has no other badges, it gets one of its own.</summary>
     public void ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (!HasBadge(type, path)) return;
@@ -52,20 +51,19 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>There are none any more. Those that were saved can be loaded again.</summary>
+    /// <summary>Removes all badges from memory. Saved ones can be loaded again.</summary>
     public void Clear() => _badges.Clear();
 
-    /// <summary>Whoever shows badges does so anew.</summary>
     public void UpdateAllBadges() => Changed?.Invoke();
 
     public bool HasBadge(BadgeType type, string path) => GetLastNodesCount(type, path) > 0;
 
-    /// <summary>How many badges there are at a path and below.</summary>
+    /// <summary>Number of badges at and below a path.</summary>
     public int GetLastNodesCount(BadgeType type, string path)
     {
         var count = 0;
-        foreach (var badge in Of(type.Val).Keys)
-            if (Lies(badge, under: path)) count++;
+        foreach (var badge in BadgesOf(type.Val).Keys)
+            if (IsAtOrBelow(badge, path)) count++;
         return count;
     }
 
@@ -78,7 +76,7 @@ public sealed class BadgeManager
         Remember.Set(SavedTypesKey, string.Join(Separator, saved.Select(type => type.Type)));
     }
 
-    /// <summary>Puts the saved badges in the place of all others.</summary>
+    /// <summary>Replaces all badges with the saved ones.</summary>
     public void Load()
     {
         Clear();
@@ -92,10 +90,10 @@ public sealed class BadgeManager
 
     private static bool IsValid(string path) => !path.Split('/').Any(string.IsNullOrWhiteSpace);
 
-    private static bool Lies(string badge, string under) =>
-        badge.StartsWith(under, StringComparison.Ordinal) && (badge.Length == under.Length || badge[under.Length] == '/');
+    private static bool IsAtOrBelow(string path, string parent) =>
+        path.StartsWith(parent, StringComparison.Ordinal) && (path.Length == parent.Length || path[parent.Length] == '/');
 
-    private Dictionary<string, bool> Of(int type)
+    private Dictionary<string, bool> BadgesOf(int type)
     {
         if (!_badges.TryGetValue(type, out var badges)) _badges.Add(type, badges = []);
         return badges;

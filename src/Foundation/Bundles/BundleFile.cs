@@ -5,15 +5,15 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>A bundle as it is downloaded: a packed archive (.tar.gz) of the files that it replaces.</summary>
+/// <summary>Reads and writes content bundles: .tar.gz archives of the files that they replace.</summary>
 public static class BundleFile
 {
-    /// <summary>All that is in it, by paths without extension. Null if it isn't there, or not as it was packed.</summary>
+    /// <summary>The bundle's files by path without extension. Null if the bundle is missing or damaged.</summary>
     internal static Dictionary<string, byte[]>? Read(string file) => Read(file, () => File.ReadAllBytes(file));
 
     /// <inheritdoc cref="Read(string)"/>
-    /// <param name="name">Only the log shows it.</param>
-    /// <param name="packed">All of it.</param>
+    /// <param name="name">Name for error messages.</param>
+    /// <param name="packed">Content of the .tar.gz file.</param>
     public static Dictionary<string, byte[]>? Read(string name, byte[] packed) => Read(name, () => packed);
 
     private static Dictionary<string, byte[]>? Read(string name, Func<byte[]> load)
@@ -31,22 +31,21 @@ public static class BundleFile
             }
             return contents;
         }
-        catch (Exception error) // damaged archives trouble their readers in many ways
+        catch (Exception error) // damaged archives cause many kinds of exceptions
         {
             Debugger.Error($"{name} can't be read: {error.Message}");
             return null;
         }
     }
 
-    /// <param name="folder">All that is in it.</param>
-    /// <param name="file">The bundle.</param>
+    /// <summary>Packs all files of a folder into a bundle.</summary>
     public static void Write(string folder, string file)
     {
         using var packed = new GZipStream(File.Create(file), CompressionLevel.SmallestSize);
         TarFile.CreateFromDirectory(folder, packed, includeBaseDirectory: false);
     }
 
-    // The sum at the end is checked by whoever unpacks it, but not that the end is there: its last number tells the length.
+    // GZipStream verifies the checksum, but doesn't notice a truncated file. The last four bytes hold the unpacked length.
     private static MemoryStream Unpack(byte[] packed)
     {
         var unpacked = new MemoryStream();

@@ -6,15 +6,13 @@ using VovUzorudid.Diagnostics;
 namespace VelModule.ContentBundleManager;
 
 /// <summary>
-/// Parts of the game's content that can be renewed without a new version of the game. Each of them ships with the game; a
-/// newer one takes its place when it is there and whole.
+/// Parts of the game's content that can be updated without a new version of the game. Each part ships with the game and is
+/// replaced by a newer download, if that is complete.
 /// </summary>
-/// <param name="shipped">The content that came with the game.</param>
-/// <param name="folder">What is downloaded goes there.</param>
-/// <param name="app">The version of the game.</param>
+/// <param name="folder">Folder for downloads.</param>
 public sealed class ContentBundleHelper(Resources shipped, string folder, Version app)
 {
-    // Where others keep the bundles of a system.
+    // Folder names of the platforms in the storage.
     private static readonly Dictionary<string, string> Folders = new()
     {
         [Literals.OSXPlayer] = "StandaloneOSX",
@@ -27,13 +25,13 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
 
     private readonly ContentBundleVersionCatalog _catalog = ContentBundleVersionHelper.LoadLocalVersionData(shipped);
 
-    /// <summary>Knows the newer versions. They lie beside the bundles if null.</summary>
+    /// <summary>Source of the list of available versions. If null, the list is read from the storage of the bundles.</summary>
     public IDatabase? Database { get; init; }
 
-    /// <summary>The version that the game has opened last; 0 if none.</summary>
+    /// <summary>Version of the bundle that the game opened last; 0 if none.</summary>
     public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.The<Opened>().Versions.GetValueOrDefault(bundleName);
 
-    /// <summary>The system on which the game runs: one of <see cref="Literals"/>.</summary>
+    /// <summary>Platform on which the game runs: one of <see cref="Literals"/>.</summary>
     public static string GetCurrentRuntimePlatformString() =>
         OperatingSystem.IsWindows() ? Literals.WindowsPlayer
         : OperatingSystem.IsMacOS() ? Literals.OSXPlayer
@@ -41,11 +39,10 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         : OperatingSystem.IsAndroid() ? Literals.Android
         : Literals.LinuxPlayer;
 
-    /// <summary>Where a version of a bundle lies, there where it comes from.</summary>
     public static string GetRemotePath(string bundleName, string platformString, int version) =>
         $"Assets/ContentBundle/{Folders[platformString]}/{bundleName.ChangeForbiddenChar()}/ver_{version}";
 
-    /// <summary>The content of the game, each part in the newest version that is here.</summary>
+    /// <summary>The game's content, each part in the newest version on this device.</summary>
     public Resources InitializeOffline()
     {
         var (resources, versions) = (shipped, GameLoop.Current.The<Opened>().Versions);
@@ -67,31 +64,29 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         return resources;
     }
 
-    /// <summary>Downloads what is newer than all that is here. What fails stays as it is, and is tried again the next time.</summary>
-    /// <param name="storage">Where it comes from.</param>
-    /// <param name="isTest">Also what players don't get yet.</param>
-    /// <param name="progressHandler">Told how much of the present bundle has come.</param>
-    /// <param name="timeout">How long nothing may come.</param>
-    /// <returns>The names of the renewed bundles; null if nobody has said which versions there are.</returns>
+    /// <summary>Downloads all bundles that are newer than the local ones. Failed downloads change nothing and are tried again next time.</summary>
+    /// <param name="isTest">Include versions that aren't released to players yet.</param>
+    /// <param name="timeout">Longest time without any data.</param>
+    /// <returns>Names of the updated bundles; null if the list of available versions can't be read.</returns>
     public async Task<IReadOnlyList<string>?> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
     {
-        if (!await Answers(storage, timeout)) return null;
+        if (!await IsAvailable(storage, timeout)) return null;
         var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(
             Database ?? new FirebaseDatabase(storage), GetCurrentRuntimePlatformString(), timeout);
         if (catalog is null) return null;
-        var renewed = new List<string>();
+        var updated = new List<string>();
         foreach (var name in _catalog.GetBundleNames())
         {
             var newest = catalog.GetHighestAvailableVersion(name, app, isTest);
             if (newest <= Math.Max(ContentBundleVersionHelper.GetUserVersion(name), ShippedVersion(name))) continue;
             if (!await DownloadContentBundleAsync(storage, name, newest, timeout, progressHandler)) continue;
             ContentBundleVersionHelper.SetUserVersion(name, newest);
-            renewed.Add(name);
+            updated.Add(name);
         }
-        return renewed;
+        return updated;
     }
 
-    /// <summary>Forgets all that was downloaded. What is open stays so.</summary>
+    /// <summary>Deletes all downloaded bundles. Content that is already open stays open.</summary>
     public void RemoveCache()
     {
         foreach (var name in _catalog.GetBundleNames())
@@ -101,12 +96,12 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         }
     }
 
-    private static async Task<bool> Answers(IStorage storage, TimeSpan timeout)
+    private static async Task<bool> IsAvailable(IStorage storage, TimeSpan timeout)
     {
-        using var patience = new CancellationTokenSource(timeout);
+        using var cancellation = new CancellationTokenSource(timeout);
         try
         {
-            return await storage.InitializeAsync(patience.Token);
+            return await storage.InitializeAsync(cancellation.Token);
         }
         catch (OperationCanceledException)
         {
@@ -119,7 +114,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
 
     private string GetCachePath(string name) => Path.Combine(folder, "ContentBundleCaches", name);
 
-    // What is here is replaced only by something that is whole.
+    // Replaces the local bundle only after a complete download.
     private async Task<bool> DownloadContentBundleAsync(IStorage storage, string name, int version, TimeSpan timeout, Action<DownloadInfo>? progressHandler)
     {
         var (file, part) = (GetCachePath(name), GetCachePath(name) + ".part");

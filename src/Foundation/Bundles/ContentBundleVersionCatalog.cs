@@ -3,24 +3,23 @@ using VelModule.Utility;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>The versions that there are of each bundle.</summary>
 public sealed record ContentBundleVersionCatalog([property: JsonPropertyName("versionDict")] IReadOnlyDictionary<string, ContentBundleVersion[]> VersionDict)
 {
     public static readonly ContentBundleVersionCatalog Empty = new(new Dictionary<string, ContentBundleVersion[]>());
 
     public IEnumerable<string> GetBundleNames() => VersionDict.Keys;
 
-    /// <summary>The newest that this game can use; 0 if there is none.</summary>
+    /// <summary>Newest bundle version that the given version of the game can use; 0 if there is none.</summary>
     public int GetHighestAvailableVersion(string bundleName, Version app, bool includeTestVersion = false) =>
         VersionDict.GetValueOrDefault(bundleName, [])
             .Where(version => includeTestVersion || !version.IsTestVersion)
             .Where(version => Version.TryParse(version.MinAppVersion, out var least) && least <= app)
             .Select(version => version.Version).DefaultIfEmpty().Max();
 
-    /// <summary>As a database can hold it, where names have no "/".</summary>
+    /// <summary>Returns a copy for the database, where names can't contain "/".</summary>
     public ContentBundleVersionCatalog OnBeforeSerialize() => new(VersionDict.ToDictionary(bundle => bundle.Key.ChangeForbiddenChar(), bundle => bundle.Value));
 
-    /// <summary>A list from there as the game needs it.</summary>
+    /// <summary>Reverses <see cref="OnBeforeSerialize"/> and drops empty entries.</summary>
     public ContentBundleVersionCatalog OnAfterDeserialize()
     {
         var versions = new Dictionary<string, ContentBundleVersion[]>();

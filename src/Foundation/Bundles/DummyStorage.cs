@@ -1,6 +1,6 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Has nothing, for a game that looks nowhere.</summary>
+/// <summary>Empty storage, for a game without downloads.</summary>
 public sealed class DummyStorage : IStorage
 {
     public Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(false);

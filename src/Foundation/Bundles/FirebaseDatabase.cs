@@ -2,13 +2,12 @@ using Utility;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Values by their paths, as Firebase has them on its pages. A folder with such files is as good.</summary>
-/// <param name="storage">Has the pages.</param>
+/// <summary>Database whose values are JSON files in a storage, at the same paths as in Firebase.</summary>
 public sealed class FirebaseDatabase(IStorage storage) : IDatabase
 {
     public async Task<T?> GetValueAsync<T>(string key, TimeSpan timeout)
     {
-        using var file = new PassingFile();
+        using var file = new TemporaryFile();
         return await storage.DownloadFileAsync(PathOf(key), file.Path, timeout)
             ? SerializeHelper.Deserialize<T>(await File.ReadAllTextAsync(file.Path))
             : default;
@@ -16,14 +15,14 @@ public sealed class FirebaseDatabase(IStorage storage) : IDatabase
 
     public async Task SetValueAsyncEditorOnly<T>(string key, T data)
     {
-        using var file = new PassingFile();
+        using var file = new TemporaryFile();
         await File.WriteAllTextAsync(file.Path, SerializeHelper.Serialize(data));
         await storage.UploadFile(PathOf(key), file.Path, "application/json");
     }
 
     private static string PathOf(string key) => $"storage_metadata/{key}.json";
 
-    private sealed class PassingFile : IDisposable
+    private sealed class TemporaryFile : IDisposable
     {
         public string Path { get; } = System.IO.Path.GetTempFileName();
 

@@ -1,8 +1,8 @@
 namespace VelModule.ContentBundleManager;
 
 /// <summary>
-/// A folder on this machine or in its network, which may take its time: nobody waits for it longer than he wants. Names with a "|" are
-/// folders there, as not every system can write them.
+/// Storage in a local or network folder. Calls can be cancelled even while a slow network drive blocks. A "|" in a path becomes
+/// "/", because Windows doesn't allow it in file names.
 /// </summary>
 public sealed class FolderStorage(string folder) : StreamStorage
 {
@@ -11,7 +11,10 @@ public sealed class FolderStorage(string folder) : StreamStorage
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) =>
         Task.Run(() => Directory.Exists(folder), cancellationToken).WaitAsync(cancellationToken);
 
-    /// <summary>Nobody finds half a file there, and all who see the folder can read it: the file from here may be for its owner only.</summary>
+    /// <summary>
+    /// Copies to a temporary name first, so that readers never see half a file. The copy gets the folder's default permissions,
+    /// because the original may be readable by its owner only.
+    /// </summary>
     public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") => Task.Run(() =>
     {
         var file = FileOf(remoteFilePath);

@@ -1,11 +1,10 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Values that tell which versions of the bundles there are.</summary>
+/// <summary>Key-value database that lists the available versions of the bundles.</summary>
 public interface IDatabase
 {
-    /// <summary>Nothing if it isn't there, is damaged, or doesn't come.</summary>
+    /// <summary>Returns the default value if the entry is missing or damaged, or doesn't arrive in time.</summary>
     Task<T?> GetValueAsync<T>(string key, TimeSpan timeout);
 
-    /// <summary>Only those who make the game call it.</summary>
     Task SetValueAsyncEditorOnly<T>(string key, T data);
 }

@@ -1,24 +1,20 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Where newer bundles come from, and where their makers put them. What goes wrong there is told in the log.</summary>
+/// <summary>Storage from which the game downloads newer bundles, and to which developers upload them.</summary>
 public interface IStorage
 {
-    /// <summary>False if nothing can be had from there.</summary>
     Task<bool> InitializeAsync(CancellationToken cancellationToken);
 
-    /// <summary>False if there is no such file, or not all of it has come.</summary>
-    /// <param name="path">The path of the file there.</param>
-    /// <param name="savePath">The file goes there on this computer.</param>
-    /// <param name="timeout">How long nothing may come.</param>
-    /// <param name="progressHandler">Told whenever something has come.</param>
+    /// <summary>Returns false if the file is missing or the download fails. Errors are logged.</summary>
+    /// <param name="path">Path in the storage.</param>
+    /// <param name="savePath">Local file to write.</param>
+    /// <param name="timeout">Longest time without any data.</param>
+    /// <param name="progressHandler">Called after each piece of data.</param>
     Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null);
 
-    /// <summary>What people call the place.</summary>
     string GetStorageBucketName();
 
-    /// <summary>Whoever calls hears what goes wrong.</summary>
-    /// <param name="remoteFilePath">The path of the file there.</param>
-    /// <param name="localFilePath">The file on this computer.</param>
-    /// <param name="contentType">What it holds, such as "application/json", for places that tell it to browsers. Empty: they may guess.</param>
+    /// <summary>Throws if the upload fails.</summary>
+    /// <param name="contentType">MIME type, such as "application/json". Empty if unknown.</param>
     Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "");
 }

@@ -1,6 +1,6 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>What the systems are called for which bundles are published. Each has a list of versions of its own.</summary>
+/// <summary>Names of the platforms that have bundles. Each platform has its own list of versions.</summary>
 public static class Literals
 {
     public const string OSXPlayer = "OSXPlayer";

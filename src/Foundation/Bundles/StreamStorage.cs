@@ -2,10 +2,10 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>A storage whose files can be read as they come. A slow one may take as long as it likes, but a silent one is given up.</summary>
+/// <summary>Storage that is read as a stream. A download may be slow, but is cancelled when no data arrives for too long.</summary>
 public abstract class StreamStorage : IStorage
 {
-    private const int PieceSize = 1 << 16;
+    private const int BufferSize = 1 << 16;
 
     public abstract Task<bool> InitializeAsync(CancellationToken cancellationToken);
 
@@ -15,20 +15,20 @@ public abstract class StreamStorage : IStorage
 
     public async Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null)
     {
-        using var silence = new CancellationTokenSource(timeout); // counts anew with each piece that comes
+        using var timer = new CancellationTokenSource(timeout); // restarted whenever data arrives
         try
         {
-            if (await OpenAsync(path, silence.Token) is not var (source, length)) return false;
+            if (await OpenAsync(path, timer.Token) is not var (source, length)) return false;
             using (source)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(savePath)!);
                 using var target = File.Create(savePath);
-                var piece = new byte[PieceSize];
-                while (await source.ReadAsync(piece, silence.Token).AsTask().WaitAsync(silence.Token) is > 0 and var count)
+                var buffer = new byte[BufferSize];
+                while (await source.ReadAsync(buffer, timer.Token).AsTask().WaitAsync(timer.Token) is > 0 and var count)
                 {
-                    target.Write(piece, 0, count);
+                    target.Write(buffer, 0, count);
                     progressHandler?.Invoke(new(target.Length, length));
-                    silence.CancelAfter(timeout);
+                    timer.CancelAfter(timeout);
                 }
                 return true;
             }
@@ -40,6 +40,6 @@ public abstract class StreamStorage : IStorage
         }
     }
 
-    /// <returns>Null if there is no such file. Its length is 0 if nobody tells.</returns>
+    /// <returns>Null if the file is missing. Length is 0 if unknown.</returns>
     protected abstract Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken);
 }

@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ConfigurationSystem;
 
-/// <summary>Settings of the modules by key. What is set at run time is forgotten at the end.</summary>
+/// <summary>Settings of the modules by key. Changes at run time aren't saved.</summary>
 public sealed class Configuration
 {
     public const string FileName = "velmodule.configuration";
@@ -17,19 +17,18 @@ public sealed class Configuration
 
     public Configuration(string json) => SetDictionaryFromJson(json);
 
-    /// <summary>The settings that ship with the game.</summary>
     public static Configuration Current => Shipped.Value;
 
     public static Configuration LoadOrCreate() => Current;
 
-    /// <summary>The same, read beside the game if nobody has asked for them yet.</summary>
+    /// <summary>Loads <see cref="Current"/> on a worker thread.</summary>
     public static Task<Configuration> LoadOrCreateAsync() => Task.Run(() => Current);
 
     public static string LoadJson() => GetTextOrDefault(Resources.Current.Text(FileName));
 
     public static Task<string> LoadJsonAsync() => Task.Run(LoadJson);
 
-    /// <param name="text">Null where nothing ships.</param>
+    /// <param name="text">Null if the file doesn't exist.</param>
     public static string GetTextOrDefault(string? text) => text ?? "{}";
 
     public static Task<bool> GetAsync(string key, bool defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
@@ -40,7 +39,7 @@ public sealed class Configuration
 
     public static Task<string> GetAsync(string key, string defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
 
-    /// <summary>Other settings take the place of all.</summary>
+    /// <summary>Replaces all settings.</summary>
     public void SetDictionaryFromJson(string json)
     {
         try
@@ -78,7 +77,7 @@ public sealed class Configuration
         return get(settings);
     }
 
-    // The first default that is asked for stays the value of a missing key.
+    // For a missing key, the first requested default becomes its value.
     private T Read<T>(string key, T defaultValue) where T : notnull
     {
         if (!_values.TryGetValue(key, out var value)) _values[key] = value = defaultValue;

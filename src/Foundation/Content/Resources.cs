@@ -1,18 +1,15 @@
 namespace Coppermere.Content;
 
-/// <summary>
-/// Texts and bytes that ship with the game, by their path without extension; a name may hold points. Null where there
-/// is none.
-/// </summary>
+/// <summary>Files that ship with the game, by path without extension. A name may contain dots. Missing files are null.</summary>
 public sealed class Resources
 {
     private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes", ".png"];
 
-    private readonly Source[] _sources; // where the first has nothing, the next is asked
+    private readonly Source[] _sources; // in order of precedence
 
     private Resources(params Source[] sources) => _sources = sources;
 
-    /// <summary>The resources of the running game. The executable opens the game's folder before all else.</summary>
+    /// <summary>Resources of the running game. The executable sets them before anything else.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
 
     public static Resources InFolder(string folder) => new(new Source(
@@ -27,17 +24,16 @@ public sealed class Resources
         path => contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null,
         within => contents.Keys.Where(path => path.StartsWith(within + "/", StringComparison.Ordinal))));
 
-    /// <summary>Where these have nothing, the others are asked.</summary>
+    /// <summary>Adds other resources as a fallback for files that are missing here.</summary>
     public Resources Before(Resources others) => new([.. _sources, .. others._sources]);
 
-    /// <summary>The paths of all that lies in a folder, in their order.</summary>
     public IReadOnlyList<string> PathsIn(string folder) => [.. _sources.SelectMany(source => source.List(folder)).Distinct().Order(StringComparer.Ordinal)];
 
     public string? Text(string path) => AllTexts(path).FirstOrDefault();
 
     public byte[]? Bytes(string path) => AllBytes(path).FirstOrDefault();
 
-    /// <summary>Also what others have in its place, for who finds the first one damaged.</summary>
+    /// <summary>All versions of a file, in order of precedence. If the first is damaged, callers can use the next.</summary>
     public IEnumerable<string> AllTexts(string path) => AllBytes(path).Select(bytes => new StreamReader(new MemoryStream(bytes)).ReadToEnd());
 
     /// <inheritdoc cref="AllTexts"/>
@@ -54,7 +50,10 @@ public sealed class Resources
         }
     }
 
-    /// <summary>What lies beside a text, there where that comes from: a newer one has nothing to do with what lay beside the older.</summary>
+    /// <summary>
+    /// Reads <paramref name="other"/> from the same source as <paramref name="path"/>, so that an updated file is never combined
+    /// with an outdated one.
+    /// </summary>
     public byte[]? BytesBeside(string path, string other)
     {
         foreach (var source in _sources)

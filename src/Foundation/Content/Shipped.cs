@@ -4,21 +4,20 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Content;
 
 /// <summary>
-/// What a text that ships with the game says, read once and again when the game gets other resources. Where the text is
-/// missing or damaged, the built-in value stands in.
+/// Value that is read from a shipped text file, and read again when the game gets other resources. If the file is missing or
+/// damaged, the built-in value is used.
 /// </summary>
-/// <param name="read">Throws a <see cref="JsonException"/> or a <see cref="FormatException"/> for a damaged text.</param>
-/// <param name="builtIn">The value without the text.</param>
+/// <param name="read">Parses the text. Throws a <see cref="JsonException"/> or <see cref="FormatException"/> if it is damaged.</param>
 public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> builtIn) where T : class
 {
-    /// <summary>Nobody misses the text where there is none.</summary>
+    /// <summary>The file may be missing: that isn't logged.</summary>
     public bool IsOptional { get; init; }
 
-    private Entry? _entry; // replaced as a whole: levels are played on many threads
+    private Entry? _entry; // replaced as a whole, because levels run on many threads
 
     public T Value => Current.Value;
 
-    /// <summary>The text is missing or damaged.</summary>
+    /// <summary>The built-in value is used, because the file is missing or damaged.</summary>
     public bool IsBuiltIn => Current.IsBuiltIn;
 
     private Entry Current
@@ -27,13 +26,13 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
         {
             var (entry, resources) = (_entry, Resources.Current);
             if (entry?.From == resources) return entry;
-            // A damaged newer one leaves that which came with the game.
+            // If a downloaded text is damaged, the one that shipped with the game is used.
             var read = resources.AllTexts(path).DefaultIfEmpty().Select(TryRead).FirstOrDefault(value => value is not null);
             return _entry = new(resources, read ?? builtIn(), IsBuiltIn: read is null);
         }
     }
 
-    /// <param name="text">Null where there is none.</param>
+    /// <param name="text">Null if the file doesn't exist.</param>
     public T Read(string? text) => TryRead(text) ?? builtIn();
 
     private T? TryRead(string? text)

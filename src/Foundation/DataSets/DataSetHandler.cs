@@ -5,7 +5,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.DataSetManager;
 
-/// <summary>The table of data sets. It always has exactly one master set, and that one holds levels.</summary>
+/// <summary>Table of data sets. Exactly one of them is the master set, and it contains levels.</summary>
 public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataSet> DataSets, UpdateOption UpdateOption)
 {
     public const string MasterSetName = "MASTER";
@@ -21,7 +21,7 @@ public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataS
 
     public DataSet Master => Find(MasterSetName)!;
 
-    /// <summary>The game can be played without a sound table: its levels then come from the master set.</summary>
+    /// <summary>Reads the table. If it is missing or damaged, there is only the master set.</summary>
     public static DataSetHandler Load(Resources resources)
     {
         if (resources.Text(FileName) is not { } text)

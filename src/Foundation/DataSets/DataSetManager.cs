@@ -6,8 +6,8 @@ using VovUzorudid.Diagnostics;
 namespace VelModule.DataSetManager;
 
 /// <summary>
-/// Decides which data set the player plays: the one chosen by hand, or else the player's own, which a returning player
-/// keeps as far as the table's update option allows.
+/// Selects the player's data set: the one selected manually, or else the player's own. Returning players keep theirs if the
+/// table's update option allows it.
 /// </summary>
 public sealed class DataSetManager
 {
@@ -25,21 +25,19 @@ public sealed class DataSetManager
         _preferences = preferences;
         _userId = userId;
         IsOldPlayer = isOldPlayer;
-        _own = isOldPlayer ? OfReturningPlayer(userId) : OfBucket(userId);
-        if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // its set is gone
-        CurrentSet = Chosen;
+        _own = isOldPlayer ? FindForReturningPlayer(userId) : FindForNewPlayer(userId);
+        if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // the selected set no longer exists
+        CurrentSet = Selected;
     }
 
-    /// <summary>The one of the running game.</summary>
     public static DataSetManager Current { get; set; } = new(DataSetHandler.Default, new(), "", false);
 
-    /// <summary>Hears of changes of the set through <see cref="IDataSetChanged"/>.</summary>
+    /// <summary>Listeners for changes of the set (<see cref="IDataSetChanged"/>).</summary>
     public SubjectManager Subject { get; } = new();
 
-    /// <summary>He came with an earlier version of the game.</summary>
+    /// <summary>The player has already played an earlier version of the game.</summary>
     public bool IsOldPlayer { get; }
 
-    /// <summary>The set of the last time, until one is chosen.</summary>
     public string LastDataSet => _preferences.GetString(LastSetKey, DataSetHandler.MasterSetName);
 
     public IReadOnlyList<DataSet> Sets => _table.DataSets;
@@ -56,7 +54,7 @@ public sealed class DataSetManager
         }
     }
 
-    /// <summary>The set chosen by hand, empty for none. <see cref="GetPostfix"/> brings it into force.</summary>
+    /// <summary>Name of the manually selected set, empty for none. Takes effect at the next <see cref="GetPostfix"/>.</summary>
     public string ManualPostfix
     {
         get => _preferences.GetString(ManualSetKey);
@@ -68,18 +66,18 @@ public sealed class DataSetManager
         }
     }
 
-    private DataSet Chosen => _table.Find(ManualPostfix) ?? _own;
+    private DataSet Selected => _table.Find(ManualPostfix) ?? _own;
 
     public DataSet GetCurrentSetInfo() => CurrentSet;
 
-    /// <summary>The name of the set whose levels are to be played from now on.</summary>
+    /// <summary>Applies a change of the manual selection, and returns the name of the set to play.</summary>
     public string GetPostfix()
     {
-        if (Chosen != CurrentSet) Play(Chosen);
+        if (Selected != CurrentSet) Play(Selected);
         return CurrentSet.Postfix;
     }
 
-    /// <summary>From now on it is the player's own. One chosen by hand still comes first.</summary>
+    /// <summary>Makes this the player's own set. A manually selected set still takes precedence.</summary>
     public void SetDataSet(DataSet set)
     {
         _own = set;
@@ -92,23 +90,23 @@ public sealed class DataSetManager
         foreach (var listener in Subject.GetSubject<IDataSetChanged>().ToArray()) listener.OnDataSetChanged(set);
     }
 
-    /// <summary>Where no set has that name, nothing happens.</summary>
+    /// <summary>Does nothing if there is no set with this name.</summary>
     public void SetDataSet(string postfix)
     {
         if (_table.Find(postfix) is { } set) SetDataSet(set);
     }
 
-    /// <summary>The set that a new player would have.</summary>
-    public void InitDataSet() => SetDataSet(OfBucket(_userId));
+    /// <summary>Switches to the set that a new player with this ID would get.</summary>
+    public void InitDataSet() => SetDataSet(FindForNewPlayer(_userId));
 
-    private DataSet OfReturningPlayer(string userId) => _table.UpdateOption switch
+    private DataSet FindForReturningPlayer(string userId) => _table.UpdateOption switch
     {
         UpdateOption.MaintainDataSet => _table.Find(_preferences.GetString(LastSetKey)) ?? _table.Master,
         UpdateOption.MergeToMaster => _table.Master,
-        _ => OfBucket(userId),
+        _ => FindForNewPlayer(userId),
     };
 
-    private DataSet OfBucket(string userId)
+    private DataSet FindForNewPlayer(string userId)
     {
         var total = Sets.Sum(set => set.Portion);
         if (total <= 0) return _table.Master;

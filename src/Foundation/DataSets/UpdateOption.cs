@@ -1,6 +1,6 @@
 namespace VelModule.DataSetManager;
 
-/// <summary>What happens to players who come back with a newer version of the game.</summary>
+/// <summary>Which data set players get after an update of the game.</summary>
 public enum UpdateOption
 {
     MaintainDataSet,

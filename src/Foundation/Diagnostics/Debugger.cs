@@ -3,8 +3,8 @@ using VelModule.Thornback;
 namespace VovUzorudid.Diagnostics;
 
 /// <summary>
-/// The one door for log lines, open to every thread. Lines at or above the threshold go to the console; every line
-/// reaches the remote log as far as the consent gate lets it.
+/// Writes all log lines; thread-safe. Lines at or above <see cref="CurrentLogLevel"/> go to the console. The remote log gets all
+/// lines, but only with the player's consent.
 /// </summary>
 public static class Debugger
 {
@@ -16,10 +16,10 @@ public static class Debugger
 
     static Debugger() => LogConsole.Written += (text, kind) => InvokeSendAllowedLog(kind.FromLogType(), text);
 
-    /// <summary>The remote log. Listeners are called on the thread that logs.</summary>
+    /// <summary>Passes lines to the remote log, on the thread that logs them.</summary>
     public static event Action<LogLevel, string>? OnSendAllowedLog;
 
-    /// <summary>Until a gate is set, no line reaches the remote log.</summary>
+    /// <summary>Checks the player's consent to the remote log. While this is null, no line is sent.</summary>
     [ReceiveInterface(ReceiveInterfaceAssignType.MustExist, ReceiveInterfaceLoadType.SubsystemRegistration)]
     public static IDebuggerInitializer? DebuggerInitializer { private get; set; }
 
@@ -37,19 +37,18 @@ public static class Debugger
         }
     }
 
-    /// <summary>The threshold becomes the usual one.</summary>
     public static void Initialize() => InitializeLogLevel();
 
     public static void InitializeLogLevel() => CurrentLogLevel = _enableLocalLog ? LogLevel.Verbose : LogLevel.Info;
 
-    /// <summary>Makes the calling thread the main one: its lines carry the frame in which they were written.</summary>
+    /// <summary>Makes the calling thread the main thread. Its lines start with the current frame number.</summary>
     public static void OnRuntimeMethodLoad(Func<int> frameCount)
     {
         _mainThreadId = Environment.CurrentManagedThreadId;
         _frameCount = frameCount;
     }
 
-    /// <summary>Holds until <see cref="EnableLocalLog"/> is set again.</summary>
+    /// <summary>Applies until <see cref="EnableLocalLog"/> is set again.</summary>
     public static void SetCurrentLogLevel(LogLevel level) => CurrentLogLevel = level;
 
     public static void Verbose(string message) => Log(LogLevel.Verbose, message);
@@ -68,17 +67,16 @@ public static class Debugger
 
     public static void LogError(string message) => Error(message);
 
-    /// <summary>Which lines tell where they come from.</summary>
     public static void SetStackTraceLogType(LogLevel level, StackTraceLogType mode) => DebuggerWriter.SetStackTraceLogType(level, mode);
 
     public static void Log(LogLevel level, string message)
     {
         var line = GetLogPrefix() + message;
         if (level < CurrentLogLevel) InvokeSendAllowedLog(level, line);
-        else DebuggerWriter.Log(level, line); // the console hands it on to the remote log
+        else DebuggerWriter.Log(level, line); // LogConsole.Written passes it on to the remote log
     }
 
-    /// <summary>A failed assertion is a log line with the place that failed; the program goes on.</summary>
+    /// <summary>Logs a failed condition with a stack trace. The program continues.</summary>
     public static void Assert(bool condition, string message)
     {
         if (condition) return;

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>How an operation ended: well, or why not.</summary>
+/// <summary>Result of an operation, with the reason if it failed.</summary>
 public readonly record struct ErrorReason(bool IsOk, string Reason)
 {
     public static readonly ErrorReason Ok = new(true, "");

@@ -1,8 +1,8 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>The consent gate before the remote log.</summary>
+/// <summary>Checks the player's consent to the remote log.</summary>
 public interface IDebuggerInitializer
 {
-    /// <summary>True while no line may leave the device.</summary>
+    /// <summary>Returns true while no line may leave the device.</summary>
     bool IsDebuggerBlocked();
 }

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>Where lines at or above the threshold go.</summary>
+/// <summary>Receives the log lines at or above the current log level.</summary>
 public interface IDebuggerWriter
 {
     void Log(LogLevel level, string message);

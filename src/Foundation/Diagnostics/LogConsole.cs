@@ -1,11 +1,11 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>The process's console: errors go to its error stream, everything else to its output.</summary>
+/// <summary>Writes errors to the standard error stream, and everything else to the standard output.</summary>
 public static class LogConsole
 {
     private static readonly StackTraceLogType[] StackTraces = new StackTraceLogType[Enum.GetValues<LogKind>().Length];
 
-    /// <summary>Hears every line, on the thread that wrote it.</summary>
+    /// <summary>Raised for every line, on the thread that wrote it.</summary>
     public static event Action<string, LogKind>? Written;
 
     public static void SetStackTraceLogType(LogKind kind, StackTraceLogType mode) => StackTraces[(int)kind] = mode;
@@ -21,7 +21,7 @@ public static class LogConsole
         }
         catch (IOException)
         {
-            // the console may be a file on a full disk, and there is no better place to tell
+            // the output may be redirected to a full disk, and there is no better place to report that
         }
 
         Written?.Invoke(text, kind);

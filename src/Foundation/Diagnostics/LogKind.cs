@@ -1,6 +1,5 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>What a line of the console is.</summary>
 public enum LogKind
 {
     Error,

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>Higher is more severe. <see cref="Silent"/> is only a threshold: nothing is logged at it.</summary>
+/// <summary>In ascending order of severity. <see cref="Silent"/> is only a threshold: no line has this level.</summary>
 public enum LogLevel
 {
     Verbose,

@@ -19,6 +19,5 @@ public static class LogLevelMethods
         _ => LogKind.Log,
     };
 
-    /// <summary>One letter.</summary>
     public static string ToPrefix(this LogLevel level) => level.ToString()[..1];
 }

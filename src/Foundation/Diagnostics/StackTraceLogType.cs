@@ -1,11 +1,11 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>Whether a line of the console is followed by the calls that led to it.</summary>
+/// <summary>Whether a line on the console is followed by a stack trace.</summary>
 public enum StackTraceLogType
 {
     None,
     ScriptOnly,
 
-    /// <summary>Names files and lines, too.</summary>
+    /// <summary>With file names and line numbers.</summary>
     Full,
 }

@@ -1,4 +1,4 @@
 namespace VelModule.Postwing;
 
-/// <summary>The root of every event kind: an interface whose operations are the notifications.</summary>
+/// <summary>Base of all listener interfaces. Their methods are the notifications.</summary>
 public interface ISubjectEvent;

@@ -1,6 +1,5 @@
 namespace VelModule.Postwing;
 
-/// <summary>Knows who listens to which kind of event.</summary>
 public interface ISubjectManager
 {
     IEnumerable<T> GetSubject<T>() where T : ISubjectEvent;

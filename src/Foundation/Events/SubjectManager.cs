@@ -1,8 +1,8 @@
 namespace VelModule.Postwing;
 
 /// <summary>
-/// Knows who listens to which event kind; the publisher itself calls each of them, in the order of their coming.
-/// While it does, nobody may subscribe to that kind.
+/// Registry of listeners by listener interface. Publishers call the listeners themselves, in the order of subscription; a new
+/// listener takes the place of one that has left. During such a loop, nobody may subscribe to the same interface.
 /// </summary>
 public sealed class SubjectManager : ISubjectManager
 {
@@ -13,7 +13,7 @@ public sealed class SubjectManager : ISubjectManager
 
     public void SubscribeSubjectSpecific<T>(T eventHandler) where T : ISubjectEvent => Add(typeof(T), eventHandler);
 
-    /// <summary>Subscribes to every event kind that the subscriber's class implements.</summary>
+    /// <summary>Subscribes to all listener interfaces that the object implements.</summary>
     public void SubscribeSubjects(ISubjectEvent eventHandler)
     {
         foreach (var kind in KindsOf(eventHandler)) Add(kind, eventHandler);

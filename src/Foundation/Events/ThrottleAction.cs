@@ -2,8 +2,8 @@ using Coppermere.Loop;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Tells of changes that come in bursts: its listeners hear of them once, when all has been quiet for a while.</summary>
-/// <param name="duration">How long it is quiet, in seconds as they pass for the player.</param>
+/// <summary>Debounces changes: calls its listeners once after a burst, when there has been no further change for a while.</summary>
+/// <param name="duration">Time without changes, in seconds of real time.</param>
 public abstract class ThrottleAction(float duration)
 {
     private double _end;
@@ -17,13 +17,13 @@ public abstract class ThrottleAction(float duration)
         Deliver(GameLoop.Current).Forget();
     }
 
-    /// <summary>Hands what was stored last to the listeners.</summary>
+    /// <summary>Calls the listeners with the latest data.</summary>
     protected abstract void CallEventAction();
 
     private async Task Deliver(GameLoop loop)
     {
         await loop.Waits.Until(() => loop.Clock.RealNow >= _end);
-        _isWaiting = false; // before the call, in which the next burst may begin
+        _isWaiting = false; // reset before the call, because listeners may start the next burst
         CallEventAction();
     }
 }
@@ -44,7 +44,7 @@ public sealed class ThrottleAction<T>(float duration) : ThrottleAction(duration)
         ThrottleInvoke();
     }
 
-    /// <summary>What waits is told in its time all the same.</summary>
+    /// <summary>Calls the listeners now. A pending throttled call still follows.</summary>
     public void InvokeImmediately(T data)
     {
         _data = data;
@@ -70,7 +70,7 @@ public sealed class ThrottleAction<T1, T2>(float duration) : ThrottleAction(dura
         ThrottleInvoke();
     }
 
-    /// <summary>What waits is told in its time all the same.</summary>
+    /// <summary>Calls the listeners now. A pending throttled call still follows.</summary>
     public void InvokeImmediately(T1 data1, T2 data2)
     {
         _data = (data1, data2);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Utility;
 
-/// <summary>Weeks, and the form in which dates are stored: the same in every country.</summary>
+/// <summary>Culture-independent format for stored dates, and the start of the week.</summary>
 public static class DateTimeExtension
 {
     private const string Format = "yyyy-MM-dd HH:mm:ss";
@@ -17,6 +17,6 @@ public static class DateTimeExtension
             ? date
             : null;
 
-    /// <summary>Midnight of the last such day; today's if it is one.</summary>
+    /// <summary>Returns midnight of the latest day with this weekday, which may be the date itself.</summary>
     public static DateTime StartOfWeek(this DateTime dt, DayOfWeek startOfWeek) => dt.Date.AddDays(-((dt.DayOfWeek - startOfWeek + 7) % 7));
 }

@@ -1,8 +1,8 @@
 namespace VelModule.Utility;
 
 /// <summary>
-/// An enumeration that others can extend: its members are shared objects with a number and a name. Only the number
-/// counts when they are compared, also with a plain integer.
+/// Enumeration that other modules can extend. Members are objects with a
+/// number and a name. Comparisons use only the number, also with an int.
 /// </summary>
 public class EnumAlt<T>(int val, string name) : IEquatable<EnumAlt<T>>, IEquatable<int>, IComparable
     where T : EnumAlt<T>

@@ -2,6 +2,6 @@ namespace VelModule.Utility;
 
 public static class StringExtension
 {
-    /// <summary>The name of a bundle where it can't have a "/".</summary>
+    /// <summary>Replaces "/" in a bundle's name, because databases and file names can't contain it.</summary>
     public static string ChangeForbiddenChar(this string bundleName) => bundleName.Replace('/', '|');
 }

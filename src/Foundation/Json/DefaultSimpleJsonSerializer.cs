@@ -6,8 +6,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace VelModule.SimpleJsonBase;
 
 /// <summary>
-/// JSON as the servers expect it: members under their declared names, enumerations as names, no null and no empty text.
-/// Fields take part, and properties that can be written. Text that does not read throws a <see cref="JsonException"/>.
+/// JSON format of the servers: members under their declared names, enumerations as names, without null and empty
+/// strings. Includes fields and writable properties. Invalid JSON throws a <see cref="JsonException"/>.
 /// </summary>
 public sealed class DefaultSimpleJsonSerializer : ISimpleJsonSerializer
 {
@@ -20,20 +20,20 @@ public sealed class DefaultSimpleJsonSerializer : ISimpleJsonSerializer
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutDefaults } },
     };
 
-    /// <summary>From now on it is the one that holds.</summary>
+    /// <summary>Makes this the serializer of <see cref="SimpleJsonConverter"/>.</summary>
     public static void Initialize() => SimpleJsonConverter.Serializer = new DefaultSimpleJsonSerializer();
 
     public string Serialize(object? o) => JsonSerializer.Serialize(o, Options);
 
     public T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);
 
-    // Empty texts; of members with a mark, what equals that instead.
+    // Leaves out empty strings. A member with a DefaultValueAttribute is left out if it has that value instead.
     private static void LeaveOutDefaults(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
         {
-            if (member.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), inherit: true) is [DefaultValueAttribute mark])
-                member.ShouldSerialize = (_, value) => value is not null && !Equals(value, mark.Value);
+            if (member.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), inherit: true) is [DefaultValueAttribute attribute])
+                member.ShouldSerialize = (_, value) => value is not null && !Equals(value, attribute.Value);
             else if (member.PropertyType == typeof(string) && member.Set is not null)
                 member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
         }

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Coppermere.Storage;
 
-/// <summary>Reads JSON of which nobody knows beforehand what it holds.</summary>
+/// <summary>Reads JSON objects without a known schema.</summary>
 internal static class PlainJson
 {
-    /// <summary>Truth values, whole numbers, reals and texts; what holds more stays an element.</summary>
+    /// <summary>Values become bool, long, double or string. Arrays and objects stay a <see cref="JsonElement"/>.</summary>
     public static Dictionary<string, object?>? ReadObject(string json) =>
         JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?.ToDictionary(entry => entry.Key, entry => ValueOf(entry.Value));
 

@@ -3,23 +3,21 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.SimpleJsonBase;
 
-/// <summary>Turns what goes to servers into JSON, and their answers back.</summary>
+/// <summary>Converts requests to servers to JSON, and their responses back.</summary>
 public static class SimpleJsonConverter
 {
-    /// <summary>Says how. Another one holds from then on.</summary>
     public static ISimpleJsonSerializer Serializer { get; set; } = new DefaultSimpleJsonSerializer();
 
-    /// <summary>The one that holds.</summary>
     public static ISimpleJsonSerializer FindSerializer() => Serializer ?? throw new InvalidOperationException("Serializer Not Initialized");
 
     public static string Serialize(object? o) => Serializer.Serialize(o);
 
     public static T? Deserialize<T>(string jsonString) => Serializer.Deserialize<T>(jsonString);
 
-    /// <summary>For lists that people write by hand: what can't be read is left out, and the rest comes.</summary>
-    public static IReadOnlyList<T> DeserializeEach<T>(IEnumerable<JsonElement>? list) where T : class => [.. (list ?? []).Select(ReadOne<T>).OfType<T>()];
+    /// <summary>Reads a handwritten list and skips entries that can't be read.</summary>
+    public static IReadOnlyList<T> DeserializeEach<T>(IEnumerable<JsonElement>? list) where T : class => [.. (list ?? []).Select(ReadOrSkip<T>).OfType<T>()];
 
-    private static T? ReadOne<T>(JsonElement item) where T : class
+    private static T? ReadOrSkip<T>(JsonElement item) where T : class
     {
         try
         {

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace VelModule.SimpleJsonBase;
 
-/// <summary>Whole seconds in universal time. A date that knows no zone stays as it is, without the Z.</summary>
+/// <summary>Writes dates in UTC and whole seconds. Dates without a time zone are written unchanged, without "Z".</summary>
 internal sealed class UniversalTimeConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -3,21 +3,21 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Localization;
 
-/// <summary>Speaks the player's language: that of the device, until he chooses another.</summary>
+/// <summary>Provides texts in the player's language: that of the device, until the player selects another.</summary>
 public class BaseLocalizationManager
 {
     private const string CurrentLanguageKey = "VELMODULE_LOCALIZATION_LANGUAGE";
 
     private SystemLanguage _language = (SystemLanguage)Preferences.Current.GetInt(CurrentLanguageKey, (int)SystemLanguages.Current);
 
-    /// <summary>Hears the old and the new one.</summary>
+    /// <summary>Passes the old and the new language.</summary>
     public event Action<SystemLanguage, SystemLanguage>? LanguageChanged;
 
     protected LocalizationString Strings { get; } = new();
 
     public SystemLanguage GetLanguage() => _language;
 
-    /// <summary>Those who listen already hear which language it is, if one is known.</summary>
+    /// <summary>Tells the listeners the current language, unless it is unknown.</summary>
     public void Initialize() => OnChangeLanguage(SystemLanguage.Unknown, _language);
 
     public void ChangeLanguage(SystemLanguage language)
@@ -43,7 +43,7 @@ public class BaseLocalizationManager
     }
 }
 
-/// <summary>Only lends its texts: whoever asks it hears of no change.</summary>
+/// <summary>Provides texts, but never reports a change of the language.</summary>
 public class LoadOnlyLocalizationManager : BaseLocalizationManager
 {
     protected override void OnChangeLanguage(SystemLanguage old, SystemLanguage language)

@@ -3,14 +3,13 @@ using Coppermere.Loop;
 
 namespace VelModule.Localization;
 
-/// <summary>The language of the whole game, with the texts that ship with it.</summary>
 public sealed class LocalizationHelper
 {
     public static BaseLocalizationManager Manager => Here.Speaker ??= new LoadAllLocalizationManager();
 
     internal static LocalizationHelper Here => GameLoop.Current.The<LocalizationHelper>();
 
-    /// <summary>Null until somebody asks for a text.</summary>
+    /// <summary>Null until the first use.</summary>
     internal BaseLocalizationManager? Speaker { get; set; }
 
     /// <inheritdoc cref="BaseLocalizationManager.Initialize"/>

@@ -4,14 +4,14 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Localization;
 
-/// <summary>Texts by language and key. Where a language lacks one, English stands in.</summary>
+/// <summary>Texts by language and key. English is the fallback.</summary>
 public sealed class LocalizationString
 {
-    private const string Columns = "Language"; // the entry that tells which language each of the following values is in
+    private const string Columns = "Language"; // key of the entry that names the languages of the following values
 
     private readonly Dictionary<LocalizationStringKey, string> _strings = [];
 
-    /// <param name="jsonText">A list of <see cref="LocalizationStringInfo"/>.</param>
+    /// <param name="jsonText">JSON array of <see cref="LocalizationStringInfo"/>.</param>
     public void LoadStringInfosFromJson(string jsonText) => LoadStringInfos(SerializeHelper.Deserialize<LocalizationStringInfo[]>(jsonText) ?? []);
 
     public void LoadStringInfos(IEnumerable<LocalizationStringInfo> entries)
@@ -39,18 +39,16 @@ public sealed class LocalizationString
         return key;
     }
 
-    /// <param name="language">No other will do.</param>
-    /// <param name="key">The key of the text.</param>
-    /// <param name="message">The key where there is no text.</param>
+    /// <param name="language">There is no fallback to English.</param>
+    /// <param name="message">The key if there is no such text.</param>
     public bool TryGetString(SystemLanguage language, string key, out string message)
     {
-        var isThere = _strings.TryGetValue(new(language, key), out var text);
+        var isFound = _strings.TryGetValue(new(language, key), out var text);
         message = text ?? key;
-        return isThere;
+        return isFound;
     }
 }
 
-/// <summary>A text in all its languages.</summary>
 public sealed class LocalizationStringInfo
 {
     [JsonPropertyName("key")]
@@ -60,7 +58,6 @@ public sealed class LocalizationStringInfo
     public IReadOnlyList<string> Values { get; init; } = [];
 }
 
-/// <summary>A text in one of them.</summary>
 public readonly record struct LocalizationStringKey(SystemLanguage Language, string Key)
 {
     public override string ToString() => $"[{Language}, {Key}]";

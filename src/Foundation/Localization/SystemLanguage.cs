@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Localization;
 
-/// <summary>Languages by the numbers under which they are stored.</summary>
+/// <summary>The numbers are stored, so the order must not change.</summary>
 public enum SystemLanguage
 {
     Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch,
@@ -14,7 +14,7 @@ public enum SystemLanguage
 
 public static class SystemLanguages
 {
-    /// <summary>The language of the device.</summary>
+    /// <summary>Language of the device.</summary>
     public static SystemLanguage Current
     {
         get
@@ -22,11 +22,12 @@ public static class SystemLanguages
             var culture = CultureInfo.CurrentUICulture;
             if (!culture.IsNeutralCulture) culture = culture.Parent;
             var name = string.Concat(culture.EnglishName.Where(char.IsAsciiLetter)); // "Chinese (Simplified)"
-            return Read(name) is not SystemLanguage.Unknown and var language ? language : Read(culture.EnglishName.Split(' ')[0]); // "Norwegian Bokmål"
+            if (Read(name) is not SystemLanguage.Unknown and var language) return language;
+            return Read(culture.EnglishName.Split(' ')[0]); // "Norwegian Bokmål"
         }
     }
 
-    /// <summary>Unknown for what isn't a language's name.</summary>
+    /// <summary>Returns Unknown if there is no language with this name.</summary>
     public static SystemLanguage Read(string name) =>
         Enum.GetNames<SystemLanguage>().Contains(name) ? Enum.Parse<SystemLanguage>(name) : SystemLanguage.Unknown;
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.Loop;
 
-/// <summary>The player puts the game aside, comes back, or closes it. Closing is a pause and then the end.</summary>
+/// <summary>Lifecycle of the app: pause, resume and quit. Quitting starts with a pause.</summary>
 public sealed class AppEvents
 {
     public event Action? Paused;
@@ -9,18 +9,20 @@ public sealed class AppEvents
 
     public event Action? Quitting;
 
-    /// <summary>The player goes to another window, or comes from there. The game stays in sight and goes on.</summary>
+    /// <summary>The window has gained or lost the focus. The game stays visible and continues.</summary>
     public event Action? FocusChanged;
 
-    /// <summary>Asked when he closes the window. Who has a question for him first answers false, and quits once it is answered.</summary>
+    /// <summary>
+    /// Called when the player closes the window. A listener that needs to ask
+    /// the player first returns false, and quits after the answer.
+    /// </summary>
     public Func<bool> MayClose { get; set; } = () => true;
 
-    /// <summary>What the player is reminded of while he is away.</summary>
     public Reminders Reminders { get; } = new();
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>The player uses this window, and no other.</summary>
+    /// <summary>The window has the focus.</summary>
     public bool IsInFront
     {
         get;

@@ -2,17 +2,17 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Loop;
 
-/// <summary>Work that is started and not awaited. Its errors have one place to go; cancellation is no error.</summary>
+/// <summary>Logs the errors of tasks that nobody awaits. Cancellation isn't an error.</summary>
 public static class Background
 {
-    /// <summary>Gets the error, which has been logged, and in words where it happened.</summary>
+    /// <summary>Raised after an error has been logged. The text says where it happened.</summary>
     public static event Action<Exception, string>? Failed;
 
     public static void Forget(this Task task) => task.Watched();
 
     /// <summary>
-    /// The same, for somebody who waits for the end and not for what came of it. Nobody else may await the task: with two
-    /// waiting, one would go on on another thread.
+    /// Returns a task that ends with this one, but never fails. Don't also await the
+    /// original task: one of the two callers would continue on another thread.
     /// </summary>
     public static Task Watched(this Task task) => task.IsCompletedSuccessfully ? task : Observe(task);
 

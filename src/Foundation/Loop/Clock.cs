@@ -1,9 +1,9 @@
 namespace Coppermere.Loop;
 
-/// <summary>The time of the stage. Everything that moves or waits goes by it; nobody asks the system's clock.</summary>
+/// <summary>The game's clock. Everything that moves or waits uses it instead of the system clock.</summary>
 public sealed class Clock
 {
-    /// <summary>Updates a second, whatever the display does.</summary>
+    /// <summary>Updates per second, independent of the display's frame rate.</summary>
     public const int Rate = 60;
 
     public const float Step = 1f / Rate;
@@ -12,21 +12,21 @@ public sealed class Clock
 
     public int Frame { get; private set; }
 
-    /// <summary>How often the player could see what had changed. A slow machine takes several frames at once.</summary>
+    /// <summary>Number of frames drawn. A slow computer runs several updates for each of them.</summary>
     public int Pictures { get; set; }
 
-    /// <summary>Seconds since the start in game time, which <see cref="Speed"/> stretches and stops.</summary>
+    /// <summary>Game time since the start, in seconds. Depends on <see cref="Speed"/>.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds since the start as they pass for the player.</summary>
+    /// <summary>Real time since the start, in seconds.</summary>
     public double RealNow { get; private set; }
 
-    /// <summary>Game seconds since the last frame.</summary>
+    /// <summary>Game time since the last update, in seconds.</summary>
     public float Delta { get; private set; }
 
     public float RealDelta { get; private set; }
 
-    /// <summary>1 is normal, 0 stands still.</summary>
+    /// <summary>1 is normal, 0 is paused.</summary>
     public float Speed
     {
         get => _speed;

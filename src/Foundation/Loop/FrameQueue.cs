@@ -1,8 +1,8 @@
 namespace Coppermere.Loop;
 
 /// <summary>
-/// Brings work back to the thread of the game: what other threads post runs at the start of the next frame.
-/// A wait that ends on the game's own thread resumes its waiter at once, inside the call that ends it.
+/// Synchronization context of the game thread. Work from other threads runs at the start of the next frame. When an
+/// awaited task ends on the game thread, the awaiting code continues at once, inside the call that ended the task.
 /// </summary>
 public sealed class FrameQueue : SynchronizationContext
 {

@@ -1,8 +1,8 @@
 namespace Coppermere.Loop;
 
 /// <summary>
-/// The beat to which a game lives: its clock, what waits for a moment, what other threads bring, and the single things that
-/// belong to it. What needs no picture needs nothing else; a stage adds the rest of the frame.
+/// Main loop of a game, with its clock, waits, singletons, and work from other threads. A
+/// game without graphics needs nothing else; a stage adds the rest of the frame.
 /// </summary>
 public class GameLoop : IDisposable
 {
@@ -15,7 +15,7 @@ public class GameLoop : IDisposable
     private readonly GameLoop? _loopBefore = _current;
     private readonly Dictionary<Type, object> _singles = [];
 
-    /// <summary>Belongs to the thread that made it: that thread becomes the one on which the game runs.</summary>
+    /// <summary>Makes the calling thread the game thread.</summary>
     public GameLoop()
     {
         Waits = new(Clock);
@@ -23,13 +23,13 @@ public class GameLoop : IDisposable
         Interlocked.CompareExchange(ref _main, this, null);
     }
 
-    /// <summary>The loop of this thread, for the doors that have nothing else at hand.</summary>
+    /// <summary>The calling thread's loop, for static members that have no other access to it.</summary>
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game lives on this thread.");
 
-    /// <summary>A game lives on this thread.</summary>
+    /// <summary>The calling thread has a game loop.</summary>
     public static bool IsHere => _current is not null;
 
-    /// <summary>That of the player: the first one, for as long as it lives. Other threads post their work to its queue.</summary>
+    /// <summary>The player's loop: the first one, until it is disposed. Other threads post their work to its queue.</summary>
     public static GameLoop Main => _main ?? throw new InvalidOperationException("No game lives.");
 
     public Clock Clock { get; } = new();
@@ -38,26 +38,24 @@ public class GameLoop : IDisposable
 
     public FrameQueue FrameQueue { get; } = new();
 
-    /// <summary>What happens to the game as a whole.</summary>
     public AppEvents App { get; } = new();
 
-    /// <summary>The only T of this game, made when first asked for. Static doors keep here what is behind them.</summary>
+    /// <summary>Returns the game's only instance of T, which is created on first use. Static classes keep their state here.</summary>
     public T The<T>() where T : class, new()
     {
         if (_singles.TryGetValue(typeof(T), out var single)) return (T)single;
-        var made = new T();
-        _singles.Add(typeof(T), made);
-        return made;
+        var created = new T();
+        _singles.Add(typeof(T), created);
+        return created;
     }
 
-    /// <summary>From now on this one is the current. Where several live on one thread, they take turns.</summary>
+    /// <summary>Makes this the thread's current loop. Several loops on one thread take turns.</summary>
     public void Enter()
     {
         SynchronizationContext.SetSynchronizationContext(FrameQueue);
         _current = this;
     }
 
-    /// <summary>One frame.</summary>
     public virtual void Step(float seconds = Clock.Step)
     {
         Clock.Advance(seconds);

@@ -1,12 +1,12 @@
 namespace Coppermere.Loop;
 
-/// <summary>One faulty trait must not stop the others: its error is reported with its name, and the frame goes on.</summary>
+/// <summary>Calls callbacks so that an exception in one doesn't stop the others. Exceptions are logged with the name of the object.</summary>
 public static class Guarded
 {
-    /// <summary>Whose turn it is just now. For who wants to know, from another thread, why the game stands still.</summary>
+    /// <summary>Object whose callback is running. When the game hangs, another thread reads it to find the cause.</summary>
     public static object? AtWork { get; private set; }
 
-    /// <summary>False if it has failed.</summary>
+    /// <summary>Returns false if the callback throws.</summary>
     public static bool Call<T>(T subject, Action<T> hook) where T : notnull
     {
         var outer = AtWork;
@@ -39,16 +39,16 @@ public static class Guarded
         }
     }
 
-    /// <summary>Tells all listeners, also those behind one that fails.</summary>
+    /// <summary>Calls all listeners, even after one has thrown an exception.</summary>
     public static void Raise(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, static call => call());
     }
 
     /// <inheritdoc cref="Raise(Action)"/>
-    public static void Raise<T>(Action<T>? listeners, T told)
+    public static void Raise<T>(Action<T>? listeners, T argument)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, call => call(told));
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, call => call(argument));
     }
 
     /// <inheritdoc cref="Raise(Action)"/>

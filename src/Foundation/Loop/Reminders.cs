@@ -1,15 +1,14 @@
 namespace Coppermere.Loop;
 
-/// <summary>Words that call the player back while the game is put aside. What shows the game shows them too.</summary>
+/// <summary>Messages that invite the player back while the game is paused. The window displays them.</summary>
 public sealed class Reminders
 {
     private List<(DateTime Time, string Words)> _waiting = [];
 
-    /// <summary>Keeps these from now on, and no others.</summary>
-    /// <param name="reminders">Their times go by the device's clock.</param>
+    /// <param name="reminders">Times are in the device's local time.</param>
     public void Set(IEnumerable<(DateTime Time, string Words)> reminders) => _waiting = [.. reminders.OrderBy(reminder => reminder.Time)];
 
-    /// <summary>The newest of those that are due. Null while there is nothing new.</summary>
+    /// <summary>Returns the latest message that is due, and removes it and all earlier ones. Null if none is due.</summary>
     public string? Take(DateTime now)
     {
         var due = _waiting.FindLastIndex(reminder => reminder.Time <= now);

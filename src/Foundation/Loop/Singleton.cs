@@ -1,6 +1,6 @@
 namespace Coppermere.Loop;
 
-/// <summary>One T for the whole game, made when first asked for.</summary>
+/// <summary>The game's only instance of T, which is created on first use.</summary>
 public static class Singleton<T> where T : class, new()
 {
     public static T Instance => GameLoop.Current.The<T>();

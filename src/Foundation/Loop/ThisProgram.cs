@@ -1,9 +1,9 @@
 namespace Coppermere.Loop;
 
-/// <summary>How this program is started once more.</summary>
+/// <summary>Command line that starts this program again.</summary>
 public static class ThisProgram
 {
-    /// <summary>What stands before its own arguments: where another program runs it, that has to be told which one.</summary>
+    /// <summary>Arguments before the program's own: the path of the program, if <c>dotnet</c> runs it.</summary>
     public static IEnumerable<string> FirstArguments =>
         Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
 }

@@ -1,37 +1,35 @@
 namespace Coppermere.Loop;
 
-/// <summary>What one can await on the stage. All waits end in the frame loop, and quietly when cancelled.</summary>
+/// <summary>Delays and conditions that game code can await. They end in the frame loop, on the game thread.</summary>
 public sealed class Waits(Clock clock)
 {
-    private const double Rounding = 1e-6; // seconds: sixty steps of a sixtieth are a whole second
+    private const double Tolerance = 1e-6; // seconds; 60 steps of 1/60 s must count as a whole second
 
     private readonly List<Wait> _waits = [];
 
     public Task NextFrame(CancellationToken stop = default) => Add(new(Ending.Frame, clock.Frame), stop);
 
-    /// <param name="seconds">In game time, which may stand still. Nothing to wait for is no wait at all.</param>
-    /// <param name="stop">Ends the wait early, as cancelled.</param>
+    /// <param name="seconds">Game time. With 0 or less, there is no wait.</param>
     public Task Seconds(float seconds, CancellationToken stop = default) =>
         seconds <= 0 ? Task.CompletedTask : Add(new(Ending.Time, clock.Now + seconds), stop);
 
     public Task RealSeconds(float seconds) => Add(new(Ending.RealTime, clock.RealNow + seconds), default);
 
-    /// <summary>Tests the condition once a frame, from the next frame on.</summary>
+    /// <summary>Waits until the condition is true. It is checked once a frame, starting with the next one.</summary>
     public Task Until(Func<bool> condition, CancellationToken stop = default) =>
         Add(new(Ending.Frame, clock.Frame, condition), stop);
 
-    /// <summary>The same, but for no longer than this.</summary>
-    /// <param name="condition">Isn't tested any more once this has ended.</param>
-    /// <param name="patience">Seconds of real time.</param>
-    /// <returns>Whether it is true.</returns>
+    /// <summary>Waits until the condition is true or the time is up.</summary>
+    /// <param name="patience">Longest wait, in seconds of real time.</param>
+    /// <returns>Whether the condition is true in the end.</returns>
     public async Task<bool> Until(Func<bool> condition, float patience)
     {
         var end = clock.RealNow + patience;
-        await Until(() => condition() || clock.RealNow >= end - Rounding);
+        await Until(() => condition() || clock.RealNow >= end - Tolerance);
         return condition();
     }
 
-    // Who is resumed may wait again at once: those new waits stand behind the old ones and have their turn next frame.
+    // Continuing code may add new waits. They come after the old ones, and are checked in the next frame.
     internal void Run()
     {
         var count = _waits.Count;
@@ -61,12 +59,12 @@ public sealed class Waits(Clock clock)
         {
             return wait.Ending switch
             {
-                Ending.Time => clock.Now >= wait.Due - Rounding,
-                Ending.RealTime => clock.RealNow >= wait.Due - Rounding,
+                Ending.Time => clock.Now >= wait.Due - Tolerance,
+                Ending.RealTime => clock.RealNow >= wait.Due - Tolerance,
                 _ => clock.Frame > wait.Due && wait.Condition?.Invoke() != false,
             };
         }
-        catch (Exception error) // the condition's own: it belongs to whoever waits
+        catch (Exception error) // thrown by the condition: the awaiting code gets it
         {
             return wait.TrySetException(error);
         }

@@ -1,9 +1,9 @@
 namespace VelModule.Utility;
 
-/// <summary>Normally distributed chance. Not for what a seed must replay.</summary>
+/// <summary>Normally distributed random numbers. Not for results that must be reproducible from a seed.</summary>
 public static class GaussianRandom
 {
-    private const int Tries = 500;
+    private const int MaxTries = 500;
 
     public static double NextNormal(Random? random = null)
     {
@@ -14,10 +14,10 @@ public static class GaussianRandom
 
     public static double Next(double mean, double stdDeviation, Random? random = null) => NextNormal(random) * stdDeviation + mean;
 
-    /// <summary>Strictly between the bounds, or the mean where chance does not get there.</summary>
+    /// <summary>Returns a number strictly between the bounds. After too many misses, returns the mean.</summary>
     public static double NextClamped(double mean, double stdDeviation, double min, double max, Random? random = null)
     {
-        for (var i = 0; i < Tries; i++)
+        for (var i = 0; i < MaxTries; i++)
         {
             var value = Next(mean, stdDeviation, random);
             if (value > min && value < max) return value;

@@ -1,8 +1,7 @@
 namespace VelModule.Utility;
 
-/// <summary>Something that is drawn as often as it says.</summary>
 public interface IProbabilityItem
 {
-    /// <summary>Its weight beside the others.</summary>
+    /// <summary>Weight, relative to the other items.</summary>
     int Probability { get; }
 }

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Picks one of several things, each as often as its weight says.</summary>
+/// <summary>Weighted random choice.</summary>
 public static class ProbabilityCalculator
 {
     public static IProbabilityItem? Calculate(IEnumerable<IProbabilityItem> candidates, Random? random = null) =>

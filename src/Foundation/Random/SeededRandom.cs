@@ -1,9 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>
-/// Draws exactly what <c>new Random(seed)</c> draws and can be copied in the middle of its sequence, which the
-/// platform's own generator cannot.
-/// </summary>
+/// <summary>Produces the same numbers as <c>new Random(seed)</c>, but can be copied in the middle of the sequence.</summary>
 public sealed class SeededRandom : Random
 {
     private const int Length = 55;
@@ -27,7 +24,7 @@ public sealed class SeededRandom : Random
         _nextBehind = source._nextBehind;
     }
 
-    /// <summary>Goes on with the same numbers; neither moves the other.</summary>
+    /// <summary>Returns a copy that continues with the same numbers, independently of the original.</summary>
     public SeededRandom DeepClone() => new(this);
 
     public override int Next()
@@ -70,7 +67,7 @@ public sealed class SeededRandom : Random
 
     protected override double Sample() => Next() * (1.0 / int.MaxValue);
 
-    // One draw has 31 bits; a wider range takes its sign from a second draw.
+    // One number has 31 bits. For a wider range, a second number decides the sign.
     private double WideSample()
     {
         var number = Next();

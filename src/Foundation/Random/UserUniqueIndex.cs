@@ -5,28 +5,28 @@ using System.Text;
 
 namespace VelModule.Utility;
 
-/// <summary>A number that is always the same for the same user and spreads users evenly over the buckets.</summary>
+/// <summary>Hashes a user ID to a bucket. The same user always gets the same bucket, and users are spread evenly.</summary>
 public static class UserUniqueIndex
 {
-    /// <summary>The user of this device.</summary>
+    /// <summary>ID of this device's user.</summary>
     public static string Vid { get; set; } = "";
 
     public static IReadOnlyList<byte> HashedVid => Hash(Vid);
 
-    /// <summary>From 0 to just below <paramref name="max"/>, for the user of this device.</summary>
+    /// <summary>Returns the bucket of this device's user, from 0 to <paramref name="max"/> - 1.</summary>
     public static int GetUniqueIndex(int max) => GetUniqueIndex(Vid, max);
 
-    /// <summary>From 0 to just below <paramref name="max"/>.</summary>
+    /// <summary>Returns the user's bucket, from 0 to <paramref name="max"/> - 1.</summary>
     public static int GetUniqueIndex(string userId, int max)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(max);
         return IndexOf(Hash(userId), max);
     }
 
-    // As 64 bits, for the smallest 32-bit number has no positive counterpart.
+    // Uses 64 bits, because the smallest 32-bit number has no positive counterpart.
     internal static int IndexOf(ReadOnlySpan<byte> digest, int max) =>
         (int)(Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(digest)) % max);
 
-    [SuppressMessage("Security", "CA5351", Justification = "It spreads users evenly, and guards nothing.")]
+    [SuppressMessage("Security", "CA5351", Justification = "Only spreads users evenly. Security doesn't depend on it.")]
     private static byte[] Hash(string userId) => MD5.HashData(Encoding.ASCII.GetBytes(userId));
 }

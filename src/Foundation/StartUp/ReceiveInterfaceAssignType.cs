@@ -1,6 +1,6 @@
 namespace VelModule.Thornback;
 
-/// <summary>What a property takes of several that are offered.</summary>
+/// <summary>Which implementation a property gets when there are several.</summary>
 public enum ReceiveInterfaceAssignType
 {
     DefaultOrOne,

@@ -1,12 +1,12 @@
 namespace VelModule.Thornback;
 
-/// <summary>Marks a door of a module: something from outside goes in there before the first page.</summary>
+/// <summary>Marks a member through which a module receives implementations from outside, before the first page opens.</summary>
 public abstract class AbstractReceiveInterfaceAttribute(params ReceiveInterfaceLoadType[] loadTypes) : Attribute
 {
     public IReadOnlyList<ReceiveInterfaceLoadType> LoadTypes => loadTypes;
 }
 
-/// <summary>A property that takes one.</summary>
+/// <summary>Marks a property that receives one implementation.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ReceiveInterfaceAttribute(ReceiveInterfaceAssignType assignType, params ReceiveInterfaceLoadType[] loadTypes)
     : AbstractReceiveInterfaceAttribute(loadTypes)
@@ -16,6 +16,6 @@ public sealed class ReceiveInterfaceAttribute(ReceiveInterfaceAssignType assignT
     public ReceiveInterfaceAssignType AssignType => assignType;
 }
 
-/// <summary>A method that takes any number, one after another.</summary>
+/// <summary>Marks a method that is called once for each implementation.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ReceiveInterfaceMethodAttribute(params ReceiveInterfaceLoadType[] loadTypes) : AbstractReceiveInterfaceAttribute(loadTypes);

@@ -1,6 +1,6 @@
 namespace VelModule.Thornback;
 
-/// <summary>When a door of a module gets what is to go through it.</summary>
+/// <summary>When a marked member receives its implementation.</summary>
 public enum ReceiveInterfaceLoadType
 {
     InitializeOnLoad = -1,
@@ -9,6 +9,6 @@ public enum ReceiveInterfaceLoadType
     AfterAssembliesLoaded = 2,
     BeforeSplashScreen = 3,
 
-    /// <summary>The first of all.</summary>
+    /// <summary>Earliest of all.</summary>
     SubsystemRegistration = 4,
 }

@@ -1,8 +1,8 @@
 namespace VelModule.Thornback;
 
-/// <summary>Marks what goes in at a door.</summary>
-/// <param name="desiredType">What the door takes.</param>
-/// <param name="order">Among several.</param>
+/// <summary>Marks an implementation for a member with a <see cref="AbstractReceiveInterfaceAttribute"/>.</summary>
+/// <param name="desiredType">Type that the member receives.</param>
+/// <param name="order">Order among several implementations.</param>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class SendInterfaceAttribute(Type desiredType, int order) : Attribute
 {

@@ -1,24 +1,24 @@
 namespace Coppermere.Storage;
 
-/// <summary>Windows lets nobody replace a file while another program reads it: a virus scanner, a backup, the game on another computer.</summary>
+/// <summary>Replaces files that another program may have open, such as a virus scanner or a backup. Windows doesn't allow that.</summary>
 public static class BusyFile
 {
-    private const int Tries = 10;
-    private const int BetweenTries = 50; // milliseconds
+    private const int MaxTries = 10;
+    private const int RetryDelay = 50; // milliseconds
 
-    /// <summary>Tries again for as long as others usually read. After that, the error counts.</summary>
+    /// <summary>Retries for about half a second, then throws the error.</summary>
     public static void Replace(Action replace)
     {
-        for (var tried = 1; ; tried++)
+        for (var attempt = 1; ; attempt++)
         {
             try
             {
                 replace();
                 return;
             }
-            catch (Exception error) when (tried < Tries && error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (attempt < MaxTries && error is IOException or UnauthorizedAccessException)
             {
-                Thread.Sleep(BetweenTries);
+                Thread.Sleep(RetryDelay);
             }
         }
     }

@@ -4,7 +4,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Core;
 
-/// <summary>A date in whole seconds. It keeps no zone: who stores it knows which one it means.</summary>
+/// <summary>Stored date in whole seconds, without a time zone. Callers must know which zone they mean.</summary>
 public sealed class DateTimePreferences
 {
     private readonly string _key;
@@ -25,6 +25,6 @@ public sealed class DateTimePreferences
     public void Set(DateTime date) =>
         Preferences.Current.SetString(_key, date.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Takes the time from the player's own clock.</summary>
+    /// <summary>Stores the current local time.</summary>
     public void SetNow() => Set(TimeProvider.System.GetLocalNow().DateTime);
 }

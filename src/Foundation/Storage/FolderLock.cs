@@ -2,26 +2,26 @@ using Coppermere.Loop;
 
 namespace Coppermere.Storage;
 
-/// <summary>Keeps a folder for one copy of the game. The system gives it free with the process, however that ends.</summary>
+/// <summary>Locks a folder for one running copy of the game. The system releases the lock when the process ends, even after a crash.</summary>
 public sealed class FolderLock : IDisposable
 {
-    private const int BetweenTries = 50; // milliseconds
+    private const int RetryDelay = 50; // milliseconds
 
     private readonly FileStream? _file;
-    private readonly string _bell;
+    private readonly string _callPath;
 
     private FolderLock(string folder, FileStream? file)
     {
-        (_file, _bell) = (file, BellOf(folder));
-        IsCalled(); // whoever did so has met the last game
+        (_file, _callPath) = (file, CallPathOf(folder));
+        IsCalled(); // discards a call to the previous copy
     }
 
-    // How the system says that somebody else has a file: on Windows, on Linux, on a Mac.
-    private static int InUse => OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11;
+    // Error code for a file that another process has locked: on Windows, macOS and Linux.
+    private static int FileLockedError => OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11;
 
-    /// <summary>Null when another copy has it. Where nothing can be stored, there is nothing to keep apart.</summary>
-    /// <param name="folder">Made if it isn't there.</param>
-    /// <param name="patience">How long to wait for another copy that is just ending.</param>
+    /// <summary>Returns null if another copy has locked the folder. If the folder isn't writable, returns an object without a lock.</summary>
+    /// <param name="folder">Created if missing.</param>
+    /// <param name="patience">How long to wait for another copy that is closing.</param>
     public static FolderLock? Take(string folder, TimeSpan patience = default)
     {
         var end = Environment.TickCount64 + (long)patience.TotalMilliseconds;
@@ -32,10 +32,10 @@ public sealed class FolderLock : IDisposable
                 Directory.CreateDirectory(folder);
                 return new(folder, new(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
-            catch (IOException error) when (error.HResult == InUse)
+            catch (IOException error) when (error.HResult == FileLockedError)
             {
                 if (Environment.TickCount64 >= end) return null;
-                Thread.Sleep(BetweenTries);
+                Thread.Sleep(RetryDelay);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -44,14 +44,14 @@ public sealed class FolderLock : IDisposable
         }
     }
 
-    /// <summary>Asks the copy that has the folder to show itself.</summary>
-    public static void Call(string folder) => Directory.CreateDirectory(BellOf(folder));
+    /// <summary>Asks the copy that has locked the folder to show its window.</summary>
+    public static void Call(string folder) => Directory.CreateDirectory(CallPathOf(folder));
 
-    /// <summary>Another copy has called since this was last asked.</summary>
-    public bool IsCalled() => Directory.Exists(_bell) && Guarded.Call(_bell, Directory.Delete);
+    /// <summary>Returns whether another copy has called since the last check.</summary>
+    public bool IsCalled() => Directory.Exists(_callPath) && Guarded.Call(_callPath, Directory.Delete);
 
     public void Dispose() => _file?.Dispose();
 
-    // A folder: unlike a file, nobody has it open for a moment.
-    private static string BellOf(string folder) => Path.Combine(folder, "call");
+    // A folder instead of a file: while a file is being created, it is open for a moment and can't be deleted.
+    private static string CallPathOf(string folder) => Path.Combine(folder, "call");
 }

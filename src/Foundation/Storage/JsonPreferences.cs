@@ -5,7 +5,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Core;
 
-/// <summary>A small record. Whoever changes it after reading must set it again for the change to be stored.</summary>
+/// <summary>Small object that is stored as JSON. After changing it, call <see cref="Set"/> to store the change.</summary>
 public sealed class JsonPreferences<T>(string key) where T : class
 {
     private static readonly JsonSerializerOptions Options = new()

@@ -4,7 +4,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Storage;
 
-/// <summary>A file that is always whole, with the version before it kept beside it.</summary>
+/// <summary>The file with all preferences. It is replaced in one step, and the previous version stays as a backup.</summary>
 internal sealed class PreferenceFile(string folder)
 {
     private static readonly JsonSerializerOptions Options = new()
@@ -13,23 +13,23 @@ internal sealed class PreferenceFile(string folder)
         RespectNullableAnnotations = true,
     };
 
-    private const string Damaged = ".damaged"; // behind the name of a file that was set aside
-    private const int Tries = 10; // for a file that another program holds for a moment
-    private const int BetweenTries = 50; // milliseconds
+    private const string DamagedSuffix = ".damaged"; // damaged files are renamed and kept
+    private const int MaxTries = 10; // for a file that another program has open for a moment
+    private const int RetryDelay = 50; // milliseconds
 
     private readonly string _path = Path.Combine(folder, "preferences.json");
 
-    private (DateTime Time, long Length)? _known; // of the file, as it was read or written last
+    private (DateTime Time, long Length)? _lastStamp; // time and size of the file after this process last read or wrote it
 
-    private string LastGoodPath => _path + ".last";
+    private string BackupPath => _path + ".last";
 
-    /// <summary>No other copy of the game has written since.</summary>
-    private bool IsKnown => _known is not null && _known == Look();
+    /// <summary>No other copy of the game has written the file since this one last used it.</summary>
+    private bool IsUnchanged => _lastStamp is not null && _lastStamp == GetStamp();
 
-    /// <summary>When it was refused last, that was for want of a right, and not of room or time.</summary>
+    /// <summary>The last error was a missing permission, not a full disk or a locked file.</summary>
     public bool IsForbidden { get; private set; }
 
-    /// <summary>No other program holds it now.</summary>
+    /// <summary>No other program has locked the file now.</summary>
     public bool IsFree
     {
         get
@@ -46,13 +46,16 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    /// <summary>Null when something is there that nobody can read now. The version before it is no help then: it would take its place.</summary>
+    /// <summary>
+    /// Returns null if the file exists but can't be read now. The backup isn't
+    /// used then, as it would later overwrite the newer file.
+    /// </summary>
     public PreferenceValues? Read()
     {
-        _known = Look();
+        _lastStamp = GetStamp();
         try
         {
-            return Read(_path) ?? Read(LastGoodPath) ?? new();
+            return Read(_path) ?? Read(BackupPath) ?? new();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -62,36 +65,37 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    /// <summary>When the disk refuses, what was there before is still there.</summary>
-    /// <param name="values">All of them.</param>
-    /// <param name="changed">The keys to store. Of all others the file may know more. If null, it forgets whatever it knew.</param>
-    /// <returns>Whether they are stored.</returns>
+    /// <summary>Writes the file. If that fails, the old file stays.</summary>
+    /// <param name="changed">
+    /// Keys to store. Other keys keep the value in the file, which another copy of the game
+    /// may have changed. Null replaces the whole file and deletes its backups.
+    /// </param>
     public bool Write(PreferenceValues values, IEnumerable<string>? changed)
     {
         var next = _path + ".next";
         try
         {
             Directory.CreateDirectory(folder);
-            if (changed is not null && !IsKnown && Read(_path) is { } stored)
+            if (changed is not null && !IsUnchanged && Read(_path) is { } stored)
             {
-                foreach (var key in changed) stored.Take(key, values);
+                foreach (var key in changed) stored.CopyKey(key, values);
                 values = stored;
             }
 
             using (var file = File.Create(next))
             {
                 JsonSerializer.Serialize(file, values, Options);
-                file.Flush(flushToDisk: true); // or a power cut could leave two empty files
+                file.Flush(flushToDisk: true); // otherwise a power cut could leave two empty files
             }
 
             BusyFile.Replace(() =>
             {
-                if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
+                if (File.Exists(_path)) File.Replace(next, _path, BackupPath);
                 else File.Move(next, _path);
             });
             if (changed is null)
-                foreach (var copy in (string[])[LastGoodPath, _path + Damaged, LastGoodPath + Damaged]) File.Delete(copy);
-            _known = Look();
+                foreach (var copy in (string[])[BackupPath, _path + DamagedSuffix, BackupPath + DamagedSuffix]) File.Delete(copy);
+            _lastStamp = GetStamp();
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -102,13 +106,13 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    private (DateTime Time, long Length)? Look() => new FileInfo(_path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
+    private (DateTime Time, long Length)? GetStamp() => new FileInfo(_path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
 
-    /// <summary>Null where there is no file, or a damaged one, which is set aside. One that can't be read stays as it is.</summary>
+    /// <summary>Returns null if the file is missing or damaged. A damaged file is renamed; a file that can't be opened stays, and throws.</summary>
     private static PreferenceValues? Read(string path)
     {
         if (!File.Exists(path)) return null;
-        var text = ReadPatiently(path);
+        var text = ReadWithRetries(path);
         try
         {
             if (JsonSerializer.Deserialize<PreferenceValues>(text, Options) is { } values && !values.Texts.ContainsValue(null!)) return values;
@@ -117,35 +121,35 @@ internal sealed class PreferenceFile(string folder)
         catch (JsonException error)
         {
             Debugger.Error($"Preferences in {path} can't be read: {error.Message}");
-            SetAside(path);
+            RenameDamagedFile(path);
             return null;
         }
     }
 
-    private static string ReadPatiently(string path)
+    private static string ReadWithRetries(string path)
     {
-        for (var tried = 1; ; tried++)
+        for (var attempt = 1; ; attempt++)
         {
             try
             {
-                return File.ReadAllText(path); // with a mark at its start, if an editor has put one there
+                return File.ReadAllText(path); // skips a byte order mark, which some editors add
             }
-            catch (IOException) when (tried < Tries)
+            catch (IOException) when (attempt < MaxTries)
             {
-                Thread.Sleep(BetweenTries);
+                Thread.Sleep(RetryDelay);
             }
         }
     }
 
-    private static void SetAside(string path)
+    private static void RenameDamagedFile(string path)
     {
         try
         {
-            File.Move(path, path + Damaged, overwrite: true);
+            File.Move(path, path + DamagedSuffix, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.Error($"{path} could not be moved: {error.Message}"); // nor will it be written to
+            Debugger.Error($"{path} could not be moved: {error.Message}"); // writing to it will fail, too
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Coppermere.Storage;
 
-/// <summary>What the player's device remembers. A key holds one value of one kind.</summary>
+/// <summary>All stored values. Each key has one value of one type.</summary>
 internal sealed class PreferenceValues
 {
     [JsonRequired]
@@ -15,14 +15,14 @@ internal sealed class PreferenceValues
     [JsonRequired]
     public Dictionary<string, string> Texts { get; init; } = [];
 
-    /// <summary>What a newer version of the game has stored; it finds that again.</summary>
+    /// <summary>Unknown data of a newer version of the game. It is kept for that version.</summary>
     [JsonExtensionData]
     public Dictionary<string, JsonElement>? Others { get; init; }
 
     public bool Has(string key) => Integers.ContainsKey(key) || Reals.ContainsKey(key) || Texts.ContainsKey(key);
 
-    /// <summary>Makes a key hold what it holds there, or nothing.</summary>
-    public void Take(string key, PreferenceValues from)
+    /// <summary>Copies a key's value from other values. If they don't have the key, removes it.</summary>
+    public void CopyKey(string key, PreferenceValues from)
     {
         Remove(key);
         if (from.Integers.TryGetValue(key, out var integer)) Integers[key] = integer;

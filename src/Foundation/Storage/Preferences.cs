@@ -3,8 +3,8 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Storage;
 
 /// <summary>
-/// Integers, reals and texts by key that outlive the process. A value read as another kind than it was stored as gives
-/// the default. Without a folder everything is forgotten at the end.
+/// Stored integers, floats and strings by key. Reading a value as another type
+/// returns the default. Without a folder, nothing is saved.
 /// </summary>
 public sealed class Preferences
 {
@@ -12,9 +12,9 @@ public sealed class Preferences
     private PreferenceValues _values;
     private readonly HashSet<string> _changed = [];
     private bool _isEmptied;
-    private bool _saveAsked;
+    private bool _isSaveRequested;
     private bool _isRefused;
-    private long _nextTry; // the time after a refusal, in milliseconds
+    private long _nextTry; // earliest time to write again after an error, as Environment.TickCount64
 
     public Preferences(string? folder = null)
     {
@@ -23,31 +23,30 @@ public sealed class Preferences
         (_values, IsHeld) = (stored ?? new(), stored is null);
     }
 
-    /// <summary>The preferences of the running game. The executable opens the player's own before all else.</summary>
+    /// <summary>Preferences of the running game. The executable sets them before anything else.</summary>
     public static Preferences Current { get; set; } = new();
 
-    /// <summary>Another copy of the game has the folder: this one knows what is in it, and keeps nothing itself.</summary>
+    /// <summary>Another copy of the game is using the folder. This copy can read the values, but doesn't save any.</summary>
     public bool IsGuest { get; init; }
 
     /// <summary>
-    /// Another program held the stored values when the game began. It knows none of them, and keeps nothing either: a new player
-    /// must not take the place of the one who is there. The next start finds him, as soon as the values are <see cref="IsFree"/>.
+    /// Another program had locked the file when the game started, so no value could be read. Nothing is saved either: a new
+    /// player must not replace the existing one. Once the file <see cref="IsFree"/>, a restart finds the old values again.
     /// </summary>
     public bool IsHeld { get; }
 
-    /// <summary>No other program holds what is stored now.</summary>
+    /// <summary>No other program has locked the file now.</summary>
     public bool IsFree => _file?.IsFree != false;
 
-    /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
+    /// <summary>Nothing can be saved now. After disk errors, saving is tried again and again.</summary>
     public bool IsRefused => _isRefused || IsGuest || IsHeld;
 
-    /// <summary>Nothing can be kept because the player has no right to his own folder, as when it belongs to somebody else.</summary>
+    /// <summary>Nothing can be saved because the player has no permission for the folder, for example if another user owns it.</summary>
     public bool IsForbidden => (_isRefused || IsHeld) && _file is { IsForbidden: true };
 
-    /// <summary>How long to wait after a refusal.</summary>
+    /// <summary>Delay before the next try after a write error.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 
-    /// <summary>The keys of all that is stored, as it is now.</summary>
     public IReadOnlyList<string> Keys => [.. _values.Integers.Keys, .. _values.Reals.Keys, .. _values.Texts.Keys];
 
     public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);
@@ -60,7 +59,7 @@ public sealed class Preferences
 
     public void SetFloat(string key, float value) => Set(_values.Reals, key, value);
 
-    /// <summary>Nothing is stored as an empty text.</summary>
+    /// <summary>Null is stored as an empty string.</summary>
     public void SetString(string key, string? value) => Set(_values.Texts, key, value ?? "");
 
     public bool HasKey(string key) => _values.Has(key);
@@ -70,22 +69,22 @@ public sealed class Preferences
         if (_values.Remove(key)) _changed.Add(key);
     }
 
-    /// <summary>Nothing is left, nor is a copy: whoever calls saves.</summary>
+    /// <summary>Deletes all values. The next save also deletes the backup files.</summary>
     public void DeleteAll()
     {
         _values = new();
         _isEmptied = true;
     }
 
-    /// <summary>Cheap after every change: the file is written once, by the <see cref="Flush"/> of this frame.</summary>
-    public void Save() => _saveAsked = true;
+    /// <summary>Requests a save. Can be called after every change, because <see cref="Flush"/> writes the file once a frame.</summary>
+    public void Save() => _isSaveRequested = true;
 
-    /// <summary>The frame loop calls it before it shows the frame: what the player has seen is never lost.</summary>
-    /// <param name="isLast">There is no later: a refusal is no reason to wait.</param>
+    /// <summary>Writes the file if a save was requested. Called before each frame is shown, so that nothing the player has seen is lost.</summary>
+    /// <param name="isLast">The game is closing, so don't wait after an earlier write error.</param>
     public void Flush(bool isLast = false)
     {
-        if (IsGuest || IsHeld || !_saveAsked || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
-        _isRefused = _saveAsked = _file?.Write(_values, _isEmptied ? null : _changed) == false;
+        if (IsGuest || IsHeld || !_isSaveRequested || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
+        _isRefused = _isSaveRequested = _file?.Write(_values, _isEmptied ? null : _changed) == false;
         if (_isRefused)
         {
             _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;

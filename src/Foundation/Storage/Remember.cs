@@ -1,9 +1,8 @@
 namespace Coppermere.Storage;
 
-/// <summary>Stores a value so that it is on the disk with the next frame.</summary>
+/// <summary>Sets a preference and requests a save.</summary>
 public static class Remember
 {
-    /// <summary>Yes is 1, and no is 0.</summary>
     public static void Set(string key, bool value) => Set(key, value ? 1 : 0);
 
     public static void Set(string key, int value)

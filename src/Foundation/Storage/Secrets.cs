@@ -5,8 +5,8 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Storage;
 
 /// <summary>
-/// Texts that outlive the process and that nobody can read but this user of this computer. They stand encrypted among the
-/// preferences, and end with them; the key lies elsewhere.
+/// Strings that are stored encrypted, for this user of this computer only. They are part
+/// of the preferences, and are deleted with them. The key is stored elsewhere.
 /// </summary>
 public static class Secrets
 {
@@ -15,15 +15,15 @@ public static class Secrets
 
     private static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize;
 
-    /// <summary>Otherwise none can be read or kept now, and those that are there had better stay.</summary>
+    /// <summary>The key can be read now. Otherwise, secrets can be neither read nor written, and existing ones shouldn't be deleted.</summary>
     public static bool AreOpen => UserKey.Current.Bytes is not null;
 
     public static bool Has(string name) => Preferences.Current.HasKey(Prefix + name) || Preferences.Current.HasKey(name);
 
-    /// <summary>Null if there is none. One that was written with another key is lost, and counts as none.</summary>
+    /// <summary>Returns null if the secret is missing, or was encrypted with another key.</summary>
     public static string? Get(string name)
     {
-        if (Preferences.Current.GetString(name) is { Length: > 0 } open) Set(name, open); // of a version that kept no secrets
+        if (Preferences.Current.GetString(name) is { Length: > 0 } unencrypted) Set(name, unencrypted); // stored by an older version
         if (UserKey.Current.Bytes is not { } key || Preferences.Current.GetString(Prefix + name) is not { Length: > 0 } secret) return null;
         try
         {
@@ -51,7 +51,7 @@ public static class Secrets
         Preferences.Current.Save();
     }
 
-    // A new number, a seal, and the text. Under another name the seal is broken.
+    // Layout: nonce, tag, ciphertext. The name is authenticated too, so a secret can't be read under another name.
     private static byte[] Encrypt(byte[] key, string name, string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);

@@ -3,20 +3,17 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Storage;
 
-/// <summary>
-/// Encrypts what only this user of this computer may read. The system lets nobody else read the file. Without a folder the
-/// key is forgotten at the end.
-/// </summary>
+/// <summary>Encryption key for this user of this computer, in a file that no other user can read. Without a folder, the key isn't saved.</summary>
 public sealed class UserKey(string? folder = null)
 {
     private const int Size = 32;
 
     private byte[]? _bytes;
 
-    /// <summary>The key of the running game. The executable opens the player's own before all else.</summary>
+    /// <summary>Key of the running game. The executable sets it before anything else.</summary>
     public static UserKey Current { get; set; } = new();
 
-    /// <summary>Null while it can't be read. Then the disk is to blame, and a later try may succeed.</summary>
+    /// <summary>Null if the file can't be read now. A later call tries again.</summary>
     internal byte[]? Bytes => _bytes ??= folder is null ? RandomNumberGenerator.GetBytes(Size) : ReadOrMake(Path.Combine(folder, "key"));
 
     private static byte[]? ReadOrMake(string path)
@@ -39,7 +36,8 @@ public sealed class UserKey(string? folder = null)
         var next = path + ".next";
         File.Delete(next);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // there the folder is the user's own
+        // On Windows, the folder already belongs to the user.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(next, options))
         {
             file.Write(key);

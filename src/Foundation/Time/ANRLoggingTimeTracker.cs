@@ -2,17 +2,18 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Times a step of the start, and complains when it took so long that the game seemed to hang.</summary>
+/// <summary>Measures a step of the startup, and logs a warning if it took so long that the game seemed to hang.</summary>
 public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null) : TimeTracker(name, time)
 {
-    private static readonly (int Milliseconds, string Title)[] Warnings = [(2500, "FistWarn"), (1250, "SecondWarn")]; // spelt as they have always been counted
+    // The misspelling is part of the event name in existing statistics.
+    private static readonly (int Milliseconds, string Title)[] Warnings = [(2500, "FistWarn"), (1250, "SecondWarn")];
 
-    /// <summary>Hears the complaint too.</summary>
+    /// <summary>Also receives the warning.</summary>
     public Action<string>? Complained { get; init; }
 
     protected override string Headline => $"{base.Headline} : Total {TotalElapsedTime}ms";
 
-    /// <summary>One line, where nobody has set a check point.</summary>
+    /// <summary>Returns only one line if there are no checkpoints.</summary>
     public override string ExportDebugLog() => Count < 3 ? Headline : base.ExportDebugLog();
 
     protected override void Dispose(bool disposing)
@@ -21,10 +22,10 @@ public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null
         var (limit, title) = Array.Find(Warnings, warning => TotalElapsedTime > warning.Milliseconds);
         if (title is not null)
         {
-            var complaint = $"{nameof(ANRLoggingTimeTracker)}_{Name}_{title} The process took more than {limit} ms.";
-            Debugger.Warning(complaint);
+            var warningText = $"{nameof(ANRLoggingTimeTracker)}_{Name}_{title} The process took more than {limit} ms.";
+            Debugger.Warning(warningText);
             Debugger.Verbose(ExportDebugLog());
-            Complained?.Invoke(complaint);
+            Complained?.Invoke(warningText);
         }
 
         base.Dispose(disposing);

@@ -1,4 +1,4 @@
 namespace VelModule.Utility;
 
-/// <summary>A moment in milliseconds since the start and since the trace before.</summary>
+/// <summary>Checkpoint, in milliseconds since the start and since the previous checkpoint.</summary>
 public readonly record struct TimeTrace(long TotalTime, long ElapsedTime, string Message);

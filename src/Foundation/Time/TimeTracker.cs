@@ -2,7 +2,7 @@ using System.Text;
 
 namespace VelModule.Utility;
 
-/// <summary>A named stopwatch that remembers when it passed its check points. It runs from the start.</summary>
+/// <summary>Stopwatch with checkpoints. It starts running when created.</summary>
 public class TimeTracker : IDisposable
 {
     private const int ValuesPerLine = 10;
@@ -28,10 +28,8 @@ public class TimeTracker : IDisposable
     /// <summary>In milliseconds.</summary>
     public long TotalElapsedTime => (long)Stopwatch.TotalMilliseconds;
 
-    /// <summary>Begins its report.</summary>
     protected virtual string Headline => $"TimeTracker_{Name}";
 
-    /// <summary>What it shows now.</summary>
     public TimeSpan Stopwatch => _time.GetElapsedTime(_startedAt, _stoppedAt ?? _time.GetTimestamp());
 
     public void SetName(string name) => Name = name;
@@ -45,7 +43,7 @@ public class TimeTracker : IDisposable
 
     public void Stop() => _stoppedAt ??= _time.GetTimestamp();
 
-    /// <summary>Counts from 0 again; the traces stay.</summary>
+    /// <summary>Starts again from 0. The checkpoints stay.</summary>
     public void Restart()
     {
         _startedAt = _time.GetTimestamp();

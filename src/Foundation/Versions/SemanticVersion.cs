@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace VelModule.Utility;
 
-/// <summary>The first three numbers joined by dots in a version's text. Only they are compared.</summary>
+/// <summary>Version of the form "1.2.3". Text around the first three numbers is ignored in comparisons.</summary>
 public readonly partial struct SemanticVersion : IComparable<SemanticVersion>, IEquatable<SemanticVersion>
 {
     public SemanticVersion(string versionString)

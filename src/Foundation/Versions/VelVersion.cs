@@ -1,8 +1,8 @@
 namespace VelModule.Utility;
 
 /// <summary>
-/// A version of the game as a store knows it: three numbers, a bundle code, or both. Where both sides have a code, the
-/// code decides which is newer.
+/// Version of the game in an app store: three numbers, a version code, or both.
+/// If both versions have a code, the code decides which is newer.
 /// </summary>
 public readonly struct VelVersion : IComparable<VelVersion>, IEquatable<VelVersion>
 {
@@ -37,7 +37,7 @@ public readonly struct VelVersion : IComparable<VelVersion>, IEquatable<VelVersi
 
     public static bool operator >=(VelVersion left, VelVersion right) => left.CompareTo(right) >= 0;
 
-    /// <summary>Throws when one side has only a text and the other only a code.</summary>
+    /// <summary>Throws if one version has only a text and the other only a code.</summary>
     public int CompareTo(VelVersion other)
     {
         if (_versionCode is { } code && other._versionCode is { } otherCode && code != otherCode)
@@ -48,7 +48,7 @@ public readonly struct VelVersion : IComparable<VelVersion>, IEquatable<VelVersi
         throw new InvalidOperationException("The SemVer and the Code are not comparable!");
     }
 
-    /// <summary>Stricter than the order: a version with a code never equals one without.</summary>
+    /// <summary>Stricter than <see cref="CompareTo"/>: a version with a code never equals one without.</summary>
     public bool Equals(VelVersion other) =>
         Nullable.Equals(_semanticVersion, other._semanticVersion) && _versionCode == other._versionCode;
 
