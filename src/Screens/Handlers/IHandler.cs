@@ -1,9 +1,9 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>What every page, popup and overlay hears as it comes and goes.</summary>
+/// <summary>Callbacks of every page, popup and overlay when it opens and closes.</summary>
 public interface IHandler
 {
-    /// <param name="param">What whoever opens it has passed.</param>
+    /// <param name="param">Parameter from the code that opens the screen.</param>
     void OnWillEnter(object? param);
 
     /// <inheritdoc cref="OnWillEnter"/>

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>The handlers of one kind by name. While two scenes live side by side, a name belongs to the newer one.</summary>
+/// <summary>Pages, popups or overlays by name. While two scenes are loaded, a name refers to the newer scene's.</summary>
 internal sealed class Registry<T> where T : ScreenHandler
 {
     private readonly Dictionary<string, T> _handlers = [];
@@ -16,7 +16,7 @@ internal sealed class Registry<T> where T : ScreenHandler
         else _handlers[handler.GetName()] = handler;
     }
 
-    /// <summary>Adds it under a name of its own. The first one keeps it.</summary>
+    /// <summary>Adds a handler under another name, unless that name is taken.</summary>
     public void Add(string name, T handler)
     {
         if (!_handlers.TryAdd(name, handler)) Debugger.Assert(false, $"{handler.Thing} is not registered: the name {name} is taken.");
@@ -29,7 +29,7 @@ internal sealed class Registry<T> where T : ScreenHandler
 
     public void Clear() => _handlers.Clear();
 
-    /// <summary>Does nothing when the name belongs to another by now.</summary>
+    /// <summary>Does nothing if another handler has the name by now.</summary>
     public void Remove(T handler)
     {
         if (Find(handler.GetName()) == handler) _handlers.Remove(handler.GetName());

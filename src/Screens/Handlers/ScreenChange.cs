@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>While pages or popups change, the player can neither touch anything nor go back.</summary>
+/// <summary>Blocks touches and the back key while pages or popups change.</summary>
 internal sealed class ScreenChange : IDisposable
 {
     private readonly IDisposable _screenLock;

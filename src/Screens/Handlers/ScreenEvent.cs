@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace VelModule.SceneBase;
 
-/// <summary>Tells that screens of one kind come or go, whoever shows them. Those who listen from other threads do so from the next frame on.</summary>
+/// <summary>Static events for all screens of one kind. Listeners from other threads are added and removed at the start of the next frame.</summary>
 public abstract class ScreenEvent<T> where T : ScreenEvent<T>
 {
     public static event Action? OnWillEnter { add => Change(() => Here.WillEnter += value); remove => Change(() => Here.WillEnter -= value); }

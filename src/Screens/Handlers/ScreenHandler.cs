@@ -1,8 +1,8 @@
 namespace VelModule.Lynxwood;
 
 /// <summary>
-/// What is shown and hidden by the name of its thing: a page, a popup, an overlay. The parameter of the enter hooks is
-/// what the caller passed. An error in a hook is reported, and the screen comes or goes all the same.
+/// Base of pages, popups and overlays, which are shown by name. An exception in a
+/// callback is logged, and the screen still opens or closes.
 /// </summary>
 public abstract class ScreenHandler : Trait, IHandler
 {

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Stands above the pages, popups or overlays of a scene: hides them, and makes them known while the scene lives.</summary>
+/// <summary>Parent of a scene's pages, popups or overlays. Hides them at the start, and registers them while the scene is loaded.</summary>
 public abstract class ScreenParent<T> : Trait where T : ScreenHandler
 {
     private List<T> _handlers = [];

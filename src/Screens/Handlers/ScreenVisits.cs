@@ -1,21 +1,21 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Tells which pages and popups the player has before him, for what comes and goes with them: keys, testers' buttons.</summary>
+/// <summary>Reports when pages and popups open and close, for hot keys and test buttons that belong to them.</summary>
 public sealed class ScreenVisits
 {
-    /// <summary>It has heard that it enters.</summary>
+    /// <summary>Raised after the screen's <c>OnWillEnter</c>.</summary>
     public event Action<ScreenHandler>? Entered;
 
-    /// <summary>It hasn't heard yet that it leaves.</summary>
+    /// <summary>Raised before the screen's <c>OnWillLeave</c>.</summary>
     public event Action<ScreenHandler>? Leaving;
 
     public static ScreenVisits Current => GameLoop.Current.The<ScreenVisits>();
 
-    internal void Enter(ScreenHandler handler) => Tell(Entered, handler);
+    internal void Enter(ScreenHandler handler) => Notify(Entered, handler);
 
-    internal void Leave(ScreenHandler handler) => Tell(Leaving, handler);
+    internal void Leave(ScreenHandler handler) => Notify(Leaving, handler);
 
-    private static void Tell(Action<ScreenHandler>? listeners, ScreenHandler handler)
+    private static void Notify(Action<ScreenHandler>? listeners, ScreenHandler handler)
     {
         if (listeners is not null) Guarded.Call(listeners, listeners => listeners(handler));
     }

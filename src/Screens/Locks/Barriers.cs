@@ -1,13 +1,12 @@
 namespace VelModule.Core;
 
-/// <summary>Something that may lie between the player and the page: a popup, a lock, a lesson.</summary>
+/// <summary>Something that can block the page, such as a popup, a lock or a tutorial.</summary>
 public interface IBarrier
 {
-    /// <summary>The player can't touch what lies below.</summary>
+    /// <summary>Blocks touches on everything below.</summary>
     bool IsClosed { get; }
 }
 
-/// <summary>Who may bar the page. It only asks whether anybody does, and knows nobody by name.</summary>
 public sealed class Barriers
 {
     private readonly List<IBarrier> _all = [];

@@ -1,9 +1,9 @@
 namespace VelModule.Core;
 
-/// <summary>Hands each press of the back key to one listener: the topmost popup, or the page when none is open.</summary>
+/// <summary>Passes the back key to one listener: the topmost popup, or the page if no popup is open.</summary>
 public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler>
 {
-    private readonly List<IEscapeListener> _listeners = []; // the top one last
+    private readonly List<IEscapeListener> _listeners = []; // from bottom to top
     private int _locks;
 
     protected override void OnUpdate()
@@ -13,11 +13,10 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
 
     public void PushListener(IEscapeListener listener) => _listeners.Add(listener);
 
-    /// <param name="index">Counted from the bottom.</param>
-    /// <param name="listener">Hears the key once all above it are gone.</param>
+    /// <param name="index">Position, counted from the bottom.</param>
     public void Insert(int index, IEscapeListener listener) => _listeners.Insert(index, listener);
 
-    /// <summary>It hears the key before all others, whatever has opened meanwhile.</summary>
+    /// <summary>Moves a listener to the top, so that it gets the key before all others.</summary>
     public void Raise(IEscapeListener listener)
     {
         if (_listeners is [.., var top] && top == listener) return;
@@ -25,20 +24,19 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
         _listeners.Add(listener);
     }
 
-    /// <summary>The top one is gone.</summary>
     public void PopListener()
     {
         if (_listeners.Count > 0) _listeners.RemoveAt(_listeners.Count - 1);
     }
 
-    /// <param name="index">Counted from the bottom.</param>
+    /// <param name="index">Position, counted from the bottom.</param>
     public void Remove(int index) => _listeners.RemoveAt(index);
 
     public void Remove(IEscapeListener listener) => _listeners.Remove(listener);
 
     public void ClearListeners() => _listeners.Clear();
 
-    /// <summary>Nobody hears the key until each lock has been undone.</summary>
+    /// <summary>Ignores the key until <see cref="Unlock"/> has been called as often as this method.</summary>
     public void Lock() => _locks++;
 
     public void Unlock() => _locks = Math.Max(0, _locks - 1);

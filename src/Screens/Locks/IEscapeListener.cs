@@ -2,6 +2,6 @@ namespace VelModule.Core;
 
 public interface IEscapeListener
 {
-    /// <summary>The back key was pressed while nothing lies above this one.</summary>
+    /// <summary>Called for the back key while this is the top listener.</summary>
     void OnEscape();
 }

@@ -1,22 +1,22 @@
 namespace VelModule.Core;
 
-/// <summary>Lies over everything and takes all touches. It can darken the screen and say what the player waits for.</summary>
+/// <summary>Overlay that blocks all touches. It can darken the screen and show a message with a spinning wheel.</summary>
 public sealed class IndicatorWithMessage : Part, IBarrier
 {
-    private const int Order = 10_000; // above all that comes to the front
+    private const int Order = 10_000; // above everything else in this layer
     private const float TurnsPerSecond = 0.6f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.8f);
 
     private readonly Image _curtain = Image.Of(Dark);
     private readonly Label _message = new(size: 38);
-    private readonly Thing _sign = new("Sign", new Image("wait_wheel"));
+    private readonly Thing _wheel = new("Sign", new Image("wait_wheel"));
 
     public IndicatorWithMessage() : base(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order })
     {
         Add(
             new Thing("Curtain", Box.Everywhere(), _curtain),
-            _sign,
+            _wheel,
             new Thing("Message", new Box(620, 200, 0, -170), _message));
         World.Current.Scenes.Lasting.Root.Add(Thing);
         Barriers.Current.Add(this);
@@ -32,10 +32,10 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     public bool IsShown => Thing.Active;
 
-    /// <summary>The one of <see cref="ScreenLock"/>.</summary>
-    internal static IndicatorWithMessage Shared => World.Current.The<Only>().Indicator;
+    /// <summary>The overlay of <see cref="ScreenLock"/>.</summary>
+    internal static IndicatorWithMessage Shared => World.Current.The<SharedIndicator>().Indicator;
 
-    /// <summary>What the player waits for. It may change while he waits.</summary>
+    /// <summary>Tells what the player is waiting for. Can change while the overlay is visible.</summary>
     public string InternalText
     {
         get => _message.Text;
@@ -44,7 +44,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     bool IBarrier.IsClosed => IsShown;
 
-    /// <summary>It is there before it is shown.</summary>
+    /// <summary>Creates the overlay before its first use.</summary>
     public static void Initialize() => _ = Shared;
 
     /// <inheritdoc cref="ShowInternal"/>
@@ -52,20 +52,20 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     public static void Hide() => Shared.HideInternal();
 
-    /// <summary>The message is only shown on the curtain, and the curtain never without the turning sign.</summary>
+    /// <summary>Shows the overlay. The message is visible only on the curtain, and the curtain always has the spinning wheel.</summary>
     public void ShowInternal(bool enableCurtain, string message, bool enableIndicator)
     {
         _curtain.Tint = enableCurtain ? Dark : Color.Clear;
         _message.Text = enableCurtain ? message : "";
-        _sign.Active = enableCurtain || enableIndicator;
+        _wheel.Active = enableCurtain || enableIndicator;
         Thing.Active = true;
     }
 
     public void HideInternal() => Thing.Active = false;
 
-    protected override void OnUpdate() => _sign.Angle -= Clock.RealDelta * TurnsPerSecond * 360;
+    protected override void OnUpdate() => _wheel.Angle -= Clock.RealDelta * TurnsPerSecond * 360;
 
-    private sealed class Only
+    private sealed class SharedIndicator
     {
         public IndicatorWithMessage Indicator { get; } = new();
     }

@@ -3,10 +3,10 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.Core;
 
-/// <summary>Tells who locks the screen, so that a lock that was never undone can be traced.</summary>
+/// <summary>Logs who locks the screen, to find locks that were never released.</summary>
 internal static class LockTrace
 {
-    private const int Callers = 9;
+    private const int MaxCallers = 9;
 
     public static void LogUnlock(string title)
     {
@@ -16,7 +16,7 @@ internal static class LockTrace
     public static void Log(string title)
     {
         if (!Debugger.EnableLocalLog) return;
-        var callers = new StackTrace(skipFrames: 2).GetFrames().Take(Callers)
+        var callers = new StackTrace(skipFrames: 2).GetFrames().Take(MaxCallers)
             .Select(frame => frame.GetMethod())
             .Select(method => $"\n >> {method?.DeclaringType?.Name ?? "Anonymous"}.{method?.Name}");
         Debugger.Verbose($"@@ {title} @@{string.Concat(callers)}");

@@ -1,12 +1,11 @@
 namespace VelModule.Core;
 
-/// <summary>Keeps the player's hands off while it is on. It is on or off, however often it was locked.</summary>
+/// <summary>Blocks all touches. Locks aren't counted: a single unlock releases them all.</summary>
 public sealed class ScreenLock : IDisposable
 {
-    /// <summary>Locks until disposed.</summary>
     public ScreenLock() => Lock();
 
-    /// <summary>The same, with a dark screen and the message beside a turning sign.</summary>
+    /// <summary>Locks the screen until disposed, and shows the message with a spinning wheel on a dark screen.</summary>
     public ScreenLock(string message) => Lock(message);
 
     /// <inheritdoc cref="Lock(bool, string, bool)"/>
@@ -29,12 +28,12 @@ public sealed class ScreenLock : IDisposable
         set => IndicatorWithMessage.Text = value;
     }
 
-    /// <summary>Darkens the screen and shows the message beside a turning sign.</summary>
+    /// <summary>Locks the screen, and shows the message with a spinning wheel on a dark screen.</summary>
     public static void Lock(string message) => Lock(true, message);
 
-    /// <param name="enableCurtain">Darkens the screen and shows the message and the sign; without it nothing is seen.</param>
-    /// <param name="message">Only seen with the curtain.</param>
-    /// <param name="enableIndicator">Shows the sign even without the curtain.</param>
+    /// <param name="enableCurtain">Darkens the screen, and shows the message with a spinning wheel. Otherwise, the lock is invisible.</param>
+    /// <param name="message">Visible only with the curtain.</param>
+    /// <param name="enableIndicator">Shows the spinning wheel even without the curtain.</param>
     public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
     {
         LockTrace.Log("ScreenLock Called!");

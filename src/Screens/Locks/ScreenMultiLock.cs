@@ -1,9 +1,8 @@
 namespace VelModule.Core;
 
-/// <summary>Keeps the player's hands off until each lock has been undone.</summary>
+/// <summary>Blocks all touches until every lock has been released.</summary>
 public sealed class ScreenMultiLock : IDisposable
 {
-    /// <summary>Locks until disposed.</summary>
     public ScreenMultiLock() => Lock();
 
     /// <inheritdoc cref="ScreenLock.Lock(string)"/>
@@ -17,8 +16,8 @@ public sealed class ScreenMultiLock : IDisposable
     /// <inheritdoc cref="IndicatorWithMessage.Text"/>
     public static string Text
     {
-        get => World.Current.The<State>().Cover.InternalText;
-        set => World.Current.The<State>().Cover.InternalText = value;
+        get => World.Current.The<State>().Overlay.InternalText;
+        set => World.Current.The<State>().Overlay.InternalText = value;
     }
 
     /// <inheritdoc cref="ScreenLock.Lock(string)"/>
@@ -30,10 +29,10 @@ public sealed class ScreenMultiLock : IDisposable
         LockTrace.Log("ScreenMultiLock Called!");
         var state = World.Current.The<State>();
         state.Locks++;
-        state.Cover.ShowInternal(enableCurtain, message, enableIndicator);
+        state.Overlay.ShowInternal(enableCurtain, message, enableIndicator);
     }
 
-    /// <summary>What covers the screen is there before the first lock.</summary>
+    /// <summary>Creates the overlay before the first lock.</summary>
     public static void Initialize() => _ = World.Current.The<State>();
 
     public static void Unlock()
@@ -41,14 +40,14 @@ public sealed class ScreenMultiLock : IDisposable
         LockTrace.LogUnlock("ScreenMultiLock Unlock");
         var state = World.Current.The<State>();
         if (state.Locks == 0) Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");
-        else if (--state.Locks == 0) state.Cover.HideInternal();
+        else if (--state.Locks == 0) state.Overlay.HideInternal();
     }
 
     public void Dispose() => Unlock();
 
     private sealed class State
     {
-        public IndicatorWithMessage Cover { get; } = new();
+        public IndicatorWithMessage Overlay { get; } = new();
 
         public int Locks { get; set; }
     }

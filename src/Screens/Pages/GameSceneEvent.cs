@@ -1,4 +1,4 @@
 namespace VelModule.SceneBase;
 
-/// <summary>Tells that a page comes or goes.</summary>
+/// <summary>Events for the opening and closing of pages.</summary>
 public abstract class GameSceneEvent : ScreenEvent<GameSceneEvent>;

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A page, for whoever need not know ours.</summary>
+/// <summary>A page, for code that doesn't depend on <see cref="PageHandler"/>.</summary>
 public interface IPageHandler : IHandler, IEscapeListener
 {
     void Show();

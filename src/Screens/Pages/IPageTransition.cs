@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Covers the screen while the old page leaves and uncovers the new one.</summary>
+/// <summary>Animation between pages: covers the old page, then uncovers the new one.</summary>
 public interface IPageTransition
 {
     Task TransitionOut(PageHandler page);

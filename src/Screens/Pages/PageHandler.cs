@@ -2,7 +2,7 @@ using VelModule.SceneBase;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A page fills the screen; one is current at a time.</summary>
+/// <summary>Full-screen page. One page is current at a time.</summary>
 public abstract class PageHandler : ScreenHandler, IPageHandler
 {
     public virtual void OnEscape() { }

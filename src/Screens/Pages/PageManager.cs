@@ -1,11 +1,9 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>
-/// Changes the page by name. What is asked for while a change runs is dropped. Open popups stay open over the new page.
-/// </summary>
+/// <summary>Changes the page by name. Calls during a change are ignored. Open popups stay open.</summary>
 public static class PageManager
 {
-    /// <summary>Played by <see cref="Change"/>; none unless set.</summary>
+    /// <summary>Animation for <see cref="Change"/>; null for none.</summary>
     public static IPageTransition? Transition
     {
         get => Pages.Transition;
@@ -20,23 +18,23 @@ public static class PageManager
 
     private static Pages Pages => World.Current.The<Pages>();
 
-    /// <param name="name">The name of the page's thing.</param>
-    /// <param name="param">Handed to the page as it enters.</param>
+    /// <param name="name">Name of the page's <see cref="Thing"/>.</param>
+    /// <param name="param">Parameter for the page's enter callbacks.</param>
     public static void Change(string name, object? param = null) => Pages.Change(name, param, Transition).Forget();
 
-    /// <summary>Changes the page without transition.</summary>
+    /// <summary>Changes the page without an animation.</summary>
     public static void ChangeImmediate(string name, object? param = null) => Pages.Change(name, param, null).Forget();
 
-    /// <summary>Ends when the new page is there.</summary>
+    /// <summary>Completes when the new page is fully visible.</summary>
     public static Task ChangeAsync(string name, object? param, bool enableTransition) => Pages.Change(name, param, enableTransition ? Transition : null);
 
-    /// <summary>Pages of a scene are known by themselves, through their <see cref="PageParent"/>.</summary>
+    /// <summary>Registers a page that has no <see cref="PageParent"/>. Pages of a scene are registered automatically.</summary>
     public static void Add(string pageName, PageHandler page) => Registry.Add(pageName, page);
 
     public static void Remove(string pageName) => Registry.Remove(pageName);
 
     public static int GetPageCount() => Registry.Count;
 
-    /// <summary>Lets the current page leave, so that its scene can go.</summary>
+    /// <summary>Closes the current page before its scene is unloaded.</summary>
     public static void Clear() => Pages.Clear();
 }

@@ -2,7 +2,6 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>Knows the current page and changes it.</summary>
 internal sealed class Pages
 {
     private readonly Registry<PageHandler> _registry = World.Current.The<Registry<PageHandler>>();

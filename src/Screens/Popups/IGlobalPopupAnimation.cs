@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Can move any popup in and out, in place of the popup's own animation.</summary>
+/// <summary>Animation that can replace the own animations of any popup.</summary>
 public interface IGlobalPopupAnimation : IPopupAnimation
 {
     bool CanAnimateIn(string popupName);

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Stands on a popup's own thing and moves it in and out.</summary>
+/// <summary>Opening and closing animation of a popup. Attached to the popup's own <see cref="Thing"/>.</summary>
 public interface IPopupAnimation
 {
     Task AnimationIn();

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A popup, for whoever need not know ours.</summary>
+/// <summary>A popup, for code that doesn't depend on <see cref="PopupHandler"/>.</summary>
 public interface IPopupHandler : IHandler, IEscapeListener
 {
     void Show();
@@ -11,16 +11,15 @@ public interface IPopupHandler : IHandler, IEscapeListener
 
     string GetName();
 
-    /// <summary>The player has it before him.</summary>
     bool IsActivePopup();
 
-    /// <summary>The order of its topmost part.</summary>
+    /// <summary>Returns the sorting order of the popup's topmost part.</summary>
     int GetSortingOrder();
 
     void AddSortingOrder(int value);
 
     void ResetSortingOrder();
 
-    /// <summary>How it comes and goes, if that can be seen.</summary>
+    /// <summary>Returns the opening and closing animation; null for none.</summary>
     IPopupAnimation? GetAnimation();
 }

@@ -1,11 +1,11 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Where popups come from that no scene brings, and where they go.</summary>
+/// <summary>Creates and destroys popups that aren't part of a scene.</summary>
 public interface IPopupMemoryPolicy
 {
-    /// <summary>A popup that isn't shown yet; null if there is none of that name.</summary>
+    /// <summary>Returns the popup, still hidden. Null if there is none with this name.</summary>
     PopupHandler? LoadPopup(string popupName);
 
-    /// <summary>False for a popup that came from elsewhere.</summary>
+    /// <summary>Returns false if this policy didn't create the popup.</summary>
     bool DestroyPopup(PopupHandler popup);
 }

@@ -2,21 +2,19 @@ using VelModule.SceneBase;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A dialog over the page. It lies above whatever was open before it.</summary>
+/// <summary>Dialog above the page and above all popups that were opened before.</summary>
 public abstract class PopupHandler : ScreenHandler, IPopupHandler
 {
-    private (SortGroup Group, int Order)[]? _authored;
+    private (SortGroup Group, int Order)[]? _sortGroups;
 
-    private (SortGroup Group, int Order)[] Authored => _authored ??=
+    private (SortGroup Group, int Order)[] SortGroups => _sortGroups ??=
         [.. Thing.FindAllBelow<SortGroup>(hiddenToo: true).Where(IsOutermost).Select(group => (group, group.Order))];
 
-    /// <summary>The player may touch the page while this is open.</summary>
+    /// <summary>The page can be used while this popup is open.</summary>
     public virtual bool LetsPlay => false;
 
-    /// <summary>The player has it before him.</summary>
     internal virtual bool IsActivePopup => IsLive;
 
-    /// <summary>It comes or goes just now.</summary>
     public bool IsPlayingAnimation { get; internal set; }
 
     public virtual void OnEscape() { }
@@ -30,24 +28,24 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
 
     bool IPopupHandler.IsActivePopup() => IsActivePopup;
 
-    /// <summary>Closes this popup as soon as no other one comes or goes. One that has gone stays so.</summary>
-    /// <param name="answer">Whoever opened it gets this.</param>
+    /// <summary>Closes this popup as soon as no other popup is opening or closing. Does nothing if it is closed already.</summary>
+    /// <param name="answer">Result for the code that opened the popup.</param>
     protected void Close(object? answer = null)
     {
-        if (!IsGone) World.The<Popups>().CloseWhenStill(this, answer).Forget();
+        if (!IsGone) World.The<Popups>().CloseAfterChange(this, answer).Forget();
     }
 
     /// <inheritdoc/>
-    public int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();
+    public int GetSortingOrder() => SortGroups.Select(part => part.Group.Order).Append(0).Max();
 
     public void AddSortingOrder(int value)
     {
-        foreach (var (group, order) in Authored) group.Order = order + value;
+        foreach (var (group, order) in SortGroups) group.Order = order + value;
     }
 
     public void ResetSortingOrder() => AddSortingOrder(0);
 
-    // A group within another one is sorted there and comes along with it.
+    // A group inside another group moves with the outer one.
     private bool IsOutermost(SortGroup group) =>
         group.StandsAlone || group.Thing == Thing || group.Thing.Parent?.FindAbove<SortGroup>() is null;
 

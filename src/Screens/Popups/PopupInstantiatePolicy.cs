@@ -1,12 +1,12 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Makes popups that no scene brings from the template of their name, and destroys them again.</summary>
+/// <summary>Creates popups that aren't part of a scene from the template with their name.</summary>
 public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
 {
-    private readonly List<PopupHandler> _made = [];
+    private readonly List<PopupHandler> _created = [];
     private readonly Thing _parent;
 
-    /// <param name="willUseExistingParent">They live and go with the popups of the scene.</param>
+    /// <param name="willUseExistingParent">Creates the popups inside the current scene, so that they are destroyed with it.</param>
     public PopupInstantiatePolicy(bool willUseExistingParent = false)
     {
         if (willUseExistingParent && World.Current.Scenes.Active.Root.FindBelow<PopupParent>() is { } parent)
@@ -20,17 +20,17 @@ public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
 
     public PopupHandler? LoadPopup(string popupName)
     {
-        if (_made.Find(popup => !popup.IsGone && popup.GetName() == popupName) is { } known) return known;
+        if (_created.Find(popup => !popup.IsGone && popup.GetName() == popupName) is { } known) return known;
         if (World.Current.Templates.Find(popupName) is not { } template) return null;
-        template.Active = false; // it comes to life when it is shown
+        template.Active = false; // activated when the popup is shown
         var popup = template.Make(_parent).Find<PopupHandler>();
-        if (popup is not null) _made.Add(popup);
+        if (popup is not null) _created.Add(popup);
         return popup;
     }
 
     public bool DestroyPopup(PopupHandler popup)
     {
-        if (!_made.Remove(popup)) return false;
+        if (!_created.Remove(popup)) return false;
         popup.Thing.Destroy();
         return true;
     }

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>One request to show a popup, with those that are queued behind it.</summary>
+/// <summary>Request to show a popup, linked to the requests that are queued behind it.</summary>
 internal sealed class PopupItem(string name, object? param, Action<object?>? closeCallback)
 {
     private readonly TaskCompletionSource<object?> _closed = new();
@@ -9,7 +9,7 @@ internal sealed class PopupItem(string name, object? param, Action<object?>? clo
 
     public object? Param => param;
 
-    /// <summary>What the popup was closed with; nothing if it was never shown.</summary>
+    /// <summary>The popup's result; null if it was never shown.</summary>
     public Task<object?> Closed => _closed.Task;
 
     public PopupItem? Next { get; private set; }
@@ -27,6 +27,6 @@ internal sealed class PopupItem(string name, object? param, Action<object?>? clo
         _closed.TrySetResult(result);
     }
 
-    /// <summary>Ends the request without the popup having been shown: who awaits it goes on, the callback isn't called.</summary>
+    /// <summary>Ends the request without showing the popup. Awaiting code continues, but the callback isn't called.</summary>
     public void Drop() => _closed.TrySetResult(null);
 }

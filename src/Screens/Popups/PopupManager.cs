@@ -1,31 +1,30 @@
 namespace VelModule.Lynxwood;
 
 /// <summary>
-/// Shows popups by name: those of the scene, and others made from their template. While one comes or goes, further
-/// shows are refused and closes are ignored; queued popups wait for their turn.
+/// Shows popups by name: those of the scene, and others that are created from templates. While a
+/// popup is opening or closing, other calls are ignored. Queued popups wait for their turn.
 /// </summary>
 public static class PopupManager
 {
-    /// <summary>The top one.</summary>
+    /// <summary>The top popup; null if none is open.</summary>
     public static PopupHandler? CurrentPopup => Popups.Top;
 
     public static bool IsChanging => Popups.IsChanging;
 
-    /// <summary>Decides what becomes of popups that are opened from now on.</summary>
     public static IPopupMemoryPolicy MemoryPolicy
     {
         get => Popups.MemoryPolicy;
         set => Popups.MemoryPolicy = value;
     }
 
-    /// <summary>Moves all popups that it can; none unless set.</summary>
+    /// <summary>Replaces the popups' own animations where it can; null for none.</summary>
     public static IGlobalPopupAnimation? GlobalAnimation
     {
         get => Popups.GlobalAnimation;
         set => Popups.GlobalAnimation = value;
     }
 
-    /// <summary>The top one last.</summary>
+    /// <summary>From bottom to top.</summary>
     public static IEnumerable<PopupHandler> GetOpenedPopups => Popups.Opened;
 
     private static Registry<PopupHandler> Registry => World.Current.The<Registry<PopupHandler>>();
@@ -36,13 +35,13 @@ public static class PopupManager
 
     public static void Show(string popupName, Action<object?> closeCallback) => Show(popupName, null, closeCallback);
 
-    /// <param name="popupName">The name of the popup's thing or template.</param>
-    /// <param name="param">Handed to the popup as it enters.</param>
-    /// <param name="closeCallback">Gets what the popup was closed with; not called for a popup that was refused.</param>
+    /// <param name="popupName">Name of the popup's <see cref="Thing"/> or template.</param>
+    /// <param name="param">Parameter for the popup's enter callbacks.</param>
+    /// <param name="closeCallback">Called with the popup's result. Not called if the popup couldn't be shown.</param>
     public static void Show(string popupName, object? param = null, Action<object?>? closeCallback = null) =>
         Popups.Show(new(popupName, param, closeCallback)).Forget();
 
-    /// <summary>Ends with what the popup was closed with; with nothing if it was refused or doesn't exist.</summary>
+    /// <summary>Completes with the popup's result when it closes. The result is null if the popup couldn't be shown.</summary>
     public static Task<object?> ShowAsync(string popupName, object? param = null)
     {
         var item = new PopupItem(popupName, param, null);
@@ -50,7 +49,7 @@ public static class PopupManager
         return item.Closed;
     }
 
-    /// <summary>Shows the popup when the top one, and what was queued before, has closed; at once when none is open.</summary>
+    /// <summary>Shows the popup after the top popup and its queue have closed. If none is open, shows it at once.</summary>
     /// <inheritdoc cref="Show(string, object?, Action{object?}?)"/>
     public static void Queue(string popupName, object? param = null, Action<object?>? closeCallback = null) =>
         Popups.Queue(new(popupName, param, closeCallback)).Forget();
@@ -63,12 +62,12 @@ public static class PopupManager
         return item.Closed;
     }
 
-    /// <summary>Closes the top popup and shows what is queued behind it.</summary>
-    /// <param name="param">What the popup answers to whoever opened it.</param>
-    /// <param name="destroy">Whether a popup that was made from its template is made anew the next time.</param>
+    /// <summary>Closes the top popup and shows the next one in its queue.</summary>
+    /// <param name="param">Result for the code that opened the popup.</param>
+    /// <param name="destroy">Whether to destroy the popup if it was created from a template.</param>
     public static void Close(object? param = null, bool destroy = true) => Popups.Close(param, destroy).Forget();
 
-    /// <summary>Closes a popup wherever it stands.</summary>
+    /// <summary>Closes a popup that may be below others.</summary>
     /// <inheritdoc cref="Close"/>
     public static void CloseByName(string popupName, object? param = null, bool destroy = true) =>
         Popups.CloseByName(popupName, param, destroy).Forget();
@@ -79,15 +78,15 @@ public static class PopupManager
     /// <inheritdoc cref="Popups.CloseImmediate"/>
     public static void CloseImmediate(object? param = null, bool destroy = false) => Popups.CloseImmediate(param, destroy);
 
-    /// <summary>Closes all that are open now.</summary>
+    /// <summary>Closes all popups that are open now, without animations.</summary>
     public static void CloseAllImmediate(object? param = null, bool destroy = false)
     {
         for (var left = Popups.Count; left > 0; left--) Popups.CloseImmediate(param, destroy);
     }
 
-    // Those that can be shown
+    // Registered popups
 
-    /// <summary>Popups of a scene are known by themselves, through their <see cref="PopupParent"/>.</summary>
+    /// <summary>Registers a popup that has no <see cref="PopupParent"/>. Popups of a scene are registered automatically.</summary>
     public static void Add(string popupName, PopupHandler popup) => Registry.Add(popupName, popup);
 
     public static void Remove(string popupName) => Registry.Remove(popupName);
@@ -96,16 +95,16 @@ public static class PopupManager
 
     public static int GetPopupCount() => Registry.Count;
 
-    /// <summary>No popup is known any more. Those that are open stay.</summary>
+    /// <summary>Removes all popups from the registry. Open popups stay open.</summary>
     public static void ClearPopups() => Registry.Clear();
 
-    /// <summary>Has one at hand before it is shown.</summary>
+    /// <summary>Creates the popup before it is needed.</summary>
     public static void LoadOrCreatePopup(string popupName)
     {
         if (Popups.Load(popupName) is null) Debugger.Error("LoadOrCreatePopup: PopupHandler == null");
     }
 
-    /// <summary>What a scene has brought stays.</summary>
+    /// <summary>Destroys a popup that was created from a template. Popups of a scene stay.</summary>
     public static void DestroyPopup(string popupName)
     {
         if (Registry.Find(popupName) is { } popup && MemoryPolicy.DestroyPopup(popup)) Registry.Remove(popup);

@@ -2,11 +2,11 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>The open popups, one on top of the other, each with those that follow when it closes.</summary>
+/// <summary>Stack of open popups. Each has its own queue of popups that follow when it closes.</summary>
 internal sealed class Popups : IBarrier
 {
     private readonly Registry<PopupHandler> _registry = World.Current.The<Registry<PopupHandler>>();
-    private readonly List<OpenPopup> _open = []; // the top one last
+    private readonly List<OpenPopup> _open = []; // from bottom to top
     private OpenPopup? _closing;
     private ScreenChange? _change;
 
@@ -14,12 +14,11 @@ internal sealed class Popups : IBarrier
 
     public IPopupMemoryPolicy MemoryPolicy { get; set; } = new PopupInstantiatePolicy();
 
-    /// <summary>Moves all popups that it can.</summary>
     public IGlobalPopupAnimation? GlobalAnimation { get; set; }
 
     public int Count => _open.Count;
 
-    /// <summary>The top one last.</summary>
+    /// <summary>From bottom to top.</summary>
     public IEnumerable<PopupHandler> Opened => _open.Select(popup => popup.Handler);
 
     public PopupHandler? Top => _open.Count > 0 ? _open[^1].Handler : null;
@@ -50,7 +49,7 @@ internal sealed class Popups : IBarrier
         await ShowNext(item);
     }
 
-    /// <summary>Shows the popup when the top one, and what was queued behind that, has closed.</summary>
+    /// <summary>Shows the popup after the top popup and its queue have closed.</summary>
     public async Task Queue(PopupItem item)
     {
         if ((_open.Count > 0 ? _open[^1] : _closing) is { } top) top.Item.Append(item);
@@ -69,14 +68,14 @@ internal sealed class Popups : IBarrier
         else Debugger.Assert(false, $"PopupManager.CloseByName popupItem is null | popupname {name}");
     }
 
-    /// <summary>Asked twice, it closes once.</summary>
-    public async Task CloseWhenStill(PopupHandler handler, object? result)
+    /// <summary>Closes the popup after the current change. Does nothing if it is closed already.</summary>
+    public async Task CloseAfterChange(PopupHandler handler, object? result)
     {
         while (IsChanging) await World.Current.Waits.NextFrame();
         if (_open.Find(popup => popup.Handler == handler) is { } popup) await Close(popup, result, destroy: true);
     }
 
-    /// <summary>Closes what is open, with all that follows: what is queued, and what a close callback shows.</summary>
+    /// <summary>Closes all popups, including queued ones and those that close callbacks open.</summary>
     public async Task CloseAll(object? result, bool destroy)
     {
         if (IsChanging) return;
@@ -87,7 +86,7 @@ internal sealed class Popups : IBarrier
         }
     }
 
-    /// <summary>Closes the top popup without its animation, and drops what is queued behind it.</summary>
+    /// <summary>Closes the top popup without its animation, and drops its queue.</summary>
     public void CloseImmediate(object? result, bool destroy)
     {
         if (IsChanging || _open.Count == 0) return;
@@ -96,22 +95,22 @@ internal sealed class Popups : IBarrier
         {
             _open.Remove(popup);
             popup.Handler.WillLeave();
-            TakeAway(popup.Handler, destroy);
+            HideAndRelease(popup.Handler, destroy);
         }
         popup.Item.Close(result);
         for (var item = popup.Item.Next; item is not null; item = item.Next) item.Drop();
     }
 
-    /// <summary>Takes away all popups before their scene goes. Whoever waits for one, queued ones too, gets nothing.</summary>
+    /// <summary>Removes all popups before their scene is unloaded. Code that waits for a popup, even a queued one, gets null.</summary>
     public void Clear()
     {
         _change?.Dispose();
-        using (_change = ScreenChange.OfPopups()) // who asks for a popup meanwhile is refused
+        using (_change = ScreenChange.OfPopups()) // callbacks can't open popups meanwhile
         {
-            List<PopupItem> items = []; // the top one last
+            List<PopupItem> items = []; // from bottom to top
             if (_closing is not null)
             {
-                TakeAway(_closing.Handler, destroy: true);
+                HideAndRelease(_closing.Handler, destroy: true);
                 items.Insert(0, _closing.Item);
                 _closing = null;
             }
@@ -120,7 +119,7 @@ internal sealed class Popups : IBarrier
                 var top = _open[^1];
                 _open.Remove(top);
                 top.Handler.WillLeave();
-                TakeAway(top.Handler, destroy: true);
+                HideAndRelease(top.Handler, destroy: true);
                 items.Insert(0, top.Item);
             }
             foreach (var first in items)
@@ -128,14 +127,14 @@ internal sealed class Popups : IBarrier
         }
     }
 
-    /// <summary>The one of the scene, or else one that the policy brings.</summary>
+    /// <summary>Returns the registered popup, or lets the memory policy create it.</summary>
     public PopupHandler? Load(string name)
     {
         if (_registry.Find(name) is { } known) return known;
-        PopupHandler? made = null;
-        Guarded.Call(MemoryPolicy, policy => made = policy.LoadPopup(name));
-        if (made is not null) _registry.Add(made);
-        return made;
+        PopupHandler? created = null;
+        Guarded.Call(MemoryPolicy, policy => created = policy.LoadPopup(name));
+        if (created is not null) _registry.Add(created);
+        return created;
     }
 
     private async Task Open(PopupHandler popup, PopupItem item)
@@ -165,7 +164,7 @@ internal sealed class Popups : IBarrier
                 animation => animation.AnimationOut());
             if (change.IsOver) return;
             _closing = null;
-            TakeAway(popup.Handler, destroy);
+            HideAndRelease(popup.Handler, destroy);
         }
         popup.Item.Close(result);
         await ShowNext(popup.Item);
@@ -184,7 +183,7 @@ internal sealed class Popups : IBarrier
         if (Debugger.EnableLocalLog) Debugger.Verbose(line);
     }
 
-    private void TakeAway(PopupHandler popup, bool destroy)
+    private void HideAndRelease(PopupHandler popup, bool destroy)
     {
         Trace("PopupManager.CloseAfter START");
         popup.DidLeave();
@@ -194,7 +193,8 @@ internal sealed class Popups : IBarrier
         if (destroy && MemoryPolicy.DestroyPopup(popup)) _registry.Remove(popup);
     }
 
-    // A close callback may have opened another popup: the next one waits while that moves, and as long as it is open if both are of one kind.
+    // A close callback may have opened another popup. The next one waits while that
+    // popup is opening, and until it closes if both have the same name.
     private async Task ShowNext(PopupItem item)
     {
         if (item.Next is { } next) await (IsChanging || _open.Exists(popup => popup.Item.Name == next.Name) ? Queue(next) : Show(next));

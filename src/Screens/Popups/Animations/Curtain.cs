@@ -1,8 +1,8 @@
 namespace VelModule.Lynxwood;
 
 /// <summary>
-/// What darkens the screen behind a popup. When one goes the dark stays for a moment, and the next one takes it over: so the
-/// screen doesn't flash between two.
+/// Darkens the screen behind popups. After a popup closes, the screen stays dark for a moment, and
+/// the next popup starts from that darkness. This avoids a flash between two popups.
 /// </summary>
 internal sealed class Curtain
 {
@@ -25,11 +25,11 @@ internal sealed class Curtain
     public static void FadeIn(Image? curtain, float alpha, float seconds)
     {
         if (curtain is null) return;
-        curtain.Tint = Color.Black.WithAlpha(World.Current.The<Curtain>().HandOver());
+        curtain.Tint = Color.Black.WithAlpha(World.Current.The<Curtain>().StopLingering());
         curtain.FadeTo(alpha, seconds);
     }
 
-    /// <param name="seconds">The time that the popup takes to go.</param>
+    /// <param name="seconds">Duration of the popup's closing animation.</param>
     public static void FadeOut(Image? curtain, float seconds)
     {
         if (curtain is null) return;
@@ -45,7 +45,7 @@ internal sealed class Curtain
         _fading = _dark.FadeTo(0, LingerSeconds).After(seconds).Then(() => _canvas.Active = false);
     }
 
-    private float HandOver()
+    private float StopLingering()
     {
         if (!_canvas.Active) return 0;
         _fading?.Stop();

@@ -1,8 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>The popup grows as it comes and shrinks as it goes; it may fade as well.</summary>
-/// <param name="root">What grows and shrinks.</param>
-/// <param name="curtain">What darkens the screen behind it.</param>
+/// <summary>Scales the popup up when it opens and down when it closes, optionally with a fade.</summary>
 public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     private readonly Opacity _opacity = new();

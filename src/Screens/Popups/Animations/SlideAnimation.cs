@@ -2,9 +2,8 @@ using System.Numerics;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>The popup slides in from one side of the screen and out to another.</summary>
-/// <param name="root">What slides; at rest it stands in the middle.</param>
-/// <param name="curtain">What darkens the screen behind it.</param>
+/// <summary>Slides the popup in from one side of the screen, and out to another.</summary>
+/// <param name="root">The part to slide. Its final position is the centre.</param>
 public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     public enum DIRECTION { RANDOM, LEFT, RIGHT, UP, DOWN }
@@ -25,10 +24,10 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Ease OutEaseType { get; init; } = Ease.InBack;
 
-    /// <summary>Lies on the root, comes from above by its own height, and goes back there.</summary>
+    /// <summary>Part of the root that also slides in from above, by its own height.</summary>
     public Thing? TopSlideRoot { get; set; }
 
-    /// <summary>What slides in from below.</summary>
+    /// <summary>Part of the root that also slides in from below, by its own height.</summary>
     public Thing? BottomSlideRoot { get; set; }
 
     public Task AnimationIn()
@@ -37,7 +36,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         var from = PlaceAt(InDirection);
         foreach (var (side, away) in Sides(from))
         {
-            var rest = side.Box!.Offset; // stays the same in a window that is resized meanwhile
+            var rest = side.Box!.Offset; // unlike the position, stays correct when the window is resized meanwhile
             side.SlideTo(side.Position, InDuration).From(side.Position + away).With(InEaseType).Then(() => side.Box.Offset = rest);
         }
         return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;
@@ -57,7 +56,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         root.Position = Vector2.Zero;
     }
 
-    /// <summary>With their ways out of the screen, seen from the root, which moves meanwhile.</summary>
+    /// <summary>The top and bottom parts with their way out of the screen, relative to the moving root.</summary>
     private IEnumerable<(Thing Side, Vector2 Away)> Sides(Vector2 rootAway)
     {
         if (TopSlideRoot is { Box: { } top }) yield return (TopSlideRoot, new Vector2(0, top.Size.Y) - rootAway);
