@@ -2,19 +2,19 @@ using VelModule.Badge;
 
 namespace Custom;
 
-/// <summary>A red dot on the upper right corner of a button: so much waits behind it. Without anything it can't be seen.</summary>
+/// <summary>Red dot on the upper right corner of a button, with the number of new things behind it. Hidden if there are none.</summary>
 public class Badge : Part
 {
     private const float Width = 40;
     private const float Height = 42;
-    private const float BetweenLooks = 0.3f; // seconds
+    private const float UpdateInterval = 0.3f; // seconds
 
     private readonly Func<int> _count;
     private readonly Image _dot = new("badge_red") { TakesTouches = false };
     private readonly Label _number = new("", 28, GameText.OnRed) { Shrinks = true };
-    private double _nextLook;
+    private double _nextUpdate;
 
-    /// <param name="count">Asked now and then.</param>
+    /// <param name="count">Called several times a second.</param>
     public Badge(Func<int> count) : base("Badge", Box.TopRight(Width, Height, -12, -14))
     {
         _count = count;
@@ -22,17 +22,16 @@ public class Badge : Part
         Add(new Thing("Number", Box.Fill(0, 4, 0, 0), _number));
     }
 
-    /// <summary>Looks at once, for who knows that it has changed.</summary>
+    /// <summary>Updates the number now instead of at the next check.</summary>
     public void UpdateBadge()
     {
-        _nextLook = Clock.Now + BetweenLooks;
+        _nextUpdate = Clock.Now + UpdateInterval;
         var count = _count();
         _dot.Enabled = count > 0;
         if (count > 0) Write(_number, count);
         else _number.Text = "";
     }
 
-    /// <summary>What it says as long as something waits.</summary>
     protected virtual void Write(Label number, int count) => number.Write($"{count}");
 
     protected override void OnEnabled() => BadgeManager.Instance.Changed += UpdateBadge;
@@ -41,6 +40,6 @@ public class Badge : Part
 
     protected override void OnUpdate()
     {
-        if (Clock.Now >= _nextLook) UpdateBadge();
+        if (Clock.Now >= _nextUpdate) UpdateBadge();
     }
 }

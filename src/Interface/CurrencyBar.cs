@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Tells on a plate how much there is of something. Where there is a way to more, a plus leads there.</summary>
+/// <summary>Shows an amount with an icon, and optionally a plus button for getting more.</summary>
 public class CurrencyBar : Part
 {
     private const float IconSize = 58;
@@ -13,25 +13,22 @@ public class CurrencyBar : Part
     private int? _count;
     private int _shown;
 
-    /// <param name="name">The name of its thing.</param>
-    /// <param name="icon">The name of its picture.</param>
-    /// <param name="place">52 units high.</param>
-    /// <param name="more">Leads to more of it; null if nothing does.</param>
+    /// <param name="place">The height must be 52 units.</param>
+    /// <param name="more">Action of the plus button; null for no button.</param>
     public CurrencyBar(string name, string icon, Box place, Action? more = null) : base(name, place)
     {
         _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Whole };
         Icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
         Add(new Image("bar_currency"));
-        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // with and without a plus: such bars fade over each other
+        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // leaves room for the plus even if there is none
         if (more is null) return;
         Add(new CustomButton(more));
         Add(new Thing("Plus", Box.Right(PlusSize, PlusSize, x: 1), new Image("plus") { TakesTouches = false }));
     }
 
-    /// <summary>Its picture on the left end.</summary>
     public Thing Icon { get; }
 
-    /// <summary>It counts up or down to a new number.</summary>
+    /// <summary>After the first value, the displayed number counts up or down to the new one.</summary>
     public int Count
     {
         set
@@ -44,7 +41,7 @@ public class CurrencyBar : Part
         }
     }
 
-    /// <summary>Instead of a number.</summary>
+    /// <summary>Shown instead of a number.</summary>
     public string Text
     {
         set => _text.Text = value;

@@ -1,14 +1,16 @@
 namespace Custom;
 
-/// <summary>A button that is heard, and bounces as it is let go. One with a price takes no click that was meant for what stood there before.</summary>
+/// <summary>
+/// Button with a click sound and a bounce. A button with a price ignores clicks in its first
+/// second, because they may have been meant for something else at the same place.
+/// </summary>
 public class CustomButton(Action clicked) : Button
 {
-    private const float SecondsToRead = 1; // a price
+    private const float PriceDelay = 1; // seconds before a button with a price takes clicks
 
     private double _shownAt;
     private Motion? _bounce;
 
-    /// <summary>What a click does while the button is grey.</summary>
     public Action? OnClickNotInteractable { get; set; }
 
     protected override void OnEnabled()
@@ -19,14 +21,14 @@ public class CustomButton(Action clicked) : Button
 
     protected override void OnClicked()
     {
-        if (HasPrice && Clock.RealNow - _shownAt < SecondsToRead) return;
+        if (HasPrice && Clock.RealNow - _shownAt < PriceDelay) return;
         World.Sounds.Play("button_click");
         Bounce();
         if (IsUsable) clicked();
         else OnClickNotInteractable?.Invoke();
     }
 
-    // Outwards first: a button that shrank away from under the pointer would lose the click.
+    // Grows first: if the button shrank away from under the pointer, the click would be lost.
     private void Bounce()
     {
         if (_bounce is { IsRunning: true }) return;

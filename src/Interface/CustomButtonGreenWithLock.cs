@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A lock hangs on its corner while it can't be used.</summary>
+/// <summary>Button with a lock on its corner while it is disabled.</summary>
 public sealed class CustomButtonGreenWithLock(Action clicked) : CustomButton(clicked)
 {
     private readonly Thing _icon = new("Lock", Box.TopRight(56, 56, -14, -20), new Image("lock") { TakesTouches = false });

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The looks of the game's letters, named after what they lie on.</summary>
+/// <summary>Text styles, named after the background on which they are readable.</summary>
 public static class GameText
 {
     public static readonly TextStyle OnGreen = new("on green", Color.White, Color.Parse("#1F7A2C"));

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>A bar that fills from its left end.</summary>
+/// <summary>Bar that fills from left to right.</summary>
 public sealed class Gauge : Part
 {
-    private const float LeastWidth = 28; // narrower, the round ends of the fill would meet
+    private const float MinFillWidth = 28; // with less, the round ends of the fill would overlap
     private const float Seconds = 0.5f;
 
     private readonly Thing _fill;
@@ -15,12 +15,12 @@ public sealed class Gauge : Part
     private Gauge(Box place, float rim) : base("Gauge", place)
     {
         _rim = rim;
-        _fill = new("Fill", Box.Left(LeastWidth, place.Size.Y - 2 * rim, x: rim), new Image("gauge_fill") { TakesTouches = false }) { Active = false };
+        _fill = new("Fill", Box.Left(MinFillWidth, place.Size.Y - 2 * rim, x: rim), new Image("gauge_fill") { TakesTouches = false }) { Active = false };
         _fill.Box!.Pivot = new(0, 0.5f);
         Add(_fill);
     }
 
-    /// <summary>The share that is seen now, from 0 to 1.</summary>
+    /// <summary>Displayed share, from 0 to 1.</summary>
     public float Value
     {
         get;
@@ -32,13 +32,13 @@ public sealed class Gauge : Part
         }
     }
 
-    /// <summary>Only what fills, for a bar that has a picture of its own.</summary>
+    /// <summary>Creates a gauge without a background, for a bar with a picture of its own.</summary>
     public static Gauge WithoutBack(Box place) => new(place, rim: 0);
 
-    /// <summary>How far from the left edge the fill ends.</summary>
-    public float EndOf(float value) => _rim + LeastWidth + (Thing.Box!.Size.X - 2 * _rim - LeastWidth) * value;
+    /// <summary>Returns the distance from the left edge to the end of the fill.</summary>
+    public float EndOf(float value) => _rim + MinFillWidth + (Thing.Box!.Size.X - 2 * _rim - MinFillWidth) * value;
 
-    /// <summary>Goes on from what is seen. Ends when it stands there, or when another value takes over.</summary>
+    /// <summary>Moves from the displayed value to a new one. Completes at the end of the movement, or when another value interrupts it.</summary>
     public Task UpdateGauge(float value, bool instant = false)
     {
         _filling?.Stop();

@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>A gauge with a sign that goes along with the end of its fill. At both ends of the bar the sign makes itself small.</summary>
+/// <summary>Gauge with an icon that moves with the end of the fill. The icon shrinks at both ends of the bar.</summary>
 public sealed class GaugeHandler : Part
 {
-    private const float SideCurveEnd = 0.04f; // of the bar: from there on the sign has its full size
+    private const float SideCurveEnd = 0.04f; // share of the bar after which the icon has its full size
 
     private readonly Gauge _gauge;
     private readonly Thing _sign;
     private float? _shown;
 
-    /// <param name="place">The place of the bar. The sign is higher.</param>
-    /// <param name="sign">The name of its picture.</param>
+    /// <param name="place">Place of the bar. The icon is higher.</param>
+    /// <param name="sign">Name of the icon's picture.</param>
     public GaugeHandler(Box place, string sign) : base("GaugeHandler", place)
     {
         var size = place.Size.Y * 1.5f;

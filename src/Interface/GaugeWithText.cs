@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A gauge that tells in numbers how far it is, and counts as it fills.</summary>
+/// <summary>Gauge with a text such as "3/10", which counts while the gauge fills.</summary>
 public sealed class GaugeWithText : Part
 {
     private const float Seconds = 0.5f;
@@ -26,7 +26,7 @@ public sealed class GaugeWithText : Part
         return Task.CompletedTask;
     }
 
-    /// <summary>There is nothing more to count.</summary>
+    /// <summary>Fills the gauge, and shows a text instead of the numbers.</summary>
     public void Fill(string text)
     {
         UpdateGauge(1, 1, instant: true);

@@ -2,7 +2,7 @@ namespace Custom;
 
 public static class ListEdges
 {
-    /// <summary>What lies in a list, and is there already, can't be seen beyond its edges.</summary>
+    /// <summary>Hides everything outside the list's edges. Applies only to the list's current content.</summary>
     public static void CutAtEdges(this Thing list)
     {
         if (list.Find<Mask>() is not { } mask) list.Add(mask = new(World.Current.Pictures.Plain));

@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>Servers may write more to players than there is room for.</summary>
+/// <summary>Fits texts from servers, which may be longer than expected.</summary>
 public static class LongText
 {
-    private const float SmallestLetters = 18;
+    private const float MinLetterSize = 18;
 
-    /// <summary>Writes a text smaller that is too high.</summary>
-    /// <param name="most">The room that there is for it.</param>
-    /// <returns>How much of it the text needs.</returns>
+    /// <summary>Reduces the letter size if the text is too high.</summary>
+    /// <param name="most">Available height.</param>
+    /// <returns>Height of the text, at most <paramref name="most"/>.</returns>
     public static float FitInto(this Label words, float most)
     {
-        if (words.Extent.Y > most) words.Size = Math.Max(SmallestLetters, words.Size * MathF.Sqrt(most / words.Extent.Y));
+        if (words.Extent.Y > most) words.Size = Math.Max(MinLetterSize, words.Size * MathF.Sqrt(most / words.Extent.Y));
         return Math.Min(words.Extent.Y, most);
     }
 }

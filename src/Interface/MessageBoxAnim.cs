@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A short message that comes over everything and goes by itself. Several may be seen at once.</summary>
+/// <summary>Short message above everything else that disappears by itself. Several can be visible at once.</summary>
 public sealed class MessageBoxAnim : Part
 {
     private const float LetterSize = 36;
@@ -10,15 +10,14 @@ public sealed class MessageBoxAnim : Part
         var words = new Label(message, LetterSize, GameText.OnCream);
         var box = new Thing("Box", new Box(words.Extent.X + 100, 92), new Image("toast") { TakesTouches = false }) { new Thing("Text", Box.Fill(), words) };
         Add(box);
-        Add(new Fleeting(box));
+        Add(new AutoDismiss(box));
     }
 
     public static void Show(string message)
     {
-        if (World.Current.Scenes.Lasting.Root is { IsGone: false } root) root.Add(new MessageBoxAnim(message)); // who closes the game reads no more
+        if (World.Current.Scenes.Lasting.Root is { IsGone: false } root) root.Add(new MessageBoxAnim(message)); // gone while the game is closing
     }
 
-    /// <summary>None is seen any more.</summary>
     public static void Clear()
     {
         foreach (var message in World.Current.Scenes.Lasting.Root.FindAllBelow<MessageBoxAnim>()) message.Thing.DestroyNow();

@@ -1,14 +1,14 @@
 namespace Custom;
 
 /// <summary>
-/// What a popup is written on, with a ribbon for its title, and a red button where one may simply close it. Ribbon and frame
-/// are dressed as the level is.
+/// Background of a popup, with a ribbon for the title and an optional red
+/// close button. Ribbon and frame follow the theme of the level.
 /// </summary>
 public sealed class Panel : Part
 {
     private const float RibbonHeight = 118;
     private const float Overhang = 23; // of the ribbon, on each side
-    private const float TitleMargin = 100; // as far as the red button reaches
+    private const float TitleMargin = 100; // width of the corner with the close button
 
     private readonly Image _plate = new("panel");
     private readonly TitleHolder _title;
@@ -23,23 +23,23 @@ public sealed class Panel : Part
 
     public string Title { init => Show(value); }
 
-    /// <summary>It has no ribbon, as it opens over a panel that has one.</summary>
+    /// <summary>Hides the ribbon, for a panel that opens above another one with a ribbon.</summary>
     public bool IsNote { init => _title.Thing.Active = !value; }
 
-    /// <summary>What the red button in the corner does. Without it there is none.</summary>
+    /// <summary>Adds the close button with this action.</summary>
     public Action Closes
     {
         init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
 
-    /// <summary>Hangs in place of the ribbon.</summary>
+    /// <summary>Replaces the ribbon.</summary>
     public TitleBoard Board
     {
         set
         {
             _title.Thing.Active = false;
             Thing.Add(value);
-            value.Thing.Index = 0; // behind the red button
+            value.Thing.Index = 0; // behind the close button
         }
     }
 
@@ -47,7 +47,6 @@ public sealed class Panel : Part
 
     public void UpdateLevelTitle(int level) => Show($"Level {level}", ThemeHelper.GetTheme(level));
 
-    /// <param name="title">What stands on the ribbon.</param>
     /// <param name="theme">Null for the theme of normal levels.</param>
     public void Show(string title, Theme? theme = null)
     {

@@ -1,6 +1,5 @@
 namespace Custom;
 
-/// <summary>Somebody's face in a round frame.</summary>
 public sealed class Portrait : Part
 {
     private const float FaceShare = 0.94f; // of the frame

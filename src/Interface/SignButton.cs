@@ -1,15 +1,13 @@
 namespace Custom;
 
-/// <summary>A round button with a sign on it.</summary>
+/// <summary>Round button with an icon.</summary>
 public sealed class SignButton : Part
 {
     private const float SignShare = 0.64f; // of the width
 
     private readonly Image _sign = new() { TakesTouches = false };
 
-    /// <param name="name">The name of its thing.</param>
-    /// <param name="sign">The name of its picture.</param>
-    /// <param name="clicked">What it does.</param>
+    /// <param name="sign">Name of the icon's picture.</param>
     public SignButton(string name, string sign, Box place, Action clicked) : base(name, place)
     {
         Sign = sign;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The place of a star, and the star that falls into it when the level has earned it.</summary>
+/// <summary>Empty place for a star, and the star that drops into it when the player earns it.</summary>
 internal sealed class StarPlace : Part
 {
     private const float FallSeconds = 0.18f;
@@ -20,7 +20,7 @@ internal sealed class StarPlace : Part
         set => _star.Active = value;
     }
 
-    /// <param name="sound">The sound of its landing.</param>
+    /// <summary>Drops the star into its place.</summary>
     public void Light(string sound)
     {
         (_star.Active, _star.Scale) = (true, new(2.6f));

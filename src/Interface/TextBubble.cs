@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A few words that pop up beside a thing, stay for a moment and go by themselves. A thing has one at a time.</summary>
+/// <summary>Short text that appears next to a thing and disappears by itself. A thing has at most one.</summary>
 public sealed class TextBubble : Part
 {
     private const float LetterSize = 28;
@@ -14,22 +14,19 @@ public sealed class TextBubble : Part
         };
         Add(new SortGroup { Order = 1 });
         Add(box);
-        Add(new Fleeting(box, seconds));
+        Add(new AutoDismiss(box, seconds));
     }
 
-    /// <param name="message">Short: it goes by itself.</param>
-    /// <param name="localPosition">Where its middle is, from that of the thing.</param>
-    /// <param name="parent">What it tells of.</param>
-    /// <param name="seconds">For which it can be read.</param>
+    /// <param name="localPosition">Centre of the bubble, relative to the centre of the parent.</param>
     public static void Show(string message, Vector2 localPosition, Thing parent, float width = 300, float height = 110, float seconds = 3)
     {
         AbandonImmediate(parent);
         parent.Add(new TextBubble(message, localPosition, width, height, seconds));
     }
 
-    public static void AbandonImmediate(Thing parent) => Of(parent)?.DestroyNow();
+    public static void AbandonImmediate(Thing parent) => BubbleOf(parent)?.DestroyNow();
 
-    public static bool IsShowing(Thing parent) => Of(parent) is not null;
+    public static bool IsShowing(Thing parent) => BubbleOf(parent) is not null;
 
-    private static Thing? Of(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().IsHere());
+    private static Thing? BubbleOf(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().IsHere());
 }

@@ -1,6 +1,5 @@
 namespace Custom;
 
-/// <summary>A button with words on it. It clicks.</summary>
 public sealed class TextButton : Part
 {
     private const float LetterShare = 0.46f; // of the height
@@ -9,9 +8,7 @@ public sealed class TextButton : Part
 
     public TextButton(ButtonStyle style, string text, Box place, Action clicked) : this(style, text, place, new CustomButton(clicked)) { }
 
-    /// <param name="style">How it looks.</param>
-    /// <param name="text">What stands on it.</param>
-    /// <param name="button">Takes the clicks, where it isn't a usual one.</param>
+    /// <param name="button">Handles the clicks, if a plain <see cref="CustomButton"/> isn't enough.</param>
     public TextButton(ButtonStyle style, string text, Box place, CustomButton button) : base("Button", place)
     {
         _words = new(text, place.Size.Y * LetterShare, style.Letters) { Shrinks = true };
@@ -31,6 +28,6 @@ public sealed class TextButton : Part
         set => _words.Text = value;
     }
 
-    /// <summary>The pictures that the text names by number: "+5 &lt;sprite=0&gt; 70".</summary>
+    /// <summary>Pictures that the text refers to by number: "+5 &lt;sprite=0&gt; 70".</summary>
     public IReadOnlyList<Picture> Pictures { init => _words.Pictures = value; }
 }

@@ -1,12 +1,11 @@
 namespace Custom;
 
-/// <summary>How a level of some difficulty is dressed.</summary>
-/// <param name="Difficulty">What it is for.</param>
-/// <param name="Panel">The picture behind goals, boosters and in popups.</param>
-/// <param name="Title">The ribbon with the level's number.</param>
-/// <param name="Moves">The badge behind the moves that are left.</param>
-/// <param name="OnTitle">Letters on the ribbon and the badge.</param>
-/// <param name="FontOutline">Letters of goals and score.</param>
+/// <summary>Pictures and text styles for levels of one difficulty.</summary>
+/// <param name="Panel">Picture behind goals and boosters, and of popups.</param>
+/// <param name="Title">Picture of the ribbon with the level's number.</param>
+/// <param name="Moves">Picture behind the number of moves left.</param>
+/// <param name="OnTitle">Text style on the ribbon and for the moves.</param>
+/// <param name="FontOutline">Text style of goals and score.</param>
 public sealed record Theme(Difficulty Difficulty, string Panel, string Title, string Moves, TextStyle OnTitle, TextStyle FontOutline);
 
 public static class ThemeHelper
@@ -18,6 +17,5 @@ public static class ThemeHelper
         new(Difficulty.VERY_HARD, "panel_very_hard", "ribbon_title_very_hard", "moves_very_hard", GameText.OnRed, GameText.OnRed),
     }.ToDictionary(theme => theme.Difficulty);
 
-    /// <param name="level">Its number.</param>
     public static Theme GetTheme(int level) => Themes[LevelDifficultyHelper.GetLevelDifficulty(level)];
 }

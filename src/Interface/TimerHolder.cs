@@ -2,17 +2,17 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>Tells how long a named countdown still takes.</summary>
+/// <summary>Text with the time left on a named timer.</summary>
 public sealed class TimerHolder : Part
 {
-    private const float BetweenLooks = 0.333f; // seconds
+    private const float UpdateInterval = 0.333f; // seconds
 
     private readonly Label _text;
     private readonly TimerDisplayFormat _format;
     private string? _key;
     private Utility.Timer? _timer;
     private Action? _callback;
-    private double _nextLook;
+    private double _nextUpdate;
 
     public TimerHolder(Box place, float size, TextStyle style, TimerDisplayFormat format = TimerDisplayFormat.Event) : base("Timer", place)
     {
@@ -20,20 +20,26 @@ public sealed class TimerHolder : Part
         Add(_text);
     }
 
-    /// <summary>Days and hours as long as there is a day left, and then as the format says.</summary>
+    /// <summary>Formats a time: days and hours if there is at least one day, otherwise as <paramref name="format"/> says.</summary>
     public static string Write(TimeSpan left, TimerDisplayFormat format) =>
         left.Days >= 1 ? $"{left.Days}D {left.Hours}h" : LocalTimerManager.ToString(left, format);
 
-    /// <param name="timerKey">The timer may start later.</param>
-    /// <param name="callback">Called once at its end.</param>
-    public void SetTimer(string timerKey, Action? callback = null) => (_key, _timer, _callback, _nextLook) = (timerKey, null, callback, 0);
+    /// <param name="timerKey">Name of the timer. The timer may start later.</param>
+    /// <param name="callback">Called once when the timer ends.</param>
+    public void SetTimer(string timerKey, Action? callback = null)
+    {
+        _key = timerKey;
+        _timer = null;
+        _callback = callback;
+        _nextUpdate = 0;
+    }
 
     protected override void OnUpdate()
     {
-        if (_key is null || Clock.Now < _nextLook) return;
-        _timer = LocalTimerManager.GetTimer(_key) ?? _timer; // it is forgotten by whoever finds it done
+        if (_key is null || Clock.Now < _nextUpdate) return;
+        _timer = LocalTimerManager.GetTimer(_key) ?? _timer; // finished timers are removed by the first caller that asks for them
         if (_timer is null) return;
-        _nextLook = Clock.Now + BetweenLooks;
+        _nextUpdate = Clock.Now + UpdateInterval;
         if (!_timer.IsDone)
         {
             _text.Text = Write(_timer.Span, _format);
@@ -41,7 +47,7 @@ public sealed class TimerHolder : Part
         }
 
         _text.Text = "Finished!";
-        _key = null; // before the call, which may bind the next one
+        _key = null; // reset before the call, which may set the next timer
         _callback?.Invoke();
     }
 }

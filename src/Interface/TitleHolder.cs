@@ -1,17 +1,16 @@
 namespace Custom;
 
-/// <summary>A title on a ribbon, dressed as the level is.</summary>
+/// <summary>Title on a ribbon, in the theme of a level.</summary>
 public sealed class TitleHolder : Part
 {
-    private const float EndsShare = 0.46f; // of the height: where the ribbon folds back
+    private const float EndsShare = 0.46f; // share of the height; the ribbon folds back there
 
     private readonly Image _ribbon = new() { TakesTouches = false };
     private readonly Label _title;
 
-    /// <param name="place">Where it hangs. The ribbon keeps its shape and is stretched to the width.</param>
-    /// <param name="size">The size of the letters.</param>
-    /// <param name="title">That is shown at first, in the dress of normal levels.</param>
-    /// <param name="margin">The room on both sides of it, where more than the folds shall stay free.</param>
+    /// <param name="place">Place of the ribbon, which is stretched to the width.</param>
+    /// <param name="title">Initial title, in the theme of normal levels.</param>
+    /// <param name="margin">Minimum space on both sides of the title.</param>
     public TitleHolder(Box place, float size, string title = "", float margin = 0) : base("Title", place)
     {
         _title = new("", size) { Shrinks = true };

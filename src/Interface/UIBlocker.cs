@@ -1,9 +1,7 @@
 namespace Custom;
 
-/// <summary>
-/// Takes all touches that miss what lies before it. It belongs to the popup or panel that it guards, and so goes with it.
-/// </summary>
-/// <param name="onClick">Called as soon as the pointer goes down beside.</param>
+/// <summary>Blocks all touches behind a popup or panel. It is a component of that popup, and disappears with it.</summary>
+/// <param name="onClick">Called when the pointer is pressed outside the popup's content.</param>
 public sealed class UIBlocker(Action? onClick = null) : Touchable
 {
     protected override void OnPressed() => onClick?.Invoke();

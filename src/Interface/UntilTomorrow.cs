@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Counts down to midnight.</summary>
+/// <summary>Countdown to midnight.</summary>
 public sealed class UntilTomorrow : Part
 {
     private readonly string _what;
@@ -8,10 +8,9 @@ public sealed class UntilTomorrow : Part
     private readonly Action? _ended;
     private DateTime _day = DateTimeWrapper.Today;
 
-    /// <param name="what">Comes then: "Next gift".</param>
-    /// <param name="size">The size of the letters.</param>
-    /// <param name="style">Null for letters on cream.</param>
-    /// <param name="ended">Called when a new day has begun.</param>
+    /// <param name="what">Name of the event at midnight: "Next gift".</param>
+    /// <param name="style">Null for <see cref="GameText.OnCream"/>.</param>
+    /// <param name="ended">Called when a new day begins.</param>
     public UntilTomorrow(string what, Box place, float size, TextStyle? style = null, Action? ended = null) : base("UntilTomorrow", place)
     {
         (_what, _text, _ended) = (what, new("", size, style ?? GameText.OnCream), ended);
@@ -21,7 +20,7 @@ public sealed class UntilTomorrow : Part
     protected override void OnUpdate()
     {
         var left = TimeHelper.GetSpanUntilTomorrow();
-        _text.Write($"{_what} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // 25 hours when summer time ends
+        _text.Write($"{_what} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // up to 25 hours when daylight saving time ends
         if (_day == DateTimeWrapper.Today) return;
         _day = DateTimeWrapper.Today;
         _ended?.Invoke();

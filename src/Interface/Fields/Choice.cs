@@ -2,10 +2,10 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>One of several, of which the others are seen only while it is open.</summary>
+/// <summary>Drop-down list.</summary>
 public sealed class Choice : Part, IEscapeListener
 {
-    private const int MostRows = 8; // that are seen at once
+    private const int MaxVisibleRows = 8;
 
     private readonly WidgetStyle _style;
     private readonly Label _text;
@@ -15,18 +15,16 @@ public sealed class Choice : Part, IEscapeListener
     private Thing? _sign;
     private Thing? _list;
 
-    /// <param name="place">The place of the field.</param>
-    /// <param name="options">Among which one chooses.</param>
-    /// <param name="chosen">The option that is chosen at first, from 0.</param>
-    /// <param name="changed">Told each new one.</param>
-    /// <param name="style">Null for what players see.</param>
-    /// <param name="signOf">Makes a small picture that stands before an option, if it has one.</param>
+    /// <param name="signOf">Creates the icon of an option, or returns null.</param>
     public Choice(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
         : base("Choice", place)
     {
-        (_style, _options, _changed, _signOf) = (style ?? WidgetStyle.Game, options, changed, signOf);
+        _style = style ?? WidgetStyle.Game;
+        _options = options;
+        _changed = changed;
+        _signOf = signOf;
         _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
-        Add(new Image(_style.Choice), new CustomButton(Flip), new SortGroup());
+        Add(new Image(_style.Choice), new CustomButton(Toggle), new SortGroup());
         Add(new Thing("Text", Box.Fill(), _text));
         Chosen = chosen;
     }
@@ -45,7 +43,7 @@ public sealed class Choice : Part, IEscapeListener
             var (left, right) = (_style.LetterSize * 0.6f + (_sign is null ? 0 : SignSize), Thing.Box!.Size.Y);
             (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (Thing.Box.Size - new Vector2(left + right, 4), new((left - right) / 2, 2));
         }
-    } = int.MinValue; // none yet
+    } = int.MinValue; // nothing selected yet
 
     public bool IsOpen => _list.IsHere();
 
@@ -60,17 +58,17 @@ public sealed class Choice : Part, IEscapeListener
 
     void IEscapeListener.OnEscape() => Close();
 
-    private void Flip()
+    private void Toggle()
     {
         if (IsOpen) Close();
         else Open();
     }
 
-    /// <summary>Shows the others: below the field, or above it where there is no room.</summary>
+    /// <summary>Opens the list below the field, or above it if there is no room below.</summary>
     public void Open()
     {
         var (size, rim) = (Thing.Box!.Size, _style.ListRim);
-        var height = Math.Min(_options.Count, MostRows) * _style.RowHeight + 2 * rim;
+        var height = Math.Min(_options.Count, MaxVisibleRows) * _style.RowHeight + 2 * rim;
         var isBelow = Thing.PointToWorld(new(0, -size.Y / 2 - height)).Y > -World.Screen.Y / 2;
         var rows = new RowList(new(size.X - 2 * rim, height - 2 * rim), style: _style);
         rows.Fill(_options.Select(Row));

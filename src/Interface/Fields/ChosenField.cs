@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Knows in which field the player writes: keys that would type there do nothing else.</summary>
+/// <summary>Text field that has the focus. While there is one, typing doesn't trigger hot keys.</summary>
 public sealed class ChosenField
 {
     private TextField? _field;
@@ -15,9 +15,9 @@ public sealed class ChosenField
         set
         {
             if (value == _field) return;
-            var left = _field;
+            var previous = _field;
             _field = value;
-            left?.OnLeft();
+            previous?.OnLeft();
             value?.OnChosen();
         }
     }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Rows below each other, which can be pushed along where there is no room for all. A bar beside them tells where one is.</summary>
+/// <summary>Vertical list with a scroll bar. It scrolls if there is no room for all rows.</summary>
 public sealed class RowList : Part
 {
     private const float BarGap = 6;
@@ -8,9 +8,6 @@ public sealed class RowList : Part
     private readonly Thing _rows;
     private readonly Scroll _scroll = new(Vector2.UnitY);
 
-    /// <param name="place">The place of all that is seen.</param>
-    /// <param name="gap">Between two rows.</param>
-    /// <param name="style">Null for what players see.</param>
     public RowList(Box place, float gap = 0, WidgetStyle? style = null) : base("List", place)
     {
         style ??= WidgetStyle.Game;
@@ -20,8 +17,8 @@ public sealed class RowList : Part
 
     public IReadOnlyList<Thing> Rows => _rows.Children;
 
-    /// <summary>In place of those that are there. They keep their place as far as they can.</summary>
-    /// <param name="rows">They need boxes.</param>
+    /// <summary>Replaces all rows. The scroll position stays, if possible.</summary>
+    /// <param name="rows">Each row needs a <see cref="Box"/>.</param>
     public void Fill(params IEnumerable<Thing> rows)
     {
         _rows.Clear();
@@ -29,10 +26,10 @@ public sealed class RowList : Part
         _rows.CutAtEdges();
     }
 
-    /// <summary>Goes on until that row can be seen.</summary>
+    /// <summary>Scrolls until the row is visible.</summary>
     public void Show(Thing row)
     {
-        _rows.Find<Column>()!.Settle(); // new rows have no places yet
+        _rows.Find<Column>()!.Settle(); // new rows have no positions yet
         _scroll.Show(row);
     }
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows which part of a list is seen. It is gone while all of it is.</summary>
+/// <summary>Shows which part of a list is visible. Hidden if the whole list is.</summary>
 public sealed class ScrollBar : Part
 {
     private const float Rim = 4; // of the track, around the knob
@@ -9,9 +9,7 @@ public sealed class ScrollBar : Part
     private readonly Thing _track;
     private readonly Thing _knob;
 
-    /// <param name="scroll">The scroll of a list that goes up.</param>
-    /// <param name="place">Beside the list.</param>
-    /// <param name="style">Null for what players see.</param>
+    /// <param name="scroll">Must scroll vertically.</param>
     public ScrollBar(Scroll scroll, Box place, WidgetStyle? style = null) : base("ScrollBar", place)
     {
         style ??= WidgetStyle.Game;
@@ -27,9 +25,10 @@ public sealed class ScrollBar : Part
     {
         _track.Active = _scroll.End > 0;
         if (!_track.Active) return;
-        var (seen, way) = (_scroll.Thing.Box!.Size.Y, Thing.Box!.Size.Y - 2 * Rim);
-        var length = seen + _scroll.End;
-        _knob.Box!.Size = new(_knob.Box.Size.X, way * seen / length);
-        _knob.Box.Offset = new(0, -Rim - way * Math.Clamp(_scroll.Offset, 0, _scroll.End) / length);
+        var visible = _scroll.Thing.Box!.Size.Y;
+        var track = Thing.Box!.Size.Y - 2 * Rim;
+        var length = visible + _scroll.End;
+        _knob.Box!.Size = new(_knob.Box.Size.X, track * visible / length);
+        _knob.Box.Offset = new(0, -Rim - track * Math.Clamp(_scroll.Offset, 0, _scroll.End) / length);
     }
 }

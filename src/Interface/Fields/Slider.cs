@@ -1,20 +1,18 @@
 namespace Custom;
 
-/// <summary>A knob on a track: one pulls it to the amount that one likes, or pushes it there with the arrows.</summary>
+/// <summary>Slider that is dragged with the pointer, or moved with the arrow keys.</summary>
 public sealed class Slider : Part
 {
-    private const float Push = 0.1f;
+    private const float ArrowStep = 0.1f; // unless the distance between two values is larger
 
     private readonly Thing _fill;
     private readonly Thing _knob;
     private readonly Action<float> _changed;
     private readonly float _step;
 
-    /// <param name="place">As high as the knob, or higher.</param>
-    /// <param name="value">The value at first, from 0 to 1.</param>
-    /// <param name="changed">Told each new value.</param>
-    /// <param name="style">Null for what players see.</param>
-    /// <param name="step">Between two values.</param>
+    /// <param name="place">At least as high as the knob.</param>
+    /// <param name="value">Initial value, from 0 to 1.</param>
+    /// <param name="step">Distance between two possible values.</param>
     public Slider(Box place, float value, Action<float> changed, WidgetStyle? style = null, float step = 0.01f) : base("Slider", place)
     {
         style ??= WidgetStyle.Game;
@@ -23,7 +21,7 @@ public sealed class Slider : Part
         _fill.Box!.Pivot = new(0, 0.5f);
         _knob = new("Knob", Box.Left(style.KnobSize.X, style.KnobSize.Y), new Image(style.Knob) { TakesTouches = false });
         _knob.Box!.Pivot = new(0.5f, 0.5f);
-        Add(new TouchArea(), new Hand(this));
+        Add(new TouchArea(), new PointerInput(this));
         Add(new Thing("Track", new Box(place.Size.X, style.TrackHeight), new Image(style.Track) { TakesTouches = false }), _fill, _knob);
         Value = value;
     }
@@ -42,7 +40,7 @@ public sealed class Slider : Part
         }
     }
 
-    private void Follow()
+    private void FollowPointer()
     {
         var (knob, area) = (_knob.Box!.Size.X, Thing.Box!.Rect);
         Change((Thing.FromWorld(World.Input.Pointer).X - area.X - knob / 2) / (area.Width - knob));
@@ -55,19 +53,19 @@ public sealed class Slider : Part
         if (Value != before) _changed(Value);
     }
 
-    private sealed class Hand(Slider slider) : Button
+    private sealed class PointerInput(Slider slider) : Button
     {
         protected override bool TakesArrow(Vector2 way)
         {
             if (way.X == 0) return false;
-            slider.Change(slider.Value + way.X * Math.Max(Push, slider._step));
+            slider.Change(slider.Value + way.X * Math.Max(ArrowStep, slider._step));
             return true;
         }
 
         protected override bool TakesDrag(Vector2 drag) => true;
 
-        protected override void OnPressed() => slider.Follow();
+        protected override void OnPressed() => slider.FollowPointer();
 
-        protected override void OnDragged() => slider.Follow();
+        protected override void OnDragged() => slider.FollowPointer();
     }
 }

@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>A line of text that is being written, with a cursor in it, and perhaps a part that is selected.</summary>
+/// <summary>Editable line of text with a cursor and a selection.</summary>
 public sealed class TextEdit
 {
-    private int _anchor; // the other end of what is selected
+    private int _anchor; // other end of the selection
 
     public string Text { get; private set; } = "";
 
-    /// <summary>Between two characters: so many stand before it.</summary>
+    /// <summary>Number of characters before the cursor.</summary>
     public int Cursor { get; private set; }
 
-    /// <summary>How many characters it may have. What is written beyond that is cut off.</summary>
+    /// <summary>Maximum length. Longer input is cut off.</summary>
     public int Most { get; set; } = int.MaxValue;
 
     public (int Start, int End) Selection => (Math.Min(_anchor, Cursor), Math.Max(_anchor, Cursor));
@@ -19,7 +19,7 @@ public sealed class TextEdit
 
     public string Selected => Text[Selection.Start..Selection.End];
 
-    /// <summary>Another text, with the cursor at its end.</summary>
+    /// <summary>Replaces the text, and moves the cursor to the end.</summary>
     public void Begin(string text)
     {
         Text = text;
@@ -28,25 +28,24 @@ public sealed class TextEdit
 
     public void SelectAll() => (_anchor, Cursor) = (0, Text.Length);
 
-    /// <param name="place">Where the cursor goes; the nearest place that there is.</param>
-    /// <param name="selects">All between its old and its new place.</param>
+    /// <param name="place">New position. Limited to the length of the text.</param>
+    /// <param name="selects">Extends the selection to the new position.</param>
     public void Place(int place, bool selects = false)
     {
         Cursor = Math.Clamp(place, 0, Text.Length);
         if (!selects) _anchor = Cursor;
     }
 
-    /// <summary>One character on, or back if negative. What is selected is left at its end.</summary>
-    /// <param name="step">1 or -1.</param>
-    /// <param name="selects">Selects what lies on the way.</param>
-    /// <param name="byWords">To the next word.</param>
+    /// <summary>Moves the cursor forward or back. If there is a selection that isn't extended, moves to its end or start.</summary>
+    /// <param name="step">1 for forward, -1 for back.</param>
+    /// <param name="byWords">Moves by a whole word instead of one character.</param>
     public void Go(int step, bool selects = false, bool byWords = false)
     {
         if (HasSelection && !selects) Place(step < 0 ? Selection.Start : Selection.End);
         else Place(byWords ? NextWord(step) : Cursor + step, selects);
     }
 
-    /// <summary>Writes in place of what is selected.</summary>
+    /// <summary>Replaces the selection with a text.</summary>
     public void Write(string text)
     {
         var (start, end) = Selection;
@@ -55,7 +54,10 @@ public sealed class TextEdit
         Place(start + text.Length);
     }
 
-    /// <summary>What is selected, or one character behind the cursor, or before it if negative.</summary>
+    /// <summary>
+    /// Deletes the selection. If there is none, deletes the character after
+    /// the cursor, or before it if <paramref name="step"/> is -1.
+    /// </summary>
     public void Erase(int step)
     {
         if (!HasSelection) Place(Cursor + step, selects: true);
@@ -65,11 +67,14 @@ public sealed class TextEdit
     private int NextWord(int step)
     {
         var place = Cursor;
-        while (IsBeside(place, step, char.IsWhiteSpace)) place += step;
-        while (IsBeside(place, step, character => !char.IsWhiteSpace(character))) place += step;
+        while (NextCharacterIs(char.IsWhiteSpace, place, step)) place += step;
+        while (NextCharacterIs(character => !char.IsWhiteSpace(character), place, step)) place += step;
         return place;
     }
 
-    private bool IsBeside(int place, int step, Func<char, bool> isMeant) =>
-        (step < 0 ? place - 1 : place) is var index && index >= 0 && index < Text.Length && isMeant(Text[index]);
+    private bool NextCharacterIs(Func<char, bool> condition, int place, int step)
+    {
+        var index = step < 0 ? place - 1 : place;
+        return index >= 0 && index < Text.Length && condition(Text[index]);
+    }
 }

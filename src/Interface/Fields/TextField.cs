@@ -1,38 +1,39 @@
 namespace Custom;
 
 /// <summary>
-/// A field to write into. A click or the Tab key chooses it; then one writes anywhere in its text, selects, copies and pastes.
-/// Enter ends that, and so does a click elsewhere.
+/// Text field for a single line. A click or the Tab key gives it the focus; Enter or a
+/// click elsewhere takes it away. Supports selection, copy and paste.
 /// </summary>
 public sealed class TextField : Part
 {
     private const char Backspace = '\b';
     private const float BlinkSeconds = 0.5f;
-    private const float DoublePress = 0.5f; // seconds: its second Enter isn't meant for a field that has come with the first one
-    private const float RimShare = 0.45f; // of the letters, on both sides of the text
+    private const float IgnoreEnterSeconds = 0.5f; // seconds in which a new field ignores Enter, because a double press may have opened it
+    private const float MarginShare = 0.45f; // share of the letter size, on both sides of the text
 
     private static readonly Color Ink = Color.Parse("#5B3220"), Marker = Color.Parse("#A8D4F7");
 
     private readonly TextEdit _edit = new();
     private readonly WidgetStyle _style;
     private readonly Image _plate;
-    private readonly Thing _line; // begins where the text does, which may be left of the field
+    private readonly Thing _line; // starts at the first character, which may be left of the field
     private readonly Label _words;
     private readonly Label _ruler;
     private readonly Thing _caret;
     private readonly Thing _marker;
-    private readonly Hand _hand;
+    private readonly PointerInput _pointerInput;
     private readonly HeldKeys _keys = new();
-    private readonly Func<char, bool> _takes;
+    private readonly Func<char, bool> _isAllowed;
     private readonly Action<string> _changed;
     private double _chosenAt;
 
-    /// <param name="takes">Which characters may be written.</param>
-    /// <param name="changed">Told the whole text after each change.</param>
-    /// <param name="style">Null for what players see.</param>
+    /// <param name="takes">Returns whether a character is allowed.</param>
     public TextField(Box place, Func<char, bool> takes, Action<string> changed, WidgetStyle? style = null) : base("Field", place)
     {
-        (_takes, _changed, _style, _hand) = (takes, changed, style ?? WidgetStyle.Game, new(this));
+        _isAllowed = takes;
+        _changed = changed;
+        _style = style ?? WidgetStyle.Game;
+        _pointerInput = new(this);
         _plate = new(_style.Field);
         _words = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left };
         _ruler = new("", _style.LetterSize, GameText.OnCream);
@@ -45,8 +46,8 @@ public sealed class TextField : Part
             _caret,
         };
         Add(_plate);
-        Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line },
-            new Thing("Hand", Box.Fill(), new TouchArea(), _hand));
+        Add(new Thing("Room", Box.Fill(_style.LetterSize * MarginShare, 4, _style.LetterSize * MarginShare, 4)) { _line },
+            new Thing("Hand", Box.Fill(), new TouchArea(), _pointerInput));
     }
 
     public string Text
@@ -62,23 +63,23 @@ public sealed class TextField : Part
     /// <inheritdoc cref="TextEdit.Most"/>
     public int Most { init => _edit.Most = value; }
 
-    /// <summary>One can write at once: the player has nothing else to do there.</summary>
+    /// <summary>The field has the focus from the start.</summary>
     public bool StartsChosen { get; init; }
 
-    /// <summary>What is written stands in the middle, as long as there is room.</summary>
+    /// <summary>Centres the text if it fits.</summary>
     public bool IsCentered { get; init; }
 
-    /// <summary>The player has pressed Enter.</summary>
+    /// <summary>Called when the player presses Enter.</summary>
     public Action? Entered { get; init; }
 
-    /// <summary>He writes somewhere else from now on.</summary>
+    /// <summary>Called when the field loses the focus.</summary>
     public Action? Left { get; init; }
 
     private bool IsChosen => ChosenField.Current.Field == this;
 
-    private float Room => _line.Parent!.Box!.Rect.Width;
+    private float VisibleWidth => _line.Parent!.Box!.Rect.Width;
 
-    /// <summary>Ctrl and this key do something in the text.</summary>
+    /// <summary>Returns whether text fields use this key together with Ctrl.</summary>
     internal static bool NeedsWithControl(Key key) => key is Key.A or Key.C or Key.X or Key.V or Key.Left or Key.Right or Key.Home or Key.End or Key.Delete;
 
     internal void OnChosen()
@@ -119,11 +120,11 @@ public sealed class TextField : Part
 
         var before = _edit.Text;
         Type();
-        Steer();
+        MoveCursor();
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
-        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) GoOn(); // one that was just chosen sees the same key
-        else if (World.Input.WasPressed(Key.Enter) && !(StartsChosen && Clock.RealNow - _chosenAt < DoublePress)) Enter();
+        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) FocusNext(); // a field that has just got the focus sees the same key press
+        else if (World.Input.WasPressed(Key.Enter) && !(StartsChosen && Clock.RealNow - _chosenAt < IgnoreEnterSeconds)) Enter();
     }
 
     private void Choose()
@@ -144,11 +145,11 @@ public sealed class TextField : Part
         foreach (var character in World.Input.Typed)
         {
             if (character == Backspace) _edit.Erase(-1);
-            else if (!World.Input.HasControl && !char.IsControl(character) && _takes(character)) _edit.Write($"{character}");
+            else if (!World.Input.HasControl && !char.IsControl(character) && _isAllowed(character)) _edit.Write($"{character}");
         }
     }
 
-    private void Steer()
+    private void MoveCursor()
     {
         var (selects, byWords) = (World.Input.HasShift, World.Input.HasControl);
         if (_keys.Ticks(World, Key.Left)) _edit.Go(-1, selects, byWords);
@@ -160,17 +161,17 @@ public sealed class TextField : Part
         if (World.Input.WasPressed(Key.A)) _edit.SelectAll();
         if ((World.Input.WasPressed(Key.C) || World.Input.WasPressed(Key.X)) && _edit.HasSelection) World.Copy(_edit.Selected);
         if (World.Input.WasPressed(Key.X) && _edit.HasSelection) _edit.Erase(1);
-        if (World.Input.WasPressed(Key.V)) _edit.Write(string.Concat(World.Paste().Where(character => !char.IsControl(character) && _takes(character))));
+        if (World.Input.WasPressed(Key.V)) _edit.Write(string.Concat(World.Paste().Where(character => !char.IsControl(character) && _isAllowed(character))));
     }
 
-    /// <summary>To the next field. From the only one the keys go on to the buttons, where they lead there.</summary>
-    private void GoOn()
+    /// <summary>Moves the focus to the next field. If there is only this one, moves it to the buttons, if they support the keyboard.</summary>
+    private void FocusNext()
     {
-        var next = Next();
+        var next = NextField();
         if (next == this && Thing.FindAbove<Focus>() is { } focus)
         {
             ChosenField.Current.Field = null;
-            focus.GoOn(_hand);
+            focus.GoOn(_pointerInput);
         }
         else
         {
@@ -178,19 +179,19 @@ public sealed class TextField : Part
         }
     }
 
-    /// <summary>The field after this one; the one before it with Shift.</summary>
-    private TextField? Next()
+    /// <summary>Returns the next field, or the previous one if Shift is held.</summary>
+    private TextField? NextField()
     {
         var fields = Thing.FindAbove<Canvas>()?.Thing.FindAllBelow<TextField>() ?? [];
         var step = World.Input.HasShift ? fields.Count - 1 : 1;
         return fields.Count == 0 ? null : fields[(fields.IndexOf(this) + step) % fields.Count];
     }
 
-    /// <summary>The pointer has chosen a place in the text.</summary>
-    private void Point(bool selects)
+    /// <summary>Moves the cursor to the pointer.</summary>
+    private void PlaceCursor(bool selects)
     {
         var x = _line.FromWorld(World.Input.Pointer).X - _line.Box!.Rect.X;
-        var place = Enumerable.Range(0, _edit.Text.Length + 1).MinBy(place => Math.Abs(XOf(place) - x));
+        var place = Enumerable.Range(0, _edit.Text.Length + 1).MinBy(place => Math.Abs(PositionOf(place) - x));
         ChosenField.Current.Field = this;
         _edit.Place(place, selects);
         Show();
@@ -198,43 +199,46 @@ public sealed class TextField : Part
 
     private void Show()
     {
-        _words.Text = Shown(_edit.Text);
+        _words.Text = WithoutTags(_edit.Text);
         if (!IsLive) return;
-        var (first, last) = Seen();
-        var (left, width) = (XOf(first), XOf(last) - XOf(first));
-        _words.Text = Shown(_edit.Text[first..last]);
-        _line.Box!.Offset = new((IsCentered ? Math.Max(0, (Room - width) / 2) : 0) - left, 0);
-        var spare = _style.LetterSize / 10; // beside the ruler's bar a line seems a hair shorter than it is, and would break
+        var (first, last) = VisibleRange();
+        var (left, width) = (PositionOf(first), PositionOf(last) - PositionOf(first));
+        _words.Text = WithoutTags(_edit.Text[first..last]);
+        _line.Box!.Offset = new((IsCentered ? Math.Max(0, (VisibleWidth - width) / 2) : 0) - left, 0);
+        var spare = _style.LetterSize / 10; // the measured width is slightly too small, which would break the line
         (_words.Thing.Box!.Size, _words.Thing.Box.Offset) = (new(width + spare, _words.Thing.Box.Size.Y), new(left, 0));
         var (start, end) = (Math.Clamp(_edit.Selection.Start, first, last), Math.Clamp(_edit.Selection.End, first, last));
         _marker.Active = IsChosen && start < end;
-        (_marker.Box!.Size, _marker.Box.Offset) = (new(XOf(end) - XOf(start), _marker.Box.Size.Y), new(XOf(start), 0));
-        _caret.Box!.Offset = new(XOf(_edit.Cursor) - 1, 0);
-        var isSeen = IsChosen && (Clock.RealNow - _chosenAt) % (2 * BlinkSeconds) < BlinkSeconds;
-        if (_caret.Active != isSeen) _caret.Active = isSeen;
+        (_marker.Box!.Size, _marker.Box.Offset) = (new(PositionOf(end) - PositionOf(start), _marker.Box.Size.Y), new(PositionOf(start), 0));
+        _caret.Box!.Offset = new(PositionOf(_edit.Cursor) - 1, 0);
+        var isVisible = IsChosen && (Clock.RealNow - _chosenAt) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (_caret.Active != isVisible) _caret.Active = isVisible;
     }
 
-    /// <summary>The letters for which there is room: those around the cursor while one writes, else the first.</summary>
-    private (int First, int Last) Seen()
+    /// <summary>
+    /// Returns the range of characters that fit into the field: around the
+    /// cursor while the player is typing, otherwise from the start.
+    /// </summary>
+    private (int First, int Last) VisibleRange()
     {
         var (first, last) = (0, _edit.Text.Length);
         var cursor = IsChosen ? _edit.Cursor : 0;
-        while (first < cursor && XOf(cursor) - XOf(first) > Room - 4) first++;
-        while (last > first && XOf(last) - XOf(first) > Room) last--;
+        while (first < cursor && PositionOf(cursor) - PositionOf(first) > VisibleWidth - 4) first++;
+        while (last > first && PositionOf(last) - PositionOf(first) > VisibleWidth) last--;
         return (first, last);
     }
 
-    // A bar behind it: blanks at the end count too.
-    private float XOf(int place)
+    // Measures with a bar at the end, because trailing blanks wouldn't count.
+    private float PositionOf(int place)
     {
-        _ruler.Text = Shown(_edit.Text[..place]) + "|";
+        _ruler.Text = WithoutTags(_edit.Text[..place]) + "|";
         var width = _ruler.Extent.X;
         _ruler.Text = "|";
         return width - _ruler.Extent.X;
     }
 
-    // What looks like a tag is none.
-    private static string Shown(string text) => text.Replace('<', '‹');
+    // Replaces "<", which would start a formatting tag.
+    private static string WithoutTags(string text) => text.Replace('<', '‹');
 
     private Thing Bar(string name, Color color, float width)
     {
@@ -244,14 +248,14 @@ public sealed class TextField : Part
         return bar;
     }
 
-    /// <summary>Feels the pointer in the field. Keys that have led there choose it as they press a button.</summary>
-    private sealed class Hand(TextField field) : Button
+    /// <summary>Handles the pointer. When the keyboard presses this button, the field gets the focus.</summary>
+    private sealed class PointerInput(TextField field) : Button
     {
         protected override bool TakesDrag(Vector2 drag) => true;
 
-        protected override void OnPressed() => field.Point(selects: false);
+        protected override void OnPressed() => field.PlaceCursor(selects: false);
 
-        protected override void OnDragged() => field.Point(selects: true);
+        protected override void OnDragged() => field.PlaceCursor(selects: true);
 
         protected override void OnClicked()
         {

@@ -1,9 +1,8 @@
 namespace Custom;
 
-/// <summary>A switch whose knob slides to the side that is on.</summary>
 public sealed class Toggle : Part
 {
-    private const float Way = 26; // of the knob, from the middle
+    private const float KnobDistance = 26; // from the centre
     private const float Seconds = 0.15f;
 
     private readonly Image _track = new();
@@ -11,32 +10,30 @@ public sealed class Toggle : Part
     private readonly Action<bool> _changed;
     private bool _isOn;
 
-    /// <param name="isOn">Whether it is on at first.</param>
-    /// <param name="place">112 × 60.</param>
-    /// <param name="changed">Told how it is after each click.</param>
+    /// <param name="place">The size must be 112 × 60.</param>
     public Toggle(bool isOn, Box place, Action<bool> changed) : base("Toggle", place)
     {
         _changed = changed;
         Add(_track, new CustomButton(Flip));
         Add(_knob);
         Show(isOn);
-        _knob.Position = PlaceOfKnob;
+        _knob.Position = KnobPosition;
     }
 
-    /// <summary>Something else than a click has changed it.</summary>
+    /// <summary>Shows a state that was changed elsewhere, without calling back.</summary>
     public void Follow(bool isOn)
     {
         if (_isOn == isOn) return;
         Show(isOn);
-        _knob.SlideTo(PlaceOfKnob, Seconds);
+        _knob.SlideTo(KnobPosition, Seconds);
     }
 
-    private Vector2 PlaceOfKnob => new(_isOn ? Way : -Way, -1);
+    private Vector2 KnobPosition => new(_isOn ? KnobDistance : -KnobDistance, -1);
 
     private void Flip()
     {
         Show(!_isOn);
-        _knob.SlideTo(PlaceOfKnob, Seconds);
+        _knob.SlideTo(KnobPosition, Seconds);
         _changed(_isOn);
     }
 

@@ -1,11 +1,10 @@
 namespace Custom;
 
-/// <summary>The dress of fields, sliders, choices and lists.</summary>
-/// <param name="LetterSize">The size of what is written in them.</param>
-/// <param name="RowHeight">The height of a row in an open choice.</param>
+/// <summary>Pictures and sizes of text fields, sliders, drop-down lists, scroll bars and check boxes.</summary>
+/// <param name="RowHeight">Height of a row in an open drop-down list.</param>
 public sealed record WidgetStyle(float LetterSize, float RowHeight)
 {
-    /// <summary>What players see.</summary>
+    /// <summary>Style for players.</summary>
     public static readonly WidgetStyle Game = new(32, 64)
     {
         Field = "field", ChosenField = "field_focus",
@@ -15,7 +14,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
         Check = "checkbox_off", CheckedCheck = "checkbox_on", CheckSize = new(59, 62),
     };
 
-    /// <summary>For those who make the game: small, and much of it beside each other.</summary>
+    /// <summary>Compact style for developers' tools.</summary>
     public static readonly WidgetStyle Work = new(18, 32)
     {
         Field = "edit_field", ChosenField = "edit_field_focus",
@@ -27,7 +26,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
 
     public required string Field { get; init; }
 
-    /// <summary>While one writes in it.</summary>
+    /// <summary>The field while it has the focus.</summary>
     public required string ChosenField { get; init; }
 
     public required string Track { get; init; }
@@ -44,10 +43,10 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
 
     public required string Choice { get; init; }
 
-    /// <summary>Opens below a choice.</summary>
+    /// <summary>Background of an open drop-down list.</summary>
     public required string List { get; init; }
 
-    /// <summary>What lies behind the row that is chosen, or under the pointer.</summary>
+    /// <summary>Background of the row that is selected or under the pointer.</summary>
     public required string Row { get; init; }
 
     public required float ListRim { get; init; }

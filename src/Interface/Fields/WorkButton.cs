@@ -1,15 +1,13 @@
 namespace Custom;
 
-/// <summary>A button with words for dense panels and boxes.</summary>
+/// <summary>Compact button with a text, for dense panels.</summary>
 public static class WorkButton
 {
     private const float Foot = 3;
     private const float SignSize = 28;
 
-    /// <param name="text">What stands on it.</param>
-    /// <param name="clicked">What it does.</param>
-    /// <param name="picture">Cream, green for the way on, or red for what takes something away.</param>
-    /// <param name="sign">A picture before the text.</param>
+    /// <param name="picture">Name of the picture: cream, green for the main action, or red for taking something away.</param>
+    /// <param name="sign">Icon before the text.</param>
     public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? sign = null)
     {
         var letters = picture switch

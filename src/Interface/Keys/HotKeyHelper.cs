@@ -1,11 +1,10 @@
 namespace VelModule.HotKeyView;
 
-/// <summary>Whose keys count now.</summary>
 public static class HotKeyHelper
 {
-    private static readonly Speeds GameSpeeds = new();
+    private static readonly SpeedKeys GameSpeedKeys = new();
 
-    /// <summary>Pages and popups with keys of their own have them while the player is there.</summary>
+    /// <summary>Keeps the hot keys of pages and popups registered while these are open.</summary>
     public static void FollowScreens()
     {
         ScreenVisits.Current.Entered += screen =>
@@ -18,26 +17,25 @@ public static class HotKeyHelper
         };
     }
 
-    /// <summary>Keys for those who make and test levels: they count everywhere.</summary>
+    /// <summary>Registers the hot keys for the game speed, which developers and testers use on all screens.</summary>
     public static void Initialize()
     {
-        if (!HotKeyView.Instance.KeyRegistries.Any(registry => registry.Owner == GameSpeeds)) AddKeyBindings(GameSpeeds);
+        if (!HotKeyView.Instance.KeyRegistries.Any(registry => registry.Owner == GameSpeedKeys)) AddKeyBindings(GameSpeedKeys);
     }
 
-    /// <summary>Nobody has them any more, and the game lives as fast as always.</summary>
+    /// <summary>Removes the hot keys for the game speed, and resets the speed.</summary>
     public static void Close()
     {
-        RemoveKeyBindings(GameSpeeds);
+        RemoveKeyBindings(GameSpeedKeys);
         World.Current.TimeScale = 1;
     }
 
-    /// <summary>Ten times as fast, or back from slow motion.</summary>
+    /// <summary>Speeds the game up 10 times. In slow motion, returns to normal speed.</summary>
     public static void FastenTimeScale() => World.Current.TimeScale = World.Current.TimeScale < 1 ? 1 : 10;
 
-    /// <summary>Ten times as slow, or back from the fast run.</summary>
+    /// <summary>Slows the game down 10 times. If it is sped up, returns to normal speed.</summary>
     public static void SlowDownTimeScale() => World.Current.TimeScale = World.Current.TimeScale > 1 ? 1 : 0.1f;
 
-    /// <summary>From now on its keys work.</summary>
     public static void AddKeyBindings(IHotKeyOwner owner)
     {
         foreach (var binding in owner.HotKeys) HotKeyView.Instance.AddKeyRegistry(owner, binding);
@@ -45,7 +43,7 @@ public static class HotKeyHelper
 
     public static void RemoveKeyBindings(IHotKeyOwner owner) => HotKeyView.Instance.RemoveKeyRegistry(owner);
 
-    private sealed class Speeds : IHotKeyOwner
+    private sealed class SpeedKeys : IHotKeyOwner
     {
         public IEnumerable<HotKeyBinding> HotKeys =>
         [

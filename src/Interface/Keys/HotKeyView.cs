@@ -4,8 +4,9 @@ using VelModule.Core;
 namespace VelModule.HotKeyView;
 
 /// <summary>
-/// Hears the keys that do something. Of several that fit only those with the most held keys count: Ctrl+Z isn't Z. While the
-/// player writes into a field only keys with Ctrl count that the field has no use for, and few do anything behind a popup.
+/// Runs the actions of hot keys. If several match, only those with the most held keys run, so
+/// Ctrl+Z doesn't trigger Z. While the player is typing, only shortcuts with Ctrl work that text
+/// fields don't use. While a popup is open, only shortcuts for popups work.
 /// </summary>
 public sealed class HotKeyView : SingletonComponent<HotKeyView>
 {
@@ -21,17 +22,18 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0) return;
-        var (isBarred, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
-        var fitting = _registries.FindAll(registry =>
-            (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
-        var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
-        foreach (var (_, binding) in fitting)
-            if (binding.SubKeyCodes.Count == most && Ticks(binding) && (!isWriting || IsFreeInFields(binding))) binding.Method();
+        var (isBlocked, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
+        var candidates = _registries.FindAll(registry =>
+            (!isBlocked || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
+        var mostHeldKeys = candidates.Count == 0 ? 0 : candidates.Max(registry => registry.Binding.SubKeyCodes.Count);
+        foreach (var (_, binding) in candidates)
+            if (binding.SubKeyCodes.Count == mostHeldKeys && IsTriggered(binding) && (!isWriting || WorksWhileTyping(binding))) binding.Method();
     }
 
-    private bool Ticks(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
+    private bool IsTriggered(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
 
-    private static bool IsFreeInFields(HotKeyBinding binding) => binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);
+    private static bool WorksWhileTyping(HotKeyBinding binding) =>
+        binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);
 
     private bool IsHeld(Key key) => key switch
     {
@@ -43,8 +45,9 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
 
     private bool IsAnyHeld(params ReadOnlySpan<Key> keys)
     {
+        // After a quick press, both keys may be released in the same frame.
         foreach (var key in keys)
-            if (World.Input.IsHeld(key) || World.Input.WasReleased(key)) return true; // a quick hand lets go of both in one frame
+            if (World.Input.IsHeld(key) || World.Input.WasReleased(key)) return true;
         return false;
     }
 }

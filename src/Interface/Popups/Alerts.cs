@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Custom;
 
-/// <summary>What services have to tell or ask, as popups of the game, one after another.</summary>
+/// <summary>Shows messages and questions from services in popups, one after another.</summary>
 public sealed class Alerts : IAlerts
 {
     public async Task<bool> Ask(string title, string message, string positiveButton, string? negativeButton) =>

@@ -3,16 +3,16 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// A popup of the game: its parts lie over a darkened screen, grow as they come and shrink as they go. The constructor builds
-/// it; its thing has the name of its class, under which it is also remembered that the player has seen it.
+/// Base of the game's popups. The constructor builds the popup, which grows and shrinks over a darkened screen. The
+/// popup has the name of its class, and under this name the game remembers that the player has seen it.
 /// </summary>
 public abstract class BasePopupHandler : PopupHandler
 {
     protected const float CurtainAlpha = 0.5f;
 
-    private const float DoubleClick = 0.5f; // seconds: its second click isn't meant for what the first one has opened
+    private const float IgnoreClicksSeconds = 0.5f; // seconds in which a new popup ignores clicks outside, because a double click may have opened it
 
-    private bool _isWhole;
+    private bool _isBuilt;
     private double _openedAt;
 
     protected BasePopupHandler()
@@ -22,12 +22,12 @@ public abstract class BasePopupHandler : PopupHandler
             new("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
             new ScaleAnimation(Body, Curtain)
             {
-                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // it overshoots by a twentieth
+                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // overshoots by 5%
                 OutDuration = 0.12f, OutEaseType = Ease.InQuad,
             });
     }
 
-    /// <param name="animation">How it comes and goes; none if null. It stands on a bare screen.</param>
+    /// <param name="animation">Opening and closing animation; null for none. The screen behind the popup isn't darkened.</param>
     protected BasePopupHandler(Trait? animation)
     {
         Focus = new("focus", HasKeys);
@@ -35,7 +35,7 @@ public abstract class BasePopupHandler : PopupHandler
         if (animation is not null) popup.Add(animation);
     }
 
-    /// <summary>A popup as large as the screen: it comes from below and goes there, and meanwhile the screen behind it is dark.</summary>
+    /// <summary>Creates a full-screen popup, which slides in from below and out again over a darkened screen.</summary>
     protected BasePopupHandler(float slideSeconds)
     {
         Focus = new("focus", HasKeys);
@@ -49,22 +49,21 @@ public abstract class BasePopupHandler : PopupHandler
             });
     }
 
-    /// <summary>A click beside the popup does what the back key does.</summary>
+    /// <summary>A click outside the popup does the same as the back key.</summary>
     protected virtual bool HandleClickOutside => false;
 
-    /// <summary>What is heard as it comes and as it goes; nothing if null.</summary>
+    /// <summary>Names of the opening and closing sounds; null for silence.</summary>
     protected virtual (string? Coming, string? Going) Sounds => ("popup", "popup");
 
-    /// <summary>The parts of the popup go there.</summary>
     protected Thing Body { get; } = new("Body", Box.Fill());
 
-    /// <summary>Darkens the screen behind it.</summary>
+    /// <summary>Darkens the screen behind the popup.</summary>
     protected Image Curtain { get; } = Image.Of(Color.Black);
 
-    /// <summary>Leads through the buttons by keyboard.</summary>
+    /// <summary>Moves between the buttons with the keyboard.</summary>
     protected Focus Focus { get; }
 
-    /// <summary>Parts of a popup as large as the screen that come from above and from below.</summary>
+    /// <summary>Parts of a full-screen popup that slide in from above and from below.</summary>
     protected (Thing Top, Thing Bottom) SlideRoots
     {
         set
@@ -83,7 +82,7 @@ public abstract class BasePopupHandler : PopupHandler
 
     public static void SetHaveEverSeen(string popupName, bool value) => PreferencesHelper.SetBool(GetLifetimeShowCheckKey(popupName), value);
 
-    /// <summary>The player has it before him, or needs it no more.</summary>
+    /// <summary>Marks a popup as seen. Also used for popups that the player no longer needs.</summary>
     public static void SetSeen(string popupName)
     {
         PreferencesHelper.SetDidToday(GetShowCheckKey(popupName), true);
@@ -95,49 +94,52 @@ public abstract class BasePopupHandler : PopupHandler
         if (CanEscape()) Close();
     }
 
-    /// <summary>It is about to come.</summary>
+    /// <summary>Called before the opening animation.</summary>
     protected virtual void OnOpen() { }
 
-    /// <summary>It has come.</summary>
+    /// <summary>Called after the opening animation.</summary>
     protected virtual void OnOpened() { }
 
-    /// <summary>It has gone.</summary>
+    /// <summary>Called after the closing animation.</summary>
     protected virtual void OnClosed() { }
 
     protected sealed override void OnWillEnter(object? param)
     {
-        (_isWhole, _openedAt) = (false, Clock.RealNow);
+        (_isBuilt, _openedAt) = (false, Clock.RealNow);
         Play(Sounds.Coming);
         Open(param);
-        _isWhole = true;
+        _isBuilt = true;
     }
 
     protected sealed override void OnDidEnter(object? param)
     {
-        if (!_isWhole)
+        if (!_isBuilt)
         {
-            Close(); // an error has left nothing to see
+            Close(); // an exception in OnOpen has left the popup unfinished
             return;
         }
         SetSeen(GetName());
-        PopupWatch.Current.TellOpened(GetName(), param);
+        PopupWatch.Current.NotifyOpened(GetName(), param);
         OnOpened();
     }
 
     protected sealed override void OnDidLeave()
     {
         Play(Sounds.Going);
-        PopupWatch.Current.TellClosed(GetName());
+        PopupWatch.Current.NotifyClosed(GetName());
         OnClosed();
     }
 
-    /// <summary>The title of an event's popup, which introduces it the first time.</summary>
+    /// <summary>Returns the title of an event's popup. The first time, it says that the event has opened.</summary>
     protected string TitleOf(string name) => HaveEverSeen(GetName()) ? name : $"<size=42>{name} {(name.EndsWith('s') ? "have" : "has")} opened!</size>";
 
-    /// <summary>It is on top, and nothing comes or goes.</summary>
+    /// <summary>Returns whether this is the top popup, and no popup or page is changing.</summary>
     protected bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
 
-    /// <summary>Lies over all of a popup that only tells something: a click anywhere does what the back key does.</summary>
+    /// <summary>
+    /// Creates an invisible area in front of the whole popup, where any click does
+    /// the same as the back key. For popups that only show a message.
+    /// </summary>
     protected Thing AnyClick() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
 
     private void Build(Thing curtain, Trait animation) =>
@@ -154,11 +156,11 @@ public abstract class BasePopupHandler : PopupHandler
 
     private void OnClickOutside()
     {
-        if (HandleClickOutside && CanEscape() && Clock.RealNow - _openedAt >= DoubleClick) OnEscape();
+        if (HandleClickOutside && CanEscape() && Clock.RealNow - _openedAt >= IgnoreClicksSeconds) OnEscape();
     }
 }
 
-/// <summary>A popup that is told what to show.</summary>
+/// <summary>Popup that gets a parameter with its content.</summary>
 public abstract class BasePopupHandler<TAsk> : BasePopupHandler
 {
     protected BasePopupHandler() { }

@@ -1,39 +1,34 @@
 namespace Custom;
 
-/// <summary>Something that the player is told or asked in a popup of its own.</summary>
-/// <param name="Name">The name of the popup.</param>
-/// <param name="Picture">Who tells it.</param>
-/// <param name="Title">What stands on the ribbon.</param>
-/// <param name="Text">One or two lines.</param>
-/// <param name="GoOn">The green button. It answers true.</param>
-/// <param name="Other">The blue one, if there is a choice. It answers false.</param>
+/// <summary>Message or question to the player in a popup of its own.</summary>
+/// <param name="Text">Usually one or two lines.</param>
+/// <param name="GoOn">Text of the green button, which answers true.</param>
+/// <param name="Other">Text of the blue button, which answers false. Null for no such button.</param>
 public sealed record Notice(string Name, string Picture, string Title, string Text, string GoOn = "OK", string? Other = null)
 {
-    /// <summary>What happens as soon as the player sees it.</summary>
     public Action? Shown { get; init; }
 
-    /// <summary>What the popup does itself on an answer, whoever has opened it.</summary>
+    /// <summary>Called with the answer before the popup closes.</summary>
     public Action<bool>? Answered { get; init; }
 
-    /// <summary>Closing it is the same as the green button.</summary>
+    /// <summary>Closing the popup counts as a click on the green button.</summary>
     public bool HasOneAnswer { get; init; }
 
-    /// <summary>There is no way past it: nothing closes it, not even its answer.</summary>
+    /// <summary>The popup can't be closed, not even with an answer.</summary>
     public bool Stays { get; init; }
 
-    /// <summary>An answer may take something from the player for good: none is given by a double click, or by a key that he still presses.</summary>
+    /// <summary>An answer may permanently take something from the player, so double clicks and keys that are still held don't count.</summary>
     public bool IsGrave { get; init; }
 
-    /// <summary>A small button below the others, for those who want something else. It closes the popup without an answer.</summary>
+    /// <summary>Small extra button below the others. It closes the popup without an answer.</summary>
     public (string Text, Action Clicked)? Aside { get; init; }
 
-    /// <summary>The popup that shows it.</summary>
     public PopupKind<Notice, bool?> Kind => new(Name, () => new NoticePopup(Name));
 
-    /// <summary>Opens it above all others. Answers nothing when it is just closed.</summary>
+    /// <summary>Opens the popup above all others. The answer is null if the player just closes it.</summary>
     public Task<bool?> Show() => Kind.Show(this);
 
-    /// <summary>Opens it when all before it have closed.</summary>
+    /// <summary>Opens the popup after the top popup and its queue have closed.</summary>
     /// <inheritdoc cref="Show"/>
     public Task<bool?> Queue() => Kind.Queue(this);
 }

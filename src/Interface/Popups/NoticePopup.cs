@@ -1,17 +1,16 @@
 namespace Custom;
 
-/// <summary>Shows a <see cref="Notice"/>.</summary>
 public sealed class NoticePopup : BasePopupHandler<Notice>
 {
-    /// <summary>Shows notices that are only written when they are needed.</summary>
+    /// <summary>Shows notices that have no popup of their own.</summary>
     public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup(nameof(NoticePopup)));
 
-    private const float UsualTextHeight = 110;
-    private const float MostTextHeight = 550; // its buttons stay in the window
+    private const float MinTextHeight = 110;
+    private const float MaxTextHeight = 550; // keeps the buttons inside the window
 
     private Notice? _notice;
 
-    /// <param name="name">The notice's name, if there is a popup for it alone.</param>
+    /// <param name="name">Name of the notice, if it has a popup of its own.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
     protected override bool HandleClickOutside => _notice is not { Stays: true };
@@ -28,7 +27,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         _notice = notice;
         notice.Shown?.Invoke();
         var below = new Thing("Aside", Box.Bottom(560, 66, y: 40));
-        if (notice.Aside is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => LeadAside(aside.Clicked)));
+        if (notice.Aside is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => ClickAside(aside.Clicked)));
         var asideHeight = notice.Aside is null ? 0 : 80;
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + asideHeight), new Row(gap: 16));
         if (notice.Other is { } other)
@@ -40,10 +39,10 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         buttons.Add(goOn);
         Focus.Entrance = goOn.Button;
         var words = new Label(notice.Text, 38, GameText.OnCream);
-        var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
-        var more = Math.Max(words.FitInto(MostTextHeight), UsualTextHeight) - UsualTextHeight;
-        (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
-        var panel = new Panel(new(630, 640 + more + asideHeight),
+        var text = new Thing("Text", Box.Top(540, MinTextHeight, y: 363), words);
+        var extraHeight = Math.Max(words.FitInto(MaxTextHeight), MinTextHeight) - MinTextHeight;
+        (text.Box!.Size, text.Box.Offset) = (new(540, MinTextHeight + extraHeight), text.Box.Offset - new Vector2(0, extraHeight / 2));
+        var panel = new Panel(new(630, 640 + extraHeight + asideHeight),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
                 new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
@@ -59,7 +58,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         Body.Add(panel);
     }
 
-    private void LeadAside(Action clicked)
+    private void ClickAside(Action clicked)
     {
         clicked();
         Close();

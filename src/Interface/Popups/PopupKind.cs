@@ -1,12 +1,11 @@
 namespace Custom;
 
-/// <summary>A popup that can be opened.</summary>
-/// <param name="Name">The name of its class.</param>
-/// <param name="Make">Builds a new one.</param>
+/// <summary>Type of popup that can be opened by name.</summary>
+/// <param name="Name">Name of the popup's class.</param>
 public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
 {
-    // What others put there comes before the player's way goes on.
-    private protected async Task<TAnswer?> Read<TAnswer>(Task<object?> closed)
+    // Waits for the interlude after the popup before the caller continues.
+    private protected async Task<TAnswer?> AnswerOf<TAnswer>(Task<object?> closed)
     {
         var answer = await closed;
         await PopupWatch.Current.Pause(Name);
@@ -14,25 +13,25 @@ public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
     }
 }
 
-/// <summary>The same, with what it answers.</summary>
-/// <typeparam name="TAnswer">Nothing when it was closed without one, or never came.</typeparam>
+/// <summary>Type of popup with an answer.</summary>
+/// <typeparam name="TAnswer">The answer is the default value if the popup was closed without one, or couldn't be shown.</typeparam>
 public sealed record PopupKind<TAnswer>(string Name, Func<BasePopupHandler> Make) : PopupKind(Name, Make)
 {
-    /// <summary>Opens it above all others.</summary>
-    public Task<TAnswer?> Show() => Read<TAnswer>(PopupManager.ShowAsync(Name));
+    /// <summary>Opens the popup above all others.</summary>
+    public Task<TAnswer?> Show() => AnswerOf<TAnswer>(PopupManager.ShowAsync(Name));
 
-    /// <summary>Opens it when all before it have closed.</summary>
-    public Task<TAnswer?> Queue() => Read<TAnswer>(PopupManager.QueueAsync(Name));
+    /// <summary>Opens the popup after the top popup and its queue have closed.</summary>
+    public Task<TAnswer?> Queue() => AnswerOf<TAnswer>(PopupManager.QueueAsync(Name));
 }
 
-/// <summary>The same, with what it is told and what it answers.</summary>
-/// <typeparam name="TAsk">What the popup shows.</typeparam>
-/// <typeparam name="TAnswer">Nothing when it was closed without one, or never came.</typeparam>
+/// <summary>Type of popup with a parameter and an answer.</summary>
+/// <typeparam name="TAsk">Type of the parameter.</typeparam>
+/// <typeparam name="TAnswer">The answer is the default value if the popup was closed without one, or couldn't be shown.</typeparam>
 public sealed record PopupKind<TAsk, TAnswer>(string Name, Func<BasePopupHandler<TAsk>> Build) : PopupKind(Name, Build)
 {
     /// <inheritdoc cref="PopupKind{TAnswer}.Show"/>
-    public Task<TAnswer?> Show(TAsk ask) => Read<TAnswer>(PopupManager.ShowAsync(Name, ask));
+    public Task<TAnswer?> Show(TAsk ask) => AnswerOf<TAnswer>(PopupManager.ShowAsync(Name, ask));
 
     /// <inheritdoc cref="PopupKind{TAnswer}.Queue"/>
-    public Task<TAnswer?> Queue(TAsk ask) => Read<TAnswer>(PopupManager.QueueAsync(Name, ask));
+    public Task<TAnswer?> Queue(TAsk ask) => AnswerOf<TAnswer>(PopupManager.QueueAsync(Name, ask));
 }

@@ -1,29 +1,32 @@
 namespace Custom;
 
-/// <summary>Tells all who want to hear it which popups the player sees.</summary>
+/// <summary>Reports which popups open and close.</summary>
 public sealed class PopupWatch
 {
-    private readonly HashSet<string> _left = []; // those after which nothing has come yet
+    private readonly HashSet<string> _closed = []; // closed popups whose interlude hasn't started yet
 
     public static PopupWatch Current => GameLoop.Current.The<PopupWatch>();
 
-    /// <summary>A popup has come: its name, and what it was told.</summary>
+    /// <summary>Passes the popup's name and its parameter.</summary>
     public event Action<string, object?>? Opened;
 
-    /// <summary>One has gone.</summary>
+    /// <summary>Passes the popup's name.</summary>
     public event Action<string>? Closed;
 
-    /// <summary>Comes between a popup and what follows it.</summary>
+    /// <summary>Runs after a popup has closed, before the code that opened it continues.</summary>
     public Func<string, Task> Interlude { get; set; } = _ => Task.CompletedTask;
 
-    internal void TellOpened(string popup, object? told) => Opened?.Invoke(popup, told);
+    internal void NotifyOpened(string popup, object? param) => Opened?.Invoke(popup, param);
 
-    internal void TellClosed(string popup)
+    internal void NotifyClosed(string popup)
     {
-        _left.Add(popup);
+        _closed.Add(popup);
         Closed?.Invoke(popup);
     }
 
-    /// <summary>Nothing follows a popup that never came. Whatever fails in between, the player's way goes on.</summary>
-    internal Task Pause(string popup) => _left.Remove(popup) ? Guarded.Call(popup, Interlude) : Task.CompletedTask;
+    /// <summary>
+    /// Runs the interlude after a popup has closed. Does nothing if the popup was
+    /// never open. An exception is logged, and the game continues.
+    /// </summary>
+    internal Task Pause(string popup) => _closed.Remove(popup) ? Guarded.Call(popup, Interlude) : Task.CompletedTask;
 }

@@ -1,24 +1,21 @@
 namespace Custom;
 
-/// <summary>
-/// A picture that is seen only on the image of its thing, however it moves and turns there. It passes again and again.
-/// </summary>
-/// <param name="picture">Its name.</param>
-/// <param name="height">The height of the picture, in heights of the image.</param>
-/// <param name="glows">It adds light instead of covering.</param>
+/// <summary>Moving picture that is visible only inside the image of its <see cref="Thing"/>. The movement repeats.</summary>
+/// <param name="height">Height of the picture, relative to the image.</param>
+/// <param name="glows">Adds light instead of covering the image.</param>
 public abstract class Inlay(string picture, float height, bool glows) : Trait
 {
-    private const float Within = 0.97f; // the share of an image that lies inside its outline
+    private const float Within = 0.97f; // share of an image that lies inside its outline
 
     private readonly Sprite _picture = new() { Glows = glows };
     private Motion? _passing;
 
-    /// <summary>Seconds between two passes.</summary>
+    /// <summary>Pause between two movements, in seconds.</summary>
     public float DelayTime { get; init; } = 1;
 
     protected Thing Inside { get; } = new("Inlay");
 
-    /// <summary>What the picture does each time.</summary>
+    /// <summary>Creates one movement of the picture.</summary>
     protected abstract Motion Pass(Vector2 imageSize);
 
     protected override void OnCreated()
@@ -30,7 +27,7 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
         Inside.Add(_picture);
         Inside.Scale = new(Picture.PerWorldUnit * height * box.Size.Y / _picture.Picture.Size.Y);
         Thing.Add(Inside);
-        Inside.Index = 0; // under what else lies on the image
+        Inside.Index = 0; // behind everything else on the image
     }
 
     protected override void OnEnabled()

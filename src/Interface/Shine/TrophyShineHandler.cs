@@ -5,7 +5,7 @@ public sealed class TrophyShineHandler() : Inlay("shine", height: 1.6f, glows: t
 {
     private const float Slant = -20;
 
-    /// <summary>Sweeps a second.</summary>
+    /// <summary>Sweeps per second.</summary>
     public float Speed { get; init; } = 1;
 
     protected override Motion Pass(Vector2 imageSize)

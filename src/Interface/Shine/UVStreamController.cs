@@ -1,33 +1,32 @@
 namespace Custom;
 
-/// <summary>A picture that streams over an image from corner to corner, or turns in it.</summary>
-/// <param name="textureName">The picture.</param>
-/// <param name="height">The height of the picture, in heights of the image.</param>
+/// <summary>Picture that moves over an image in a straight line, or rotates inside it.</summary>
+/// <param name="height">Height of the picture, relative to the image.</param>
 public sealed class UVStreamController(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
-    /// <summary>Where the picture sets out: in images, left of the middle and below.</summary>
+    /// <summary>Start, as a distance to the left of and below the centre, in image sizes.</summary>
     public Vector2 OffsetA { get; init; } = Vector2.One;
 
-    /// <summary>Its way ends as soon as it is so far in one direction.</summary>
+    /// <summary>End, in the same unit. The movement ends as soon as one direction has reached it.</summary>
     public Vector2 OffsetB { get; init; } = -Vector2.One;
 
-    /// <summary>In images a second, to the right and upwards.</summary>
+    /// <summary>In image sizes per second, to the right and up.</summary>
     public Vector2 Speed { get; init; } = Vector2.One;
 
-    /// <summary>Radians a second; 0: it streams.</summary>
+    /// <summary>In radians per second. With 0, the picture moves in a straight line.</summary>
     public float RotationSpeed { get; init; }
 
-    /// <summary>How it lies while it streams, in degrees.</summary>
+    /// <summary>Angle during a straight movement, in degrees.</summary>
     public float RotationSet { get; init; }
 
     protected override Motion Pass(Vector2 imageSize)
     {
         if (RotationSpeed != 0) return Inside.TurnTo(180, MathF.Tau / RotationSpeed).From(-180).With(Ease.Linear);
         Inside.Angle = RotationSet;
-        var way = OffsetA - OffsetB;
-        var seconds = Math.Max(0, Math.Min(SecondsOf(way.X, Speed.X), SecondsOf(way.Y, Speed.Y)));
+        var distance = OffsetA - OffsetB;
+        var seconds = Math.Max(0, Math.Min(SecondsOf(distance.X, Speed.X), SecondsOf(distance.Y, Speed.Y)));
         return Inside.SlideTo((Speed * seconds - OffsetA) * imageSize, seconds).From(-OffsetA * imageSize).With(Ease.Linear);
 
-        static float SecondsOf(float way, float speed) => speed == 0 ? float.MaxValue : way / speed;
+        static float SecondsOf(float distance, float speed) => speed == 0 ? float.MaxValue : distance / speed;
     }
 }

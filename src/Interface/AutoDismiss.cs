@@ -1,7 +1,7 @@
 namespace Custom;
 
-/// <summary>Lets a few words pop up, be read and go by themselves, with the thing that it is on.</summary>
-internal sealed class Fleeting : Trait
+/// <summary>Shows a short message for some seconds, fades it out, and destroys its <see cref="Thing"/>.</summary>
+internal sealed class AutoDismiss : Trait
 {
     private const float FadeSeconds = 0.2f;
 
@@ -9,9 +9,7 @@ internal sealed class Fleeting : Trait
     private readonly Thing _box;
     private readonly float _seconds;
 
-    /// <param name="box">All that is seen.</param>
-    /// <param name="seconds">For which it can be read.</param>
-    public Fleeting(Thing box, float seconds = 3)
+    public AutoDismiss(Thing box, float seconds = 3)
     {
         (_box, _seconds) = (box, seconds);
         box.Add(_opacity);
