@@ -1,39 +1,42 @@
 namespace Dovudaz;
 
-/// <summary>The move that is shown to a player who finds none.</summary>
+/// <summary>Finds the move that is shown to a player who needs a hint.</summary>
 public static class Hint
 {
-    private static readonly GetScoreBySimulationStrategy Trial = new(dimension: 1);
+    private static readonly GetScoreBySimulationStrategy Simulation = new(dimension: 1);
     private static readonly IWeightStrategy Weights = new DefaultWeightStrategy();
 
-    /// <summary>Of the best kind of move the one that brings most of what is missing. Null when there is no move.</summary>
+    /// <summary>Returns the move with the highest priority that does most for the goals. Null if there is no move.</summary>
     public static IInteraction? Find(PlayGameController session)
     {
         var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, session.CreateCurrentCameraBoardArea()).ToList();
-        var plain = new Lazy<int>(() => moves.Where(move => move is not MergeCondition).Select(move => Try(session, move)).DefaultIfEmpty().Max());
-        var useful = moves.FindAll(move => !WastesRainbow(session, move, plain));
+        var bestPlainScore = new Lazy<int>(() => moves.Where(move => move is not MergeCondition).Select(move => ScoreOf(session, move)).DefaultIfEmpty().Max());
+        var useful = moves.FindAll(move => !WastesRainbow(session, move, bestPlainScore));
         if (useful.Count == 0) useful = moves;
         var best = useful.Count == 0 ? 0 : useful.Max(move => move.Priority);
         useful.RemoveAll(move => move.Priority < best);
-        return useful.Count < 2 ? useful.FirstOrDefault() : useful.MaxBy(move => Try(session, move));
+        return useful.Count < 2 ? useful.FirstOrDefault() : useful.MaxBy(move => ScoreOf(session, move));
     }
 
-    private static int Try(PlayGameController session, IInteraction move)
+    private static int ScoreOf(PlayGameController session, IInteraction move)
     {
-        var (score, board) = Trial.GetScore(move, session, Weights);
+        var (score, board) = Simulation.GetScore(move, session, Weights);
         board.DestroySelf();
         return score;
     }
 
-    /// <summary>It takes all fruits of a kind that nobody wants, or no longer, and brings nothing else, or less than two plain matches.</summary>
-    /// <param name="plain">What the best of these brings.</param>
-    private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> plain)
+    /// <summary>
+    /// Returns whether the move uses a rainbow on a colour that no open goal
+    /// needs, and does less for the goals than two plain matches.
+    /// </summary>
+    /// <param name="bestPlainScore">Score of the best plain match.</param>
+    private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> bestPlainScore)
     {
         if (move is not MergeCondition { MergeAbility: IRainbowByMergeAbility }) return false;
         var tiles = Array.ConvertAll(move.InputTiles, tile => session.Tiles[tile.Index]);
         if (Array.Find(tiles, tile => tile.Piece?.GetColor().IsReal == true) is not { Piece: { } fruit } place) return false;
         if (session.Missions.Exists(goal => goal?.IsValid(place, fruit) == true && goal.GetRemainCount(session) > 0)) return false;
-        var gain = Try(session, move);
-        return gain < Weights.MissionWeight || gain < 2 * plain.Value;
+        var gain = ScoreOf(session, move);
+        return gain < Weights.MissionWeight || gain < 2 * bestPlainScore.Value;
     }
 }

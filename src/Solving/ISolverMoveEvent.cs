@@ -2,19 +2,18 @@ using VelModule.Postwing;
 
 namespace Dovudaz;
 
-/// <summary>Tools that watch solvers subscribe to it with the level that is played.</summary>
+/// <summary>Events for tools that watch a solver. They subscribe to the level that is played.</summary>
 public interface ISolverMoveEvent : ISubjectEvent
 {
-    /// <summary>The solver sits down to play.</summary>
+    /// <summary>Called before the first move.</summary>
     void OnStart(ISolver solver, PlayGameController controller)
     {
     }
 
-    /// <param name="inputs">The indexes of the touched tiles.</param>
-    /// <param name="controller">The level in which the move was made.</param>
+    /// <param name="inputs">Indexes of the touched tiles.</param>
     void Move(int[] inputs, PlayGameController controller);
 
-    /// <summary>It has made its last move.</summary>
+    /// <summary>Called after the last move.</summary>
     void OnEnd(SolverResult result)
     {
     }

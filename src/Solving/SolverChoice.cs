@@ -1,9 +1,8 @@
 namespace Dovudaz;
 
-/// <summary>A move that a solver can make.</summary>
-/// <param name="inputs">The indexes of the tiles to touch, which are the same on every copy of the board.</param>
-/// <param name="score">How good it seems.</param>
-/// <param name="controller">The board after the move, as far as the score strategy has worked it out.</param>
+/// <summary>Possible move of a solver.</summary>
+/// <param name="inputs">Indexes of the tiles to touch. They are the same on every copy of the level.</param>
+/// <param name="controller">The level after the move, if the score strategy has simulated it.</param>
 public sealed class SolverChoice(int[] inputs, int score, PlayGameController controller)
 {
     public int[] Inputs => inputs;
@@ -12,6 +11,5 @@ public sealed class SolverChoice(int[] inputs, int score, PlayGameController con
 
     public PlayGameController Controller { get; set; } = controller;
 
-    /// <summary>The choices as the log shows them.</summary>
     public string GetInputIndexString() => string.Concat(inputs.Select((index, place) => $"Tile({place + 1}):({index})"));
 }

@@ -5,11 +5,11 @@ public enum FailReason
     OutOfMoves = 0,
     TimeBombExploded = 1,
 
-    /// <summary>There were moves left, but none to make.</summary>
+    /// <summary>Moves were left, but no shuffle made one possible.</summary>
     ShuffleFailed = 2,
 }
 
-/// <summary>How a level went.</summary>
+/// <summary>Result of a level that a solver has played.</summary>
 public sealed class SolverResult(PlayGameController controller) : IPlayGameShuffleEvent, IPlayGameCascadeEvent
 {
     public DynamicDifficulty DynamicDifficulty { get; } = controller.CurrentDynamicDifficulty;
@@ -22,20 +22,20 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
 
     public int ShuffleCount { get; private set; }
 
-    /// <summary>Counts the cascades of all moves together.</summary>
+    /// <summary>Total of all moves.</summary>
     public int CascadeCount { get; private set; }
 
     public int MaxCascadeCount { get; private set; }
 
-    /// <summary>Null when the level was won.</summary>
+    /// <summary>Null if the level was won.</summary>
     public FailReason? FailReason { get; private set; }
 
-    /// <summary>The goals that were not reached, with what was missing.</summary>
+    /// <summary>Goals that weren't reached, with the missing numbers.</summary>
     public IReadOnlyList<(EntityIndex Kind, int Count)> LeftMissions { get; private set; } = [];
 
     public IReadOnlyList<(EntityIndex Kind, int Count)> LeftEntities { get; private set; } = [];
 
-    /// <summary>The touched tiles of every move, one after another.</summary>
+    /// <summary>Indexes of the touched tiles of all moves, in this order.</summary>
     public List<int> MoveInfos { get; } = [];
 
     public void OnShuffle() => ShuffleCount++;
@@ -60,10 +60,10 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
         UsedMoveCount = InitialMoveCount - controller.GetAllowedMove();
         LeftMissions = SolverUtility.GetLeftMissions(controller);
         LeftEntities = SolverUtility.GetLeftEntities(controller);
-        if (!IsCleared) FailReason = WhyFailed(controller);
+        if (!IsCleared) FailReason = FindFailReason(controller);
     }
 
-    private static FailReason WhyFailed(PlayGameController controller) =>
+    private static FailReason FindFailReason(PlayGameController controller) =>
         controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded
         : controller.GetAllowedMove() > 0 ? Dovudaz.FailReason.ShuffleFailed
         : Dovudaz.FailReason.OutOfMoves;

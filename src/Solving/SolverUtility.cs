@@ -3,25 +3,22 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Dovudaz;
 
-/// <summary>Plays levels without a player.</summary>
 public static class SolverUtility
 {
-    private const int MostIdleFrames = 1000;
-    private const int MostTouchesPerMove = 10;
+    private const int MaxIdleFrames = 1000;
+    private const int MaxTouchesPerMove = 10;
 
-    /// <summary>Tells the log how moves were rated and picked.</summary>
+    /// <summary>Logs how moves are rated and picked.</summary>
     public static bool EnableLog { get; set; }
 
-    /// <summary>The time for looking further ahead than one move.</summary>
+    /// <summary>Time limit for looking further ahead than one move.</summary>
     public static float MoveLimitSeconds { get; set; } = 3;
 
-    /// <summary>What a later move counts beside the first.</summary>
+    /// <summary>Weight of the next move, relative to the first.</summary>
     public static float SimulationMultiple { get; set; } = 0.5f;
 
     /// <summary>Plays a started level to its end.</summary>
-    /// <param name="solver">Who plays.</param>
-    /// <param name="nextFrame">Waits for a frame of the game that shows the level. Without it the level runs as fast as it can.</param>
-    /// <param name="cancellation">Ends the play early.</param>
+    /// <param name="nextFrame">Waits for the next frame of the game that shows the level. If null, the level runs without waiting.</param>
     public static async Task<SolverResult> Start(
         PlayGameController controller, ISolver solver, Func<Task>? nextFrame = null, CancellationToken cancellation = default)
     {
@@ -44,7 +41,7 @@ public static class SolverUtility
                     foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.Move(inputs, controller);
                 }
 
-                if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)
+                if (result.MoveInfos.Count > MaxTouchesPerMove * controller.InitialAllowedMove)
                 {
                     var locked = controller.PlayingTiles.Count(tile => tile.IsLocked());
                     Debugger.Error($"Moves have no effect in state {controller.GetCurrentStateIndex()}, {locked} tiles are locked.");
@@ -53,25 +50,24 @@ public static class SolverUtility
             }
 
             await Step(controller, nextFrame);
-            if (controller.GetAllowedMove() <= 0) await Rest(controller, nextFrame, cancellation); // what falls now may bring new moves
-            if (idle <= MostIdleFrames) continue;
+            if (controller.GetAllowedMove() <= 0) await WaitForRest(controller, nextFrame, cancellation); // falling pieces may still add moves
+            if (idle <= MaxIdleFrames) continue;
 
-            Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");
+            Debugger.Error($"The board has not come to rest for {MaxIdleFrames} frames.");
             break;
         }
 
-        await Rest(controller, nextFrame, cancellation);
+        await WaitForRest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
         foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.OnEnd(result);
         return result;
     }
 
-    /// <summary>Chooses a single move in a started level.</summary>
-    /// <param name="solver">Who chooses.</param>
-    /// <param name="withMove">Makes the move and waits for the board to settle.</param>
-    /// <param name="nextFrame">As in <see cref="Start"/>.</param>
-    /// <returns>Its touches; none where nothing can be moved.</returns>
+    /// <summary>Picks a single move in a started level.</summary>
+    /// <param name="withMove">Whether to make the move, and wait until the board is at rest.</param>
+    /// <param name="nextFrame">See <see cref="Start"/>.</param>
+    /// <returns>Indexes of the tiles to touch; empty if no move is possible.</returns>
     public static async Task<int[]> MoveOne(PlayGameController controller, ISolver solver, bool withMove, Func<Task>? nextFrame = null)
     {
         var choices = solver.ScoreStrategy is GetScoreBySimulationStrategy simulation
@@ -83,12 +79,12 @@ public static class SolverUtility
         if (!withMove) return inputs;
 
         controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs));
-        for (var frame = 0; frame < MostIdleFrames && !solver.MoveStrategyStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
+        for (var frame = 0; frame < MaxIdleFrames && !solver.MoveStrategyStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
             await Step(controller, nextFrame);
         return inputs;
     }
 
-    /// <summary>Every move that the board offers, the best first. It stops looking when one of them wins the level.</summary>
+    /// <summary>Returns all possible moves, the best first. Stops searching at a move that wins the level.</summary>
     public static List<SolverChoice> GetAvailableChoices(PlayGameController controller, IScoreStrategy scoreStrategy, IWeightStrategy weightStrategy) =>
         Rate(controller, scoreStrategy.GetScore, scoreStrategy.ClearScore, weightStrategy);
 
@@ -96,7 +92,7 @@ public static class SolverUtility
         controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
         || controller.IsMissionCompleted() || controller.DidTimeBombExploded();
 
-    /// <summary>The goals that aren't reached, with what is missing.</summary>
+    /// <summary>Returns the goals that aren't reached, with the missing numbers.</summary>
     public static List<(EntityIndex Kind, int Count)> GetLeftMissions(PlayGameController controller) =>
     [
         .. from mission in controller.Missions
@@ -112,7 +108,7 @@ public static class SolverUtility
            select (kind.Key, kind.Count()),
     ];
 
-    /// <summary>Moves travel as indexes: they are found on a copy, and made on the board itself.</summary>
+    /// <summary>Converts tiles to indexes, which are the same on every copy of the level.</summary>
     public static int[] ConvertTilesToIndexes(Tile[] tiles) => Array.ConvertAll(tiles, tile => tile.Index);
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
@@ -140,10 +136,10 @@ public static class SolverUtility
         return Task.CompletedTask;
     }
 
-    /// <summary>Lets the last move come to its end: what falls now may still win the level.</summary>
-    private static async Task Rest(PlayGameController controller, Func<Task>? nextFrame, CancellationToken cancellation)
+    /// <summary>Waits until the board is at rest, because falling pieces may still win the level.</summary>
+    private static async Task WaitForRest(PlayGameController controller, Func<Task>? nextFrame, CancellationToken cancellation)
     {
-        for (var frame = 0; frame < MostIdleFrames && !cancellation.IsCancellationRequested; frame++)
+        for (var frame = 0; frame < MaxIdleFrames && !cancellation.IsCancellationRequested; frame++)
         {
             if (controller.GetCurrentStateIndex() is GameStateIndex.NONE or GameStateIndex.READY or GameStateIndex.FAIL or GameStateIndex.SUCCESS) return;
             await Step(controller, nextFrame);
@@ -199,7 +195,7 @@ public static class SolverUtility
         return inputs;
     }
 
-    // With some score strategies a choice holds the very board that is being played.
+    // Some score strategies don't copy the level, so a choice can contain the level that is being played.
     private static void Release(SolverChoice choice, PlayGameController played)
     {
         if (choice.Controller != played) choice.Controller.DestroySelf();

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Counts what a match does for the goals as one sees it at a glance, and doesn't try it out: where it takes something, hits
-/// it from beside or makes way for a treasure. Of special pieces only a rainbow is used on purpose, with a wanted fruit.
+/// Estimates what a match does for the goals without trying it out: which wanted pieces it removes or hits, and whether
+/// it lets a treasure fall. Of the special pieces, only a rainbow next to a wanted fruit gets a high score.
 /// </summary>
 public sealed class GetScoreAtSightStrategy : IScoreStrategy
 {
-    private const int WantedRainbow = 100; // more than any match has tiles
+    private const int WantedRainbowScore = 100; // more than any match has tiles
 
     public int ClearScore => int.MaxValue;
 
@@ -19,18 +19,18 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
             _ when !Array.TrueForAll(interaction.InputTiles, controller.IsInsideCurrentCamera) => -1,
             MatchInteraction match => 1 + match.MatchedTiles.Append(match.SelectedTile).Count(tile => Helps(tile, match)),
             MergeCondition { EntityIndex1: EntityIndex.NORMAL_PIECE } rainbow =>
-                rainbow.MergeTiles.Any(tile => IsWanted(tile, tile.Piece!)) ? WantedRainbow : 1,
+                rainbow.MergeTiles.Any(tile => IsWanted(tile, tile.Piece!)) ? WantedRainbowScore : 1,
             _ => 0,
         }, controller);
 
         bool Helps(Tile tile, MatchInteraction match)
         {
-            var leaving = tile == match.SelectedTile ? tile.Piece : null; // makes room for the one that matches
+            var leaving = tile == match.SelectedTile ? tile.Piece : null; // moves away for the matching piece
             foreach (var entity in tile.Entities)
                 if (entity != leaving && IsWanted(tile, entity)) return true;
             foreach (var neighbour in tile.AdjacentTiles)
                 foreach (var entity in neighbour.Entities)
-                    if (IsWanted(neighbour, entity) && FeelsMatch(neighbour, entity, match.SelectedPiece!.GetColor())) return true;
+                    if (IsWanted(neighbour, entity) && IsHitByMatch(neighbour, entity, match.SelectedPiece!.GetColor())) return true;
             var rises = tile.DropDirections.Contains(Direction.UP);
             for (var behind = rises ? tile.Down : tile.Up; behind is not null; behind = rises ? behind.Down : behind.Up)
                 if (behind.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(behind, treasure)) return true;
@@ -40,13 +40,13 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
         bool IsWanted(Tile tile, Entity entity) => goals.Exists(goal => goal.IsValid(tile, entity));
     }
 
-    private static bool FeelsMatch(Tile tile, Entity wanted, ColorIndex color) => wanted switch
+    private static bool IsHitByMatch(Tile tile, Entity wanted, ColorIndex color) => wanted switch
     {
-        TurnOnPiece { Durability: < 1 } => false, // it is lit
-        CapturePiece => Array.Exists(tile.Entities.ToArray(), cage => FeelsMatch(cage, color)),
-        _ => FeelsMatch(wanted, color),
+        TurnOnPiece { Durability: < 1 } => false, // already lit
+        CapturePiece => Array.Exists(tile.Entities.ToArray(), cage => IsHitByMatch(cage, color)),
+        _ => IsHitByMatch(wanted, color),
     };
 
-    private static bool FeelsMatch(Entity entity, ColorIndex color) =>
+    private static bool IsHitByMatch(Entity entity, ColorIndex color) =>
         entity.CanSplashHitByHitType(HitType.MATCH) && (entity.GetColor() == ColorIndex.NONE || entity.GetColor() == color);
 }

@@ -2,17 +2,16 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Tells how good a move is.</summary>
 public interface IScoreStrategy
 {
-    /// <summary>The score of a move that wins the level.</summary>
+    /// <summary>Score of a move that wins the level.</summary>
     int ClearScore { get; }
 
-    /// <returns>The score, and the board after the move.</returns>
+    /// <returns>The score, and the board after the move if the strategy simulates it.</returns>
     (int Score, PlayGameController Board) GetScore(IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy);
 }
 
-/// <summary>Takes the move that the game would show as a hint, and doesn't try it out.</summary>
+/// <summary>Rates moves by their priority as a hint, without trying them out.</summary>
 public sealed class GetScoreByHintStrategy : IScoreStrategy
 {
     public int ClearScore => int.MaxValue;
@@ -21,15 +20,15 @@ public sealed class GetScoreByHintStrategy : IScoreStrategy
         IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy) => (interaction.Priority, controller);
 }
 
-/// <summary>Makes the move on a copy and counts what it hits and makes.</summary>
-/// <param name="dimension">How many moves the solver looks ahead.</param>
+/// <summary>Makes the move on a copy of the level, and rates what it hits and creates.</summary>
+/// <param name="dimension">Number of moves to look ahead.</param>
 public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
 {
     public int ClearScore => 10_000_000;
 
     public int Dimension => dimension;
 
-    /// <summary>The move ahead that is rated just now; for the log.</summary>
+    /// <summary>Number of the move that is being rated, starting with 1. For the log.</summary>
     public int CurrentDimension { get; set; } = 1;
 
     public (int Score, PlayGameController Board) GetScore(
@@ -42,7 +41,7 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
         return (score, result.Controller);
     }
 
-    /// <summary>Adds what the best of the other moves would bring afterwards. Moves that only this one makes possible are not seen.</summary>
+    /// <summary>Adds the score of the best next move. Only considers next moves that are already possible now.</summary>
     public (int Score, PlayGameController Board) GetScoreByTwoDepth(
         IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
     {

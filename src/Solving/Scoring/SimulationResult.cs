@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Dovudaz;
 
-/// <summary>Adds up what happens on a copy.</summary>
+/// <summary>Rates a move that is made on a copy of the level.</summary>
 public sealed class SimulationResult(PlayGameController copy, IWeightStrategy weightStrategy)
     : IPlayGameHitEvent, IPlayGameSplashHitEvent, IPlayGameCreateEntityEvent
 {
@@ -11,7 +11,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     public PlayGameController Controller => copy;
 
-    /// <summary>A line for each event that was rated; only while the solver tells the log.</summary>
+    /// <summary>One line for each rated event. Null unless <see cref="SolverUtility.EnableLog"/> is set.</summary>
     public StringBuilder? Histories { get; } = SolverUtility.EnableLog ? new() : null;
 
     public bool IsCleared => copy.IsMissionCompleted();
@@ -30,10 +30,9 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     }
 
     /// <summary>
-    /// Adds what no hit tells: pairs that came together, jars that were filled, wanted things that have appeared, and
-    /// treasures on their way.
+    /// Adds progress that isn't reported as a hit: merged pairs, filled jars, new
+    /// pieces that a goal needs, and treasures that are closer to their goal.
     /// </summary>
-    /// <param name="before">The level without the move.</param>
     public void CompareGoals(PlayGameController before)
     {
         for (var i = 0; i < copy.Missions.Count; i++)
@@ -42,14 +41,14 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
             var progress = mission switch
             {
                 MergeSpecialPieceMission => before.Missions[i]!.GetRemainCount(before) - mission.GetRemainCount(copy),
-                { MissionEntity: BaseEatColorEntity eater } => CountRoom(before, eater) - CountRoom(copy, eater),
+                { MissionEntity: BaseEatColorEntity eater } => CountFreePlaces(before, eater) - CountFreePlaces(copy, eater),
                 _ => Math.Max(0, copy.GetEntityCountOfMission(mission.MissionEntity) - before.GetEntityCountOfMission(mission.MissionEntity)) / 2f,
             };
             Score += (int)(progress * weightStrategy.MissionWeight);
         }
 
         if (before.GetEntityCount(EntityIndex.TREASURE_PIECE) > 0)
-            Score += (int)(new TreasureWays(before).Progress(before, copy) * weightStrategy.ExtraWeight);
+            Score += (int)(new TreasureDistances(before).Progress(before, copy) * weightStrategy.ExtraWeight);
     }
 
     private void AddScore(string what, Tile tile, Entity entity, HitType hitType, Ability? hitAbility)
@@ -59,22 +58,22 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         Histories?.AppendLine(CultureInfo.InvariantCulture, $"{what} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
-    // The pieces that still fit in.
-    private static int CountRoom(PlayGameController board, BaseEatColorEntity eater) =>
+    // Counts how many pieces these collectors can still take.
+    private static int CountFreePlaces(PlayGameController board, BaseEatColorEntity eater) =>
         board.PlayingTiles.Sum(tile => tile.GetEntity(eater.Index) switch { null => 0, FillColorPiece jar => jar.Durability, _ => 1 });
 
     private int GetScore(Tile tile, Entity entity)
     {
         if (IsWanted(tile, entity)) return (int)(weightStrategy.MissionWeight * weightStrategy.GetMissionEntityWeight(entity));
-        if (MakesWay(tile)) return (int)weightStrategy.ExtraWeight;
+        if (ClearsWay(tile)) return (int)weightStrategy.ExtraWeight;
         return (int)(entity is TimeBombPiece bomb ? weightStrategy.GetTimeBombScore(bomb.TimeCount) : weightStrategy.GetEntityWeight(entity));
     }
 
     private bool IsWanted(Tile tile, Entity entity) => copy.Missions.Exists(mission =>
         mission is not null && entity.IsValidMission(tile, mission.MissionEntity) && mission.GetRemainCount(copy) > 0);
 
-    // Whatever goes away below a treasure helps it down. Columns fed with plain fruits alone are worth the same.
-    private bool MakesWay(Tile tile)
+    // Removing something below a treasure lets it fall. Below a creator that drops only plain fruits, it counts as much.
+    private bool ClearsWay(Tile tile)
     {
         var hasTreasure = false;
         CreatorPiece? creator = null;

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Tries a move out on a copy of the level.</summary>
+/// <summary>Simulates a move on a copy of the level.</summary>
 public static class SimulationUtility
 {
-    private const int MostFrames = 100;
+    private const int MaxFrames = 100;
 
     public static SimulationResult Simulate(PlayGameController controller, IInteraction interaction, IWeightStrategy weightStrategy)
     {
@@ -16,7 +16,7 @@ public static class SimulationUtility
         return result;
     }
 
-    /// <summary>The copy knows neither the colours of new pieces nor what a shuffle would bring: the score is the move's own.</summary>
+    /// <summary>Removes chance from the copy: new pieces have no colour, and nothing is shuffled. So the score depends only on the move.</summary>
     private static void Initialize(PlayGameController copy)
     {
         if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay)
@@ -37,7 +37,7 @@ public static class SimulationUtility
     private static void ProgressOneStep(PlayGameController copy, IInteraction interaction)
     {
         copy.HandleUserInput(Array.ConvertAll(interaction.InputTiles, tile => copy.Tiles[tile.Index]));
-        for (var frame = 0; frame < MostFrames; frame++)
+        for (var frame = 0; frame < MaxFrames; frame++)
         {
             copy.Update();
             if (copy.GetCurrentStateIndex() is GameStateIndex.READY or GameStateIndex.FAIL || copy.IsMissionCompleted()) break;

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Tells when a solver may move.</summary>
+/// <summary>Decides when a solver may move.</summary>
 public interface IMoveStrategy
 {
     bool MoveWhen(PlayGameController controller);
 }
 
-/// <summary>Touches the board in every frame; the game decides whether it listens.</summary>
+/// <summary>Tries to move in every frame. The game decides whether to accept the move.</summary>
 public sealed class MoveAnyTimeStrategy : IMoveStrategy
 {
     public bool MoveWhen(PlayGameController controller) => true;

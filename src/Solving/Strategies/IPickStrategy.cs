@@ -2,11 +2,10 @@ using VelModule.Utility;
 
 namespace Dovudaz;
 
-/// <summary>Takes one of the moves.</summary>
 public interface IPickStrategy
 {
-    /// <param name="random">Of the game that is played, so that the same game can be played again.</param>
-    /// <returns>Its touches.</returns>
+    /// <param name="random">Random numbers of the level, so that it can be replayed.</param>
+    /// <returns>Indexes of the tiles to touch.</returns>
     int[] Pick(IReadOnlyList<SolverChoice> choices, Random random);
 }
 
@@ -15,15 +14,15 @@ public sealed class PickOnlyBestStrategy : IPickStrategy
     public int[] Pick(IReadOnlyList<SolverChoice> choices, Random random) => choices.MaxBy(choice => choice.Score)!.Inputs;
 }
 
-/// <summary>Takes any of the best moves, wherever it lies on the board.</summary>
+/// <summary>Picks one of the best moves at random.</summary>
 public sealed class PickAnyBestStrategy : IPickStrategy
 {
     public int[] Pick(IReadOnlyList<SolverChoice> choices, Random random) => choices.MaxBy(choice => (choice.Score, random.Next()))!.Inputs;
 }
 
-/// <summary>Takes a move from around a place in the ranking, as a player does who doesn't see everything.</summary>
-/// <param name="mean">The place: 0 is the worst, 1 the best.</param>
-/// <param name="stdDeviation">How far from it, in shares of the ranking.</param>
+/// <summary>Picks a move near a certain rank, like a player who overlooks some moves.</summary>
+/// <param name="mean">The rank: 0 is the worst move, 1 the best.</param>
+/// <param name="stdDeviation">Deviation from the rank, as a share of all moves.</param>
 public sealed class PickStandardTableStrategy(float mean, float stdDeviation) : IPickStrategy
 {
     public float Mean { get; } = Math.Clamp(mean, 0, 1);

@@ -1,25 +1,25 @@
 namespace Dovudaz;
 
-/// <summary>What things are worth to a solver.</summary>
+/// <summary>Weights of the events that a solver rates.</summary>
 public interface IWeightStrategy
 {
-    /// <summary>Anything that counts for a goal.</summary>
+    /// <summary>For anything that counts towards a goal.</summary>
     float MissionWeight { get; }
 
-    /// <summary>A new special piece, and whatever makes way for a treasure.</summary>
+    /// <summary>For new special pieces, and for hits that let a treasure fall.</summary>
     float ExtraWeight { get; }
 
     float GetEntityWeight(Entity entity);
 
     float GetMissionEntityWeight(Entity entity);
 
-    /// <param name="leftCount">The moves until it explodes.</param>
+    /// <param name="leftCount">Number of moves until the bomb explodes.</param>
     float GetTimeBombScore(int leftCount);
 }
 
 public sealed class DefaultWeightStrategy : IWeightStrategy
 {
-    private const int SoonExploding = 6;
+    private const int UrgentMoves = 6;
 
     public float MissionWeight => 10_000;
 
@@ -34,5 +34,5 @@ public sealed class DefaultWeightStrategy : IWeightStrategy
 
     public float GetMissionEntityWeight(Entity entity) => 1;
 
-    public float GetTimeBombScore(int leftCount) => leftCount < SoonExploding ? MissionWeight * (SoonExploding - leftCount) * 2 : MissionWeight;
+    public float GetTimeBombScore(int leftCount) => leftCount < UrgentMoves ? MissionWeight * (UrgentMoves - leftCount) * 2 : MissionWeight;
 }

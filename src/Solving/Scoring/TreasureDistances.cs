@@ -1,16 +1,16 @@
 namespace Dovudaz;
 
-/// <summary>How far it is from every tile to where treasures are collected, with nothing in the way.</summary>
-internal sealed class TreasureWays
+/// <summary>Distance of each tile from the nearest treasure goal on an empty board.</summary>
+internal sealed class TreasureDistances
 {
-    private const int StepsPerSwap = 3; // a fall comes by itself, a swap takes a match
+    private const int StepsPerSwap = 3; // a piece falls by itself, but a swap needs a match
 
     private readonly int[] _steps;
 
-    public TreasureWays(PlayGameController board)
+    public TreasureDistances(PlayGameController board)
     {
         _steps = new int[board.Tiles.Count];
-        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // no way at all
+        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // unreachable
         PriorityQueue<Tile, int> reached = new();
         foreach (var goal in board.PlayingTiles.Where(tile => tile.HasEntity(EntityIndex.TREASURE_GOAL))) Reach(goal, 0);
         while (reached.TryDequeue(out var tile, out var steps))
@@ -29,13 +29,16 @@ internal sealed class TreasureWays
         }
     }
 
-    /// <summary>By how many steps a move has brought treasures nearer. What has only just come to light is left out.</summary>
+    /// <summary>
+    /// Returns by how many steps a move has brought treasures closer to their
+    /// goals. Treasures that have only just appeared don't count.
+    /// </summary>
     public int Progress(PlayGameController before, PlayGameController after)
     {
-        var ways = WaysOn(before);
-        return ways.Sum() - WaysOn(after).Order().Take(ways.Count).Sum();
+        var distances = DistancesOn(before);
+        return distances.Sum() - DistancesOn(after).Order().Take(distances.Count).Sum();
     }
 
-    private List<int> WaysOn(PlayGameController board) =>
+    private List<int> DistancesOn(PlayGameController board) =>
         [.. board.PlayingTiles.Where(tile => tile.HasEntity(EntityIndex.TREASURE_PIECE)).Select(tile => _steps[tile.Index])];
 }
