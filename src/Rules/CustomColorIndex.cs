@@ -1,9 +1,8 @@
 namespace Custom;
 
-/// <summary>The colours of the fruits. The first six have names in the game and come by themselves.</summary>
+/// <summary>Colours of the fruits. Only the first six have names, and appear by themselves.</summary>
 public static class CustomColorIndex
 {
-    /// <summary>The names of the colours, by their numbers.</summary>
     public static readonly IReadOnlyList<string> Names = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];
 
     public static readonly ColorIndex RED = new(0);

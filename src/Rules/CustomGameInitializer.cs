@@ -1,6 +1,9 @@
 namespace Custom;
 
-/// <summary>This game, as the engine asks for it. Each level in play needs one of its own: its states remember the level.</summary>
+/// <summary>
+/// Configures the engine for this game. Each running level needs its own
+/// instance, because the game states store data of the level.
+/// </summary>
 public class CustomGameInitializer : IGameInitializer
 {
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
@@ -8,7 +11,7 @@ public class CustomGameInitializer : IGameInitializer
     private readonly CheckBoosterStep _boosters = new();
     private readonly CheckWinStreakBoosterStep _winStreak = new();
 
-    /// <param name="readyBoosters">What the player takes into the level.</param>
+    /// <param name="readyBoosters">Boosters that the player uses from the start of the level.</param>
     public CustomGameInitializer(IReadOnlyCollection<BoosterIndex>? readyBoosters = null)
     {
         FlyCount = readyBoosters?.Contains(BoosterIndex.DOUBLE_FLYER) == true ? 2 : 1;
@@ -94,19 +97,18 @@ public class CustomGameInitializer : IGameInitializer
         LevelChecks.CookieVerify, LevelChecks.LanternVerify, new StartVerify(),
     ];
 
-    /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>
+    /// <summary>Places the pieces of a booster at the end of the turn. In a new level, that is before the first move.</summary>
     public void AddStartBooster(BoosterIndex booster)
     {
         foreach (var piece in StartBoosters.PiecesOf(booster)) _boosters.AddBooster(StartBoosters.Ready(piece));
     }
 
-    /// <summary>Sets the gifts of a winning streak.</summary>
     public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);
 
-    /// <summary>The same game once more, for another level.</summary>
+    /// <summary>Creates another instance, for another level.</summary>
     public virtual CustomGameInitializer Another() => new();
 
-    /// <summary>What happens at the end of a turn.</summary>
+    /// <summary>Steps at the end of a turn.</summary>
     protected List<AfterMatchStep> Steps => States.OfType<AfterPlayGameState>().Single().Steps;
 
     private AfterMatchStep[] MakeSteps() =>

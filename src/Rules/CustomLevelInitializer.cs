@@ -2,10 +2,10 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom;
 
-/// <summary>What designers begin a new level with.</summary>
+/// <summary>Initial content of new levels.</summary>
 public static class CustomLevelInitializer
 {
-    /// <summary>Fruits of all colours below a row of creators, and a goal to be changed.</summary>
+    /// <summary>Fills the board with fruits of random colours below a row of creators, and adds a goal as an example.</summary>
     public static void LoadDefaultLevel(IGameController controller, int width, int height)
     {
         string[] rows = [new('+', width), .. Enumerable.Repeat(new string('?', width), height - 1)];

@@ -1,18 +1,17 @@
 namespace Custom;
 
-/// <summary>A level of this game in play.</summary>
 public sealed class CustomPlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = PlayGameController.AnySeed)
     : PlayGameController(initializer, view, seed)
 {
-    private const int PlainMatch = 3;
+    private const int MinMatchCount = 3;
     private const int ScoreFactor = 5;
-    private const int LongestBonusTime = 10_000; // frames
+    private const int MaxBonusFrames = 10_000;
 
-    private CustomPlayGameController? _won; // as the level stood before bonus time
+    private CustomPlayGameController? _won; // copy of the level before the bonus time
 
-    /// <summary>A plain match of three is worth its pieces and no more.</summary>
+    /// <summary>Returns the extra score of a match, which is 0 for three pieces.</summary>
     public override int CalculateMatchScore(int matchedCount, int combo) =>
-        Math.Max(0, matchedCount - PlainMatch) * matchedCount * combo * ScoreFactor;
+        Math.Max(0, matchedCount - MinMatchCount) * matchedCount * combo * ScoreFactor;
 
     public override void ContinueGame(int moveToAddCount)
     {
@@ -30,28 +29,28 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
         return base.SendDestroyEntity(tile, destroyedEntity, ignoreMission, ignoreEffect, hitType);
     }
 
-    /// <summary>After a win: the moves that are left turn into special pieces, and all of them go off.</summary>
+    /// <summary>Starts the bonus time after a win: the remaining moves become special pieces, and all special pieces explode.</summary>
     public void StartBonusTime()
     {
         _won = (CustomPlayGameController)Clone();
         PushState(GameStateIndex.BONUS);
     }
 
-    /// <summary>Skips what is left of it, which pays as if it had been seen. The score is final then.</summary>
+    /// <summary>Skips the rest of the bonus time. The final score is the same as without skipping.</summary>
     public void StopBonusTime()
     {
-        var unseen = ScoreAfterBonusTime();
+        var finalScore = ScoreAfterBonusTime();
         PopState();
-        AddScore(unseen - Score);
+        AddScore(finalScore - Score);
         DestroySelf();
     }
 
-    // What goes off at this moment waits for its animations. So all of it plays once more, on a board that nobody sees.
+    // The visible level may be waiting for animations, so the whole bonus time runs again on the copy, without a view.
     private int ScoreAfterBonusTime()
     {
         if (_won is not { } won) return 0;
         won.PushState(GameStateIndex.BONUS);
-        for (var frame = 0; frame < LongestBonusTime && won.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) won.Update();
+        for (var frame = 0; frame < MaxBonusFrames && won.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) won.Update();
         won.DestroySelf();
         return won.Score;
     }

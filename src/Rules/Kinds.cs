@@ -2,17 +2,16 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>A kind that levels of this game can hold.</summary>
-/// <param name="Index">Its number in their files.</param>
-/// <param name="Name">What designers call it: the word that players read in lessons, where there is one.</param>
-/// <param name="Make">As it comes when nothing else is said.</param>
+/// <summary>Kind of object that levels can contain.</summary>
+/// <param name="Index">Number in level files.</param>
+/// <param name="Name">Name for level designers. Tutorials use the same word, if they mention this kind.</param>
 internal sealed record PieceKind(EntityIndex Index, string Name, Func<IGameInitializer, Entity> Make)
 {
-    /// <summary>The names of variants that are things of their own, by display type.</summary>
+    /// <summary>Names of variants that have a name of their own, by display type.</summary>
     public Dictionary<int, string> Variants { get; } = [];
 }
 
-/// <summary>Every kind of this game. How it is written stands in the legend of its family, how it looks in the tables of pictures.</summary>
+/// <summary>All kinds of objects in this game. The engine's legends (such as <c>PieceLegend</c>) tell how level files write them.</summary>
 internal static class Kinds
 {
     private const Direction Nowhere = Direction.NONE;
@@ -49,7 +48,7 @@ internal static class Kinds
         new(TILE_MODIFIER, "Tile", _ => new TileModifier(visible: false, canPassPiece: false)),
         new(DROP_DIRECTION_MODIFIER, "Way out of a tile", _ => new DropDirectionModifier(Direction.DOWN)),
         new(FIXED_CHANGEABLE_LOCK, "Cage", _ => new FixedChangeableLock(1)),
-        new(FIXED_MATCH_LOCK, "Cage", _ => new FixedChangeableLock(1)), // levels may store the older kind
+        new(FIXED_MATCH_LOCK, "Cage", _ => new FixedChangeableLock(1)), // older levels may contain this kind
         new(ENTRANCE_PORTAL, "Gate, way in", _ => new EntrancePortal(Nowhere, targetIndex: 0))
         {
             Variants = { [(int)PortalType.Invisible] = "Hidden gate, way in" },

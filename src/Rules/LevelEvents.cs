@@ -2,33 +2,33 @@ using VelModule.Postwing;
 
 namespace Custom;
 
-// What observers of a level of this game can subscribe to, beside the engine's events.
+// Events of running levels, in addition to those of the engine.
 
-/// <summary>Something was destroyed in play and not by the bonus at the end.</summary>
+/// <summary>An entity was destroyed before the bonus time.</summary>
 public interface ICollectEvent : ISubjectEvent
 {
     void OnCollect(Entity entity);
 }
 
-/// <summary>Two rainbows were swapped into each other.</summary>
+/// <summary>Two rainbows were merged.</summary>
 public interface IDoubleRainbowEvent : ISubjectEvent
 {
     void OnDoubleRainbow();
 }
 
-/// <summary>The gifts of a winning streak lie on the board. The level waits until they have been shown.</summary>
+/// <summary>The reward for a winning streak was placed on the board. The level waits until all listeners are done.</summary>
 public interface IWinStreakEvent : ISubjectEvent
 {
     Task OnCreateWinStreakReward(WinStreakBoosterInfo info);
 }
 
-/// <summary>A turn begins with few moves left.</summary>
+/// <summary>A turn starts with few moves left.</summary>
 public interface ILastMovesEvent : ISubjectEvent
 {
     void OnLastMoves(int moves);
 }
 
-/// <summary>A lost level goes on.</summary>
+/// <summary>The player continues a lost level.</summary>
 public interface IContinueEvent : ISubjectEvent
 {
     void OnContinue(int addedMoves);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The settings that a level can store, with what holds when it does not.</summary>
+/// <summary>Settings that a level can store, with their default values.</summary>
 internal static class LevelSettings
 {
     public static List<GlobalSetting> Make(IGameInitializer game) =>
@@ -17,7 +17,7 @@ internal static class LevelSettings
 
     private static GlobalSetting[] Spawning(IGameInitializer game, Entity entity) => entity.Index switch
     {
-        EntityIndex.TREASURE_PIECE => [], // spawned as the goals need them
+        EntityIndex.TREASURE_PIECE => [], // spawned when the goals need them
         EntityIndex.TIME_BOMB_PIECE => [new CustomSpawnPieceGlobalSetting(game, entity), new TimeBombGlobalSetting(game)],
         EntityIndex.MYSTERY_PIECE => [new CustomSpawnPieceGlobalSetting(game, entity), new MysteryGlobalSetting(game)],
         _ => [new CustomSpawnPieceGlobalSetting(game, entity)],

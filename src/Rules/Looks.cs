@@ -1,6 +1,6 @@
 namespace Custom;
 
-// What the display type of an entity means, kind by kind. Level files store the numbers.
+// Display types of entities. Level files store the numbers.
 
 public enum TreasureType
 {
@@ -11,7 +11,7 @@ public enum TreasureType
     ToyTop = 4,
     WoodenHorse = 5,
 
-    /// <summary>Whichever the goals ask for.</summary>
+    /// <summary>Any type that the goals ask for.</summary>
     ALL = 7,
 }
 

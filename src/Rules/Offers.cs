@@ -1,6 +1,9 @@
 namespace Custom;
 
-/// <summary>What creators, spreaders, panels and mystery pieces can make. Levels refer to the rows by their order.</summary>
+/// <summary>
+/// Pieces that creators, spreaders, panels and mystery pieces can produce.
+/// Levels store positions in these lists, so the order must not change.
+/// </summary>
 internal static class Offers
 {
     private static readonly ColorIndex Open = ColorIndex.RANDOM;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The pieces that a player starts with. Each takes the colour of the fruit that it replaces.</summary>
+/// <summary>Special pieces with which a player starts a level. Each gets the colour of the fruit that it replaces.</summary>
 internal static class StartBoosters
 {
     private static readonly ColorIndex Open = ColorIndex.RANDOM;
@@ -15,14 +15,17 @@ internal static class StartBoosters
         _ => [],
     };
 
-    /// <summary>The longer a winning streak, the more there are.</summary>
+    /// <summary>Returns the reward for a winning streak: one piece for each win.</summary>
     public static Entity[] GiftsOf(int winStreak) =>
     [
         .. Enumerable.Range(0, winStreak / 2).Select(_ => new CustomLinePiece(Open, LineDirection.RANDOM)),
         .. Enumerable.Range(0, winStreak - winStreak / 2).Select(_ => new CustomBombPiece(Open)),
     ];
 
-    /// <summary>A copy to be placed, with a line's open direction drawn: no level has begun whose chance could do it.</summary>
+    /// <summary>
+    /// Returns a copy to be placed on the board, with a random direction for a line piece.
+    /// The level hasn't started yet, so its own random numbers can't be used.
+    /// </summary>
     public static Entity Ready(Entity piece)
     {
         var ready = piece.Clone();

@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Hits the whole board, and tells what has set it off.</summary>
+/// <summary>Hits the whole board. The type tells what has caused it.</summary>
 public sealed class CustomHitAllAbility(CustomHitAllAbility.Type type) : HitAllAbility
 {
     public enum Type
     {
-        /// <summary>A large object that is complete.</summary>
+        /// <summary>A completed large object.</summary>
         HIT_ALL = 101,
 
-        /// <summary>Two rainbows brought together.</summary>
+        /// <summary>Two merged rainbows.</summary>
         RAINBOW_DOUBLE = 102,
     }
 

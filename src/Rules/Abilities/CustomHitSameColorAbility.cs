@@ -1,22 +1,22 @@
 namespace Custom;
 
-/// <summary>Hits all pieces of a colour, and tells what has set it off.</summary>
+/// <summary>Hits all pieces of a colour. The type tells what has caused it.</summary>
 public sealed class CustomHitSameColorAbility : HitSameColorAbility
 {
     public CustomHitSameColorAbility(ColorIndex color, Type type) => (Color, CustomType) = (color, type);
 
     public enum Type
     {
-        /// <summary>A jar that is full.</summary>
+        /// <summary>A full jam jar.</summary>
         JAMJAR = 0,
 
-        /// <summary>The booster.</summary>
+        /// <summary>The magic wand booster.</summary>
         MAGIC_WAND = 1,
     }
 
     public Type CustomType { get; }
 
-    /// <summary>Without a colour of its own it takes that of the fruit on which it goes off.</summary>
+    /// <summary>If there is no colour yet, uses the colour of the touched fruit.</summary>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (Color == ColorIndex.RANDOM && targets is [{ Piece: IColor touched }, ..]) Color = touched.Color;

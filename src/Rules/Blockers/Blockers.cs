@@ -1,14 +1,14 @@
 namespace Custom;
 
-// Obstacles that differ a little from the engine's.
+// Obstacles that differ slightly from those of the engine.
 
-/// <summary>Only a coloured match beside it wears it down.</summary>
+/// <summary>Ignores direct hits. Only matches of coloured pieces next to it damage it.</summary>
 public sealed class CustomAbsorbPiece(int durability) : AbsorbPiece(durability, EntityIndex.ABSORBED_COLOR_PIECE)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) => HitResult.NONE;
 }
 
-/// <summary>Each of its looks has spawn settings of its own.</summary>
+/// <summary>Each display type has its own spawn settings.</summary>
 public sealed class CustomMovableBlockerPiece : MovableBlockerPiece
 {
     public CustomMovableBlockerPiece(int durability, MovableBlockerType type) : base(durability, canSplashRainbow: false) =>
@@ -17,7 +17,7 @@ public sealed class CustomMovableBlockerPiece : MovableBlockerPiece
     public override bool SeparateSpawnSettingByDisplayType => true;
 }
 
-/// <summary>Too heavy to move until only one layer is left.</summary>
+/// <summary>Can't be moved until only one layer is left.</summary>
 public sealed class CustomLineResistancePiece : LineResistancePiece
 {
     private const int HeavyFrom = 2;
@@ -27,20 +27,20 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
     protected override Nature NatureNow(Nature rules) => Durability < HeavyFrom ? rules : rules & ~Nature.CanMove;
 }
 
-/// <summary>What it lies over can't be merged.</summary>
+/// <summary>Pieces below it can't be merged.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
     public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Nature.PreventMerge);
 }
 
-/// <summary>A carpet on which no piece falls.</summary>
+/// <summary>Carpet through which no pieces fall.</summary>
 public sealed class CustomRollUp : RollUp
 {
     public CustomRollUp(PathType type, Direction input, Direction output) : base(type, input, output) =>
         ChangeRules(removed: Nature.CanPassThrough);
 }
 
-/// <summary>A jar of jam. When it is full, it takes all fruits of its colour.</summary>
+/// <summary>Jam jar. When it is full, it hits all fruits of its colour.</summary>
 public sealed class CustomFillColorPiece(ColorIndex color) : FillColorPiece(color)
 {
     public override void OnBeforeDestroy(IPlayGameController controller) =>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Takes more steps the harder it is hit.</summary>
+/// <summary>Follower that moves more steps after stronger hits.</summary>
 public sealed class CustomFollowerBlockerPiece : FollowerBlockerPiece
 {
     public const int MAX_HIT_COUNT = 5;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-// Objects of several tiles that are worn down bit by bit.
+// Objects that cover several tiles and need several hits.
 
 public sealed class CustomHitAllPiece : HitAllPiece
 {
@@ -10,7 +10,7 @@ public sealed class CustomHitAllPiece : HitAllPiece
         Ability = new CustomHitAllAbility(CustomHitAllAbility.Type.HIT_ALL);
 }
 
-/// <summary>Leaves the board without an explosion.</summary>
+/// <summary>Disappears without an explosion.</summary>
 public sealed class CustomSpinHitPiece : SpinHitPiece
 {
     public const int Pieces = 8;
@@ -23,14 +23,14 @@ public sealed class CustomSpinHitPiece : SpinHitPiece
 }
 
 /// <summary>
-/// Collects a list of colours, which may hold one several times. Direct hits take the first that is left. Collected ones
-/// keep their place, so that the others keep theirs.
+/// Collects a list of colours, in which a colour can occur several times. A direct hit collects the first
+/// missing colour. Collected colours are replaced with -1, so that the others keep their positions.
 /// </summary>
 public sealed class CustomCollectColorPiece : CollectColorPiece
 {
     private const int Collected = -1;
 
-    private IReadOnlyList<int>? _wantedAtFirst; // until something is collected, those are the colours
+    private IReadOnlyList<int>? _initialColors; // null until the first colour is collected
 
     public CustomCollectColorPiece(IReadOnlyCollection<string> colorNames, params int[] colors) : base(colorNames, width: 2, height: 2)
     {
@@ -39,7 +39,6 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
         Ability = null;
     }
 
-    /// <summary>The colours that are still wanted.</summary>
     public IEnumerable<int> RemainColors => Colors.Where(color => color != Collected);
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
@@ -53,13 +52,13 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
             ? Collect(color.Value)
             : HitResult.NONE;
 
-    /// <summary>A goal may ask for those that want certain colours. One without colours takes any.</summary>
+    /// <summary>A goal can ask for objects with certain colours. A goal without colours accepts all of them.</summary>
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => base.IsValidMission(tile, missionEntity)
-        && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] asked } || asked.SequenceEqual(_wantedAtFirst ?? Colors));
+        && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] asked } || asked.SequenceEqual(_initialColors ?? Colors));
 
     private HitResult Collect(int color)
     {
-        _wantedAtFirst ??= [.. Colors];
+        _initialColors ??= [.. Colors];
         Colors[Colors.IndexOf(color)] = Collected;
         return new(Changed: true, Destroyed: !RemainColors.Any(), PreventHit: true);
     }

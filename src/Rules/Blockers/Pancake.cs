@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// A pancake that is never eaten up, as large as its griddle. Each wave of hits counts as one on a fixed blocker. No level
-/// names it: whoever wants one lays it.
+/// Indestructible pancake as large as its griddle. Each wave of hits counts as a hit
+/// on a fixed blocker. Levels can't contain it: code has to place it.
 /// </summary>
 public sealed class Pancake : EntityWithRect<RectParameter>, IDurability
 {
@@ -27,7 +27,7 @@ public sealed class Pancake : EntityWithRect<RectParameter>, IDurability
         if (MatchState == MatchState.HIT) return HitResult.NONE;
         AddResistanceFromAbility(controller, hitAbility);
         SetMatchState(MatchState.HIT);
-        if (controller.CreateEntity(EntityIndex.FIXED_BLOCKER_PIECE) is { } eaten) controller.SendHitEntity(parentTile, eaten, HitType.NONE);
+        if (controller.CreateEntity(EntityIndex.FIXED_BLOCKER_PIECE) is { } countedBlocker) controller.SendHitEntity(parentTile, countedBlocker, HitType.NONE);
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 }

@@ -3,13 +3,13 @@ using Dovudaz.BaseSerializer;
 namespace Custom;
 
 /// <summary>
-/// No goal moves before the player does, and something is left for him. What a board does by itself differs from start to
-/// start, so the level is started several times.
+/// Checks that no goal makes progress, and the level isn't won, before the player's first move.
+/// The start of a level depends on chance, so each level is started several times.
 /// </summary>
 internal sealed class StartVerify : ILevelVerify
 {
     private const int Starts = 10;
-    private const int LongestStart = 2000; // frames
+    private const int MaxFrames = 2000;
 
     public string Name => nameof(StartVerify);
 
@@ -22,7 +22,7 @@ internal sealed class StartVerify : ILevelVerify
         Parallel.For(0, Starts, seed => (moved[seed], won[seed]) = Start(level, game.Another(), seed));
         if (Array.TrueForAll(won, isWon => isWon)) result.AddWarning("The level is won before the first move: its goals ask for nothing.");
         if (Array.Find(moved, goal => goal is not null) is { } goal)
-            result.AddWarning($"This goal moves by itself in {moved.Count(one => one is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
+            result.AddWarning($"This goal moves by itself in {moved.Count(mission => mission is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
         return result;
     }
 
@@ -31,7 +31,7 @@ internal sealed class StartVerify : ILevelVerify
         using CustomPlayGameController session = new(game, seed: seed);
         LevelConverter.Load(level, session);
         session.StartGame();
-        session.Settle(LongestStart);
+        session.Settle(MaxFrames);
         return (session.Missions.Find(goal => goal?.GetRemainCount(session) < goal?.InitialGoalCount), session.IsMissionCompleted());
     }
 }

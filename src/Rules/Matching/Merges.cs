@@ -2,13 +2,13 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>What two pieces do that are swapped into each other.</summary>
+/// <summary>Effects of merging two pieces by a swap.</summary>
 internal static class Merges
 {
     private const int FlightsOfPair = 3;
     private const int HintOfTwoRainbows = 10;
 
-    /// <param name="flyCount">How many targets a single fly-away piece attacks.</param>
+    /// <param name="flyCount">Number of targets of a single fly-away piece.</param>
     public static MergeCondition[] Make(int flyCount) =>
     [
         new(LINE_PIECE, LINE_PIECE,

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What matches, and what it leaves. The first shape that holds wins.</summary>
+/// <summary>Shapes that count as a match. The first fitting shape decides which special piece the match creates.</summary>
 internal static class Shapes
 {
     public static MatchCondition[] All =>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Makes each of the game's special pieces with equal chance, whatever the level stores.</summary>
+/// <summary>Creates all special pieces of the game with equal probability, and ignores the level's settings.</summary>
 public sealed class CustomCreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : CreateSpecialPiecePanel(specialPieces, Weight)
 {
     private const int Weight = 100;

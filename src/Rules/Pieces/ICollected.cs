@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A piece that flies to the goal for which it counts.</summary>
+/// <summary>Piece that flies to its goal when it is collected.</summary>
 public interface ICollected
 {
     bool MissionAchieved { get; }

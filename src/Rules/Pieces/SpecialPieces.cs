@@ -1,8 +1,8 @@
 namespace Custom;
 
-// The special pieces of the swap game carry jam along when they go off.
+// When these special pieces explode, they also extend the picnic cloth (SPREAD).
 
-/// <summary>Each of its two directions has spawn settings of its own.</summary>
+/// <summary>Each direction has its own spawn settings.</summary>
 public sealed class CustomLinePiece(ColorIndex color, LineDirection lineDirection) : LinePiece(color, lineDirection)
 {
     public override bool SeparateSpawnSettingByDisplayType => true;
@@ -19,7 +19,7 @@ public sealed class CustomBombPiece(ColorIndex color) : BombPiece(color)
         Ability = new RemoveRhombusBombWithSpreadAbility(Color, ExplosionRange, isRhombus: true, includeCenter: false);
 }
 
-/// <summary>A hit sets it off too, on a colour that it picks itself.</summary>
+/// <summary>Also explodes when it is hit, with a colour of its own choice.</summary>
 public sealed class CustomRainbowPiece : RainbowPiece
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Spawns by count and turn alone: chance has no part in it.</summary>
+/// <summary>Spawning depends only on the number of pieces and turns, not on chance.</summary>
 public class CustomSpawnPieceGlobalSetting(IGameInitializer initializer, Entity creatorEntity)
     : SpawnPieceGlobalSetting(initializer, creatorEntity)
 {

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz;
 
-/// <summary>Spawns the treasures that the goals still lack, those that are missed most first.</summary>
+/// <summary>Spawns treasures that the goals still need, starting with the type of which most are missing.</summary>
 public sealed class CustomTreasureSpawnGlobalSetting(IGameInitializer initializer)
     : CustomSpawnPieceGlobalSetting(initializer, new TreasurePiece { DisplayType = (int)TreasureType.ALL })
 {
@@ -15,19 +15,19 @@ public sealed class CustomTreasureSpawnGlobalSetting(IGameInitializer initialize
         return (FindMostMissed(controller) ?? Parameter.CreatorEntity!).Clone();
     }
 
-    /// <summary>Of equals the first in the level's order; null when every goal has enough on the board.</summary>
+    /// <summary>Returns the type of which most are missing; null if the board has enough for all goals.</summary>
     private static Entity? FindMostMissed(IPlayGameController controller)
     {
-        Entity? most = null;
+        Entity? mostMissed = null;
         var missing = 0;
         foreach (var mission in controller.Missions)
         {
             if (mission?.MissionEntity is not TreasurePiece treasure) continue;
 
             var count = mission.GetRemainCount(controller) - controller.GetEntityCount(treasure);
-            if (count > missing) (most, missing) = (treasure, count);
+            if (count > missing) (mostMissed, missing) = (treasure, count);
         }
 
-        return most;
+        return mostMissed;
     }
 }

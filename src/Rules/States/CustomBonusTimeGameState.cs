@@ -1,16 +1,16 @@
 namespace Custom;
 
 /// <summary>
-/// After a win: the moves that are left turn fruits into special pieces, then all special pieces go off one after the
-/// other. Every move is paid once, whether it became a piece or not, also when the player skips the rest.
+/// Bonus time after a win. Each remaining move turns a fruit into a special piece, then all special pieces explode one after
+/// another. Each move earns the bonus score once, even without a fruit to replace, and even if the player skips the rest.
 /// </summary>
 public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIndex.BONUS), IBoosterCreatorListener
 {
     private const float SecondsPerMove = 0.1f;
     private const int FramesPerHit = 30;
-    private const int MostHits = 80; // as many as fill a board: a candy tree may throw new pieces for ever
+    private const int MaxHits = 80; // as many as a board has tiles; a candy tree could create new pieces forever
 
-    private HashSet<Entity> _leftOut = [];
+    private HashSet<Entity> _ignored = [];
     private IPlayGameController? _session;
     private bool _isReady;
     private int _movesToTurn;
@@ -25,7 +25,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
-        _leftOut = new(ReferenceEqualityComparer.Instance); // a copy of the session has its own
+        _ignored = new(ReferenceEqualityComparer.Instance); // not Clear(): copies of the level share the old set
         _session = controller;
         _isReady = false;
         _movesToTurn = _movesToPay = Math.Max(0, controller.GetAllowedMove());
@@ -42,7 +42,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         if (!isBusy)
         {
             _framesSinceHit = 0;
-            isBusy = _hits < MostHits && SetOffNext(controller);
+            isBusy = _hits < MaxHits && SetOffNext(controller);
             if (isBusy) _hits++;
         }
 
@@ -61,7 +61,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 
     public bool CanCreate(IPlayGameController controller) => _movesToTurn > 0;
 
-    /// <summary>A line or a bomb in the colour of the fruit that it replaces.</summary>
+    /// <summary>Creates a line piece or a bomb in the colour of the fruit that it replaces.</summary>
     public Entity? GetCreateEntity(IPlayGameController controller, Tile tile)
     {
         var piece = controller.CreateEntity(controller.Random.Next(0, 2) == 0 ? EntityIndex.LINE_PIECE : EntityIndex.BOMB_PIECE);
@@ -77,7 +77,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         return _session.Clock.Wait(SecondsPerMove);
     }
 
-    /// <summary>Asked for once with each piece, when it has been shown.</summary>
+    /// <summary>Called once for each new piece, after it has been shown.</summary>
     public int GetBonusScore()
     {
         _movesToPay--;
@@ -90,19 +90,19 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         _isReady = true;
     }
 
-    // What no hit brings closer to going off stays on the board.
+    // Hits the next special piece. A piece on which a hit has no effect is ignored from then on.
     private bool SetOffNext(IPlayGameController controller)
     {
         foreach (var tile in controller.PlayingTiles)
         {
-            if (tile.Piece is not { } piece || !piece.Index.IsSpecialPiece() || _leftOut.Contains(piece)) continue;
+            if (tile.Piece is not { } piece || !piece.Index.IsSpecialPiece() || _ignored.Contains(piece)) continue;
             if (!tile.CanHit(null, HitType.NONE)) continue;
 
             var hit = new DefaultHitValidator();
             tile.HitWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, hit);
-            if (hit.HitResults.Exists(one => one.Result.Destroyed || (one.Result.Changed && one.Entity is IDurability))) return true;
+            if (hit.HitResults.Exists(entry => entry.Result.Destroyed || (entry.Result.Changed && entry.Entity is IDurability))) return true;
 
-            _leftOut.Add(piece);
+            _ignored.Add(piece);
         }
 
         return false;

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Waits for the player. The level is won as soon as a move has met the last goal, before the turn ends.</summary>
+/// <summary>Waits for the player's next move. The level is won as soon as the last goal is reached, before the end of the turn.</summary>
 public sealed class CustomReadyGameState : ReadyGameState
 {
     private const int LastMoves = 5;
 
-    private bool _hasMoved; // not a booster, and no moves were given
+    private bool _hasMoved; // a real move: not a booster, and not moves added after a loss
 
     public override void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
@@ -13,7 +13,7 @@ public sealed class CustomReadyGameState : ReadyGameState
         if (previousStateIndex == GameStateIndex.AFTER_PLAY && _hasMoved)
         {
             _hasMoved = false;
-            if (controller.GetAllowedMove() == LastMoves) TellOfLastMoves(controller);
+            if (controller.GetAllowedMove() == LastMoves) NotifyLastMoves(controller);
         }
 
         base.OnRestoreState(controller, previousStateIndex, param);
@@ -29,7 +29,7 @@ public sealed class CustomReadyGameState : ReadyGameState
         }
     }
 
-    private static void TellOfLastMoves(IPlayGameController controller)
+    private static void NotifyLastMoves(IPlayGameController controller)
     {
         foreach (var observer in controller.SubjectManager.GetSubject<ILastMovesEvent>()) observer.OnLastMoves(LastMoves);
     }

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Lays the gifts of a winning streak on the board, before the first move. Where there is no room for all of them, none come.</summary>
+/// <summary>Places the reward for a winning streak on the board before the first move. If there is no room for all pieces, places none.</summary>
 public sealed class CheckWinStreakBoosterStep : AfterMatchStep
 {
     private int _winStreak;
 
-    /// <param name="winStreak">0 for none.</param>
+    /// <param name="winStreak">Number of wins; 0 for no reward.</param>
     public void SetWinStreakReward(int winStreak) => _winStreak = winStreak;
 
     public override bool IsValidForStep(IPlayGameController controller) => true;

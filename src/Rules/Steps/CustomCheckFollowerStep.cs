@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Followers push through whatever can be destroyed on their road, and fruits grow behind them.</summary>
+/// <summary>Followers break through everything destructible on their road, and leave new fruits behind.</summary>
 public sealed class CustomCheckFollowerStep : CheckFollowerStep
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -12,7 +12,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     protected override Task<bool> CheckFollowerTile(IPlayGameController controller, Tile tile) =>
         StopOutside(controller, tile) ? Task.FromResult(false) : base.CheckFollowerTile(controller, tile);
 
-    /// <summary>It stays where the next tile takes no hit: that one is busy, or there is a creator.</summary>
+    /// <summary>Returns false if the next tile can't be hit, for example because it is busy or has a creator.</summary>
     protected override bool CanMoveToNextTile(Tile nextTile) => nextTile.Piece is not IRect && nextTile.CanHit(null, HitType.NONE);
 
     protected override bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile) => true;
@@ -20,7 +20,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     protected override async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
-        tile.Lock(); // whatever goes off on the next tile does not count as a hit on the follower
+        tile.Lock(); // explosions on the next tile must not count as hits on the follower
         var hit = nextTile.HitAsyncWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, new InfiniteHitValidator())
             .Watched();
         if (nextTile.HasLayer(follower.Layer)) await hit;
@@ -46,7 +46,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
         return controller.OnMoveEntitiesAsync(from, to, [entity]);
     }
 
-    /// <summary>Steps collected outside the section in play are lost.</summary>
+    /// <summary>Stops followers outside the current section of the level. Their remaining steps are lost.</summary>
     private static bool StopOutside(IPlayGameController controller, Tile tile)
     {
         if (controller.IsInsideCurrentCamera(tile)) return false;

@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>What designers call what lies on a board, or in the palette.</summary>
+/// <summary>Names of objects for level designers.</summary>
 public static class EntityNames
 {
-    private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"]; // by the numbers of the colors
+    private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"]; // by colour number
 
     private static readonly Dictionary<EntityIndex, PieceKind> Names = Kinds.All.ToDictionary(kind => kind.Index);
 
-    /// <summary>The name with its color, and the hits that it takes if there are several.</summary>
+    /// <summary>Returns the name with the colour, and the number of hits if it needs more than one.</summary>
     public static string Of(Entity entity)
     {
         var name = entity switch
@@ -18,7 +18,7 @@ public static class EntityNames
             DropDirectionModifier way => $"Pieces fall out here: {way.DropDirection}".ToLowerInvariant(),
             ErasePieceModifier => "Takes the piece away",
             _ => Names.GetValueOrDefault(entity.Index) is { } kind ? kind.Variants.GetValueOrDefault(entity.DisplayType, kind.Name)
-                : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // of another game
+                : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // objects of other games
         };
         name = char.ToUpperInvariant(name[0]) + name[1..];
         if (ColorOf(entity) is { IsReal: true, Value: var color } && color < Fruits.Length)
@@ -28,7 +28,6 @@ public static class EntityNames
         return entity is IDurability { Durability: > 1 and var hits } ? $"{name}, {hits} hits" : name;
     }
 
-    /// <summary>The fruit of a color.</summary>
     public static string OfFruit(int color) => Fruits.ElementAtOrDefault(color) ?? $"Color {color}";
 
     private static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();

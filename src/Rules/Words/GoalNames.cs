@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What designers call a goal.</summary>
+/// <summary>Names of goals for level designers.</summary>
 public static class GoalNames
 {
     public static string Of(Mission? goal) => goal switch
@@ -14,12 +14,12 @@ public static class GoalNames
         _ => NameOf(goal.MissionEntity),
     };
 
-    // However many hits it takes.
+    // Leaves out the number of hits.
     private static string NameOf(Entity entity)
     {
-        var one = entity is FillColorPiece jar ? jar.Filled() : entity.Clone();
-        if (one.GetParameter() is IDurabilityParameter durable) durable.Durability = 1;
-        return EntityNames.Of(one);
+        var copy = entity is FillColorPiece jar ? jar.Filled() : entity.Clone();
+        if (copy.GetParameter() is IDurabilityParameter durable) durable.Durability = 1;
+        return EntityNames.Of(copy);
     }
 
     private static string LowerNameOf(Entity entity) => NameOf(entity).ToLowerInvariant();
