@@ -18,7 +18,7 @@ public sealed class InlayTests
     }
 
     [Test]
-    public void A_picture_streams_the_way_that_it_is_told()
+    public void Picture_moves_in_the_given_direction()
     {
         using var world = new World();
         var stream = new UVStreamController("shine", 1) { OffsetA = new(1, 0), OffsetB = new(-1, 0), Speed = new(0.5f, 0) };

@@ -21,7 +21,7 @@ public sealed class WidgetTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void A_gauge_goes_on_from_what_is_seen()
+    public void Gauge_continues_from_the_displayed_value()
     {
         var gauge = new GaugeWithText(new(300, 40));
         _canvas.Add(gauge);
@@ -43,7 +43,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_badge_shows_how_much_waits()
+    public void Badge_shows_the_number_of_new_things()
     {
         var waiting = 3;
         var badge = new Badge(() => waiting);
@@ -54,14 +54,14 @@ public sealed class WidgetTests
 
         waiting = 1;
         BadgeManager.Instance.UpdateAllBadges();
-        Assert.That(number.Text, Is.EqualTo("1"), "whoever knows of a change need not wait");
+        Assert.That(number.Text, Is.EqualTo("1"), "an explicit update is shown at once");
         waiting = 0;
         _game.Step(60);
         Assert.That(number.Text, Is.Empty);
     }
 
     [Test]
-    public void A_choice_opens_where_the_chosen_one_is_seen_and_escape_closes_nothing_else()
+    public void Choice_opens_at_the_selected_option_and_escape_closes_only_the_top_one()
     {
         var (below, choice) = (Open(), Open());
         _game.Step(60);
@@ -80,7 +80,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_countdown_tells_the_end_of_each_timer_that_it_is_bound_to()
+    public void Countdown_calls_back_at_the_end_of_each_timer()
     {
         var holder = new TimerHolder(new(300, 40), 30, GameText.OnCream);
         _canvas.Add(holder);
@@ -96,7 +96,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_countdown_ends_also_when_another_has_found_the_timer_done_before()
+    public void Countdown_ends_even_if_other_code_has_removed_the_finished_timer()
     {
         var (holder, hasEnded) = (new TimerHolder(new(300, 40), 30, GameText.OnCream), false);
         _canvas.Add(holder);
@@ -114,7 +114,7 @@ public sealed class WidgetTests
     public void A_countdown_of_days_leaves_out_the_minutes(string left, string text) =>
         Assert.That(TimerHolder.Write(TimeSpan.Parse(left, CultureInfo.InvariantCulture), TimerDisplayFormat.Default), Is.EqualTo(text));
 
-    [Test, Platform(Exclude = "Win", Reason = "There TZ says nothing.")]
+    [Test, Platform(Exclude = "Win", Reason = "Windows ignores TZ.")]
     public void The_day_on_which_summer_time_ends_has_25_hours()
     {
         Whereabouts.GoTo("Europe/Berlin");
@@ -134,7 +134,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_gauge_lets_its_sign_go_along()
+    public void Gauge_icon_moves_with_the_fill()
     {
         var gauge = new GaugeHandler(new(400, 40), "star_full");
         _canvas.Add(gauge);
@@ -144,12 +144,12 @@ public sealed class WidgetTests
         var (middle, size) = (sign.Position.X, sign.Scale);
         gauge.UpdateGauge(1);
         _game.Step(40);
-        Assert.That((size, sign.Scale), Is.EqualTo((Vector2.One, Vector2.Zero)), "at the end of the bar it is gone");
+        Assert.That((size, sign.Scale), Is.EqualTo((Vector2.One, Vector2.Zero)), "the icon is hidden at the end of the bar");
         Assert.That(sign.Position.X, Is.GreaterThan(middle + 100));
     }
 
     [Test]
-    public void A_lock_hangs_on_a_button_only_while_it_is_off()
+    public void Button_has_a_lock_only_while_it_is_disabled()
     {
         var button = new CustomButtonGreenWithLock(() => { });
         var thing = new Thing("Button", new Box(100, 60), new Image("button_green"), button);
@@ -164,7 +164,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_bubble_goes_by_itself_or_with_its_thing()
+    public void Bubble_disappears_by_itself_or_with_its_parent()
     {
         var parent = new Thing("Parent", new Box(100, 100));
         _canvas.Add(parent);
@@ -180,7 +180,7 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void Buttons_of_one_name_bounce_for_themselves()
+    public void Buttons_with_the_same_name_bounce_independently()
     {
         foreach (var x in (float[])[-200, 200]) _canvas.Add(new TextButton(ButtonStyle.Green, $"{x}", new(200, 80, x, 0), () => { }));
         _game.Press("-200");

@@ -15,7 +15,7 @@ public sealed class BadgeManagerTests
     [TearDown]
     public void Close() => _loop.Dispose();
 
-    // A minus takes the badge away, and a "!" clears it.
+    // "-" removes a badge, and "!" clears it.
     [TestCase("events/x/free", "events/x/free events/x events", 1)]
     [TestCase("a/b a/c", "a", 2)]
     [TestCase("a/b a/c -a/b", "a", 1)]
@@ -29,7 +29,7 @@ public sealed class BadgeManagerTests
     [TestCase("a !a/b !b", "a", 1)]
     [TestCase("a/bc", "a/b", 0)]
     [TestCase("a//b a/", "a", 0)]
-    public void A_path_counts_what_lies_below(string changes, string paths, int count)
+    public void Badges_are_counted_at_and_below_a_path(string changes, string paths, int count)
     {
         foreach (var change in changes.Split(' '))
         {
@@ -41,7 +41,7 @@ public sealed class BadgeManagerTests
     }
 
     [Test]
-    public void Only_marked_badges_outlive_the_game()
+    public void Only_marked_badges_are_saved()
     {
         var before = Preferences.Current;
         Preferences.Current = new();

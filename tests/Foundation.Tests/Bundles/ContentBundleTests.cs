@@ -13,7 +13,7 @@ public sealed class ContentBundleTests
 {
     private const string Levels = "dataset/master";
 
-    private const double Patience = 10, LittlePatience = 1; // seconds: a busy machine is no silent one
+    private const double Patience = 10, LittlePatience = 1; // seconds; a busy computer needs time, too
 
     private readonly Preferences _preferences = Preferences.Current;
     private string _folder;
@@ -44,20 +44,20 @@ public sealed class ContentBundleTests
     }
 
     [TestCase(3, "3")]
-    [TestCase(2, "2", TestName = "What is no newer stays where it is")]
-    public void A_newer_bundle_takes_the_place_of_that_in_the_game(int published, string read)
+    [TestCase(2, "2", TestName = "Bundle that isn't newer is ignored")]
+    public void Newer_bundle_replaces_the_shipped_one(int published, string read)
     {
         Publish(published);
         Update();
-        Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "what it doesn't bring comes from the game");
+        Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "files that the bundle lacks come from the game");
         Assert.That(ContentBundleHelper.GetContentBundleVersion(Levels), Is.EqualTo(published));
         Assert.That(_progress.LastOrDefault(),
             Is.EqualTo(published > 2 ? new(new FileInfo(Cached).Length, new FileInfo(Cached).Length) : default(DownloadInfo)));
-        Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "until the game itself brings a newer one");
+        Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "a newer shipped bundle takes precedence");
     }
 
     [Test]
-    public void A_test_version_is_for_testers_and_can_be_forgotten()
+    public void Testers_get_test_versions_until_the_cache_is_removed()
     {
         Publish(3, isTest: true);
         Assert.That((Update()?.Count, Update(isTest: true)?.Count, Read("level")), Is.EqualTo((0, 1, "3")));
@@ -65,10 +65,10 @@ public sealed class ContentBundleTests
         Assert.That((Read("level"), File.Exists(Cached)), Is.EqualTo(("2", false)));
     }
 
-    [TestCase(0, TestName = "Without its end it is not whole")]
-    [TestCase(1, TestName = "With another byte it is not whole")]
-    [TestCase(2, TestName = "Packed from a damaged archive it is not whole")]
-    public void Only_what_is_whole_replaces_what_is_there(int damage)
+    [TestCase(0, TestName = "Truncated bundle replaces nothing")]
+    [TestCase(1, TestName = "Bundle with a wrong checksum replaces nothing")]
+    [TestCase(2, TestName = "Bundle with a damaged archive replaces nothing")]
+    public void Damaged_bundle_replaces_nothing(int damage)
     {
         Publish(3);
         Update();
@@ -78,24 +78,24 @@ public sealed class ContentBundleTests
         Assert.That((Read("level"), File.Exists(Cached + ".part")), Is.EqualTo(("3", false)));
 
         Damage(Cached, damage);
-        Assert.That(Read("level"), Is.EqualTo("2"), "a damaged one falls back");
+        Assert.That(Read("level"), Is.EqualTo("2"), "a damaged local bundle is replaced by the shipped one");
         Publish(3);
-        Assert.That(Update(), Is.EqualTo(new[] { Levels }), "and is fetched again");
+        Assert.That(Update(), Is.EqualTo(new[] { Levels }), "and is downloaded again");
         Assert.That(Read("level"), Is.EqualTo("3"));
     }
 
     [Test]
-    public void A_silent_connection_is_given_up()
+    public void Stalled_download_is_cancelled()
     {
         Publish(3);
-        Assert.That(Update(new Silence(Remote), patience: LittlePatience), Is.Empty);
+        Assert.That(Update(new StalledStorage(Remote), patience: LittlePatience), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("2"));
     }
 
     [Test]
-    public void A_folder_that_hangs_is_given_up_and_holds_up_nobody()
+    public void Blocked_folder_does_not_block_the_caller()
     {
-        if (OperatingSystem.IsWindows()) return; // it has no pipes among its files
+        if (OperatingSystem.IsWindows()) return; // no named pipes among its files
         Directory.CreateDirectory(Path.GetDirectoryName(List)!);
         using (var pipe = Process.Start("mkfifo", List)) pipe.WaitForExit();
         Assert.That(Update(patience: LittlePatience), Is.Null);
@@ -105,7 +105,7 @@ public sealed class ContentBundleTests
     [TestCase("2.0", false, 2)]
     [TestCase("2.0", true, 3)]
     [TestCase("0.9", true, 0)]
-    public void The_newest_version_is_one_that_the_game_can_use(string app, bool withTests, int version)
+    public void Newest_version_must_be_compatible_with_the_game(string app, bool withTests, int version)
     {
         var catalog = new ContentBundleVersionCatalog(new Dictionary<string, ContentBundleVersion[]>
         {
@@ -117,7 +117,7 @@ public sealed class ContentBundleTests
 
     [TestCase("""{ "versionDict": { "dataset|master": [{ "version": 2, "minAppVersion": "1.0" }, null] } }""", 2)]
     [TestCase("""{ "versionDict": { "dataset/master": null } }""", 0)]
-    public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version)
+    public void Version_list_may_contain_escaped_names_and_empty_entries(string text, int version)
     {
         var shipped = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -128,7 +128,7 @@ public sealed class ContentBundleTests
     }
 
     [Test]
-    public void Each_system_has_its_own_bundles() =>
+    public void Each_platform_has_its_own_bundles() =>
         Assert.That(ContentBundleHelper.GetRemotePath(Levels, Literals.Android, 3), Is.EqualTo("Assets/ContentBundle/Android/dataset|master/ver_3"));
 
     private static string Catalog(int version, bool isTest = false) =>
@@ -145,11 +145,11 @@ public sealed class ContentBundleTests
 
         var bytes = File.ReadAllBytes(file);
         if (damage == 0) bytes = bytes[..^12];
-        else bytes[^7] ^= 1; // of the sum
+        else bytes[^7] ^= 1; // in the checksum
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>The head of a file in an archive, which tells a length of 8 GB.</summary>
+    /// <summary>Creates the header of an archive entry that claims to be 8 GB long.</summary>
     private static byte[] EndlessFile()
     {
         var head = new byte[512];
@@ -197,8 +197,8 @@ public sealed class ContentBundleTests
         BundleFile.Write(source, FileOf(version));
     }
 
-    /// <summary>Tells which bundles there are, and then nothing more.</summary>
-    private sealed class Silence(string folder) : StreamStorage
+    /// <summary>Delivers the list of versions, but never a bundle.</summary>
+    private sealed class StalledStorage(string folder) : StreamStorage
     {
         public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 

@@ -9,7 +9,7 @@ public sealed class ConfigurationTests
         """{"whole":2,"half":2.5,"yes":true,"text":"1.5","list":[1],"none":null,"huge":3000000000}""");
 
     [Test]
-    public void Converts_values_to_the_kind_asked_for()
+    public void Values_are_converted_to_the_requested_type()
     {
         Assert.That(_settings.Get("whole", 0f), Is.EqualTo(2f));
         Assert.That(_settings.Get("half", 0), Is.EqualTo(2));
@@ -33,10 +33,10 @@ public sealed class ConfigurationTests
     }
 
     [Test]
-    public void Nothing_is_an_empty_table() => Assert.That(new Configuration("null").Get("any", 3), Is.EqualTo(3));
+    public void Null_is_read_as_an_empty_table() => Assert.That(new Configuration("null").Get("any", 3), Is.EqualTo(3));
 
     [TestCase("[1]")]
     [TestCase("{")]
-    public void Text_that_is_no_table_is_refused(string text) =>
+    public void Text_without_a_table_is_rejected(string text) =>
         Assert.That(() => new Configuration(text), Throws.InstanceOf<JsonException>());
 }

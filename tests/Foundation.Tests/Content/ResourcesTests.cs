@@ -5,7 +5,7 @@ namespace Coppermere.Foundation.Tests;
 public sealed class ResourcesTests
 {
     [Test]
-    public void Finds_content_by_its_path_without_extension()
+    public void Files_are_found_by_path_without_extension()
     {
         var folder = Directory.CreateTempSubdirectory("content");
         folder.CreateSubdirectory("levels");
@@ -20,7 +20,7 @@ public sealed class ResourcesTests
     }
 
     [Test]
-    public void What_lay_beside_an_older_text_does_not_lie_beside_the_newer()
+    public void Updated_file_is_not_combined_with_outdated_ones()
     {
         var resources = Make("1").Before(Make("1 2 2_mask")).Before(Make("1_mask 2 3"));
         Assert.That(new[] { "1", "2", "3" }.Select(level => resources.BytesBeside(level, level + "_mask") is not null),
@@ -30,8 +30,8 @@ public sealed class ResourcesTests
     }
 
     [TestCase("3", 3)]
-    [TestCase("three", 7, Description = "the older one is whole")]
-    public void A_newer_text_counts_unless_it_is_damaged(string newer, int read)
+    [TestCase("three", 7, Description = "the older one is used")]
+    public void Newer_text_is_used_unless_it_is_damaged(string newer, int read)
     {
         var before = Resources.Current;
         Resources.Current = Make(newer).Before(Make("7"));
@@ -42,7 +42,7 @@ public sealed class ResourcesTests
     }
 
     [Test]
-    public async Task Nobody_gets_the_built_in_value_while_another_thread_still_reads_the_text()
+    public async Task No_thread_gets_the_built_in_value_while_another_reads_the_text()
     {
         var before = Resources.Current;
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["table"] = "real"u8.ToArray() });

@@ -13,7 +13,7 @@ public sealed class DataSetManagerTests
     [TestCase(50, 50, "c", "B")] // bucket 66
     [TestCase(0, 100, "a", "B")]
     [TestCase(0, 0, "c", "MASTER")]
-    public void New_players_spread_over_the_sets(int master, int other, string user, string postfix)
+    public void New_players_are_distributed_by_portion(int master, int other, string user, string postfix)
     {
         DataSet[] sets = [new("MASTER", master, true), new("B", other, true)];
         var table = new DataSetHandler(sets, UpdateOption.MergeToMaster);
@@ -26,7 +26,7 @@ public sealed class DataSetManagerTests
     [TestCase(UpdateOption.MaintainDataSet, "gone", "MASTER")]
     [TestCase(UpdateOption.MergeToMaster, "C", "MASTER")]
     [TestCase(UpdateOption.ShuffleAll, "C", "B")]
-    public void Returning_players_keep_their_set_if_they_may(UpdateOption option, string last, string postfix)
+    public void Returning_players_keep_their_set_if_the_option_allows_it(UpdateOption option, string last, string postfix)
     {
         _preferences.SetString("LastDataSet", last);
         for (var start = 0; start < 2; start++)
@@ -38,7 +38,7 @@ public sealed class DataSetManagerTests
     }
 
     [Test]
-    public void A_set_chosen_by_hand_holds_until_it_is_given_up()
+    public void Manually_selected_set_applies_until_it_is_reset()
     {
         var sets = Open(UpdateOption.MergeToMaster);
         var listener = new Listener();
@@ -55,7 +55,7 @@ public sealed class DataSetManagerTests
     }
 
     [Test]
-    public void A_set_that_the_player_is_given_holds_unless_one_is_chosen_by_hand()
+    public void Manually_selected_set_takes_precedence_over_the_players_own()
     {
         var sets = Open(UpdateOption.MergeToMaster);
         sets.ManualPostfix = "MASTER";
@@ -68,7 +68,7 @@ public sealed class DataSetManagerTests
     }
 
     [Test]
-    public void The_next_version_goes_on_with_what_was_played()
+    public void Played_set_stays_after_an_update_of_the_game()
     {
         _preferences.SetString("LastDataSet", "B");
         _preferences.SetString("DataSet_ManualSet", "C");
@@ -82,7 +82,7 @@ public sealed class DataSetManagerTests
     [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false}],"updateOption":2}""", 2)]
     [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 0)]
     [TestCase("""{"updateOption":2}""", 0)]
-    [TestCase("""{"dataSets":[{"postfix":"MASTER"}],"updateOption":2}""", 2, TestName = "What a set doesn't tell is left at nothing")]
+    [TestCase("""{"dataSets":[{"postfix":"MASTER"}],"updateOption":2}""", 2, TestName = "Missing values of a set are zero")]
     [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1},null],"updateOption":2}""", 0)]
     [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":2000000000},{"postfix":"B","portion":2000000000}],"updateOption":2}""", 0)]
     [TestCase("no table", 0)]

@@ -33,7 +33,7 @@ public sealed class DebuggerTests
     [TestCase(LogLevel.Info, "Log M|120|x", "Info M|120|x")]
     [TestCase(LogLevel.Warning, "Warning M|120|x", "Warning M|120|x")]
     [TestCase(LogLevel.Error, "Error M|120|x", "Error M|120|x")]
-    public void The_threshold_keeps_lines_from_the_console_but_not_from_the_remote_log(
+    public void Log_level_limits_the_console_but_not_the_remote_log(
         LogLevel level, string console, string remote)
     {
         Debugger.Log(level, "x");
@@ -43,7 +43,7 @@ public sealed class DebuggerTests
     }
 
     [Test]
-    public void A_console_on_a_full_disk_is_nobodys_trouble()
+    public void Console_error_on_a_full_disk_is_ignored()
     {
         var console = Console.Out;
         Console.SetOut(new FullDisk());
@@ -55,11 +55,11 @@ public sealed class DebuggerTests
         {
             Console.SetOut(console);
         }
-        Assert.That((_console.Count, _remote.Count), Is.EqualTo((1, 1)), "others still hear the line");
+        Assert.That((_console.Count, _remote.Count), Is.EqualTo((1, 1)), "listeners still get the line");
     }
 
     [Test]
-    public void Another_thread_signs_with_its_number()
+    public void Lines_from_other_threads_start_with_the_thread_number()
     {
         var id = 0;
         var thread = new Thread(() =>
@@ -74,7 +74,7 @@ public sealed class DebuggerTests
     }
 
     [Test]
-    public void Without_consent_only_the_console_hears()
+    public void Without_consent_lines_go_only_to_the_console()
     {
         _gate.Blocked = true;
         Debugger.Verbose("x");
@@ -86,7 +86,7 @@ public sealed class DebuggerTests
     }
 
     [Test]
-    public void A_failed_assertion_names_its_place()
+    public void Failed_assertion_logs_its_location()
     {
         Debugger.Assert(true, "fine");
         Debugger.Assert(false, "tile not found");
@@ -98,7 +98,7 @@ public sealed class DebuggerTests
     }
 
     [Test]
-    public void A_silent_console_leaves_the_remote_log_open()
+    public void Silent_level_does_not_affect_the_remote_log()
     {
         Debugger.SetCurrentLogLevel(LogLevel.Silent);
         Debugger.Error("x");

@@ -11,7 +11,7 @@ public sealed class SubjectManagerTests
     private interface IDeepFall : IFall;
 
     [Test]
-    public void Listeners_hear_once_and_in_the_order_of_their_coming()
+    public void Listeners_are_registered_once_and_new_ones_fill_gaps()
     {
         Listener a = new(), b = new(), c = new(), d = new();
         foreach (var listener in new[] { a, b, c, a }) _subjects.SubscribeSubjectSpecific<IFall>(listener);
@@ -23,7 +23,7 @@ public sealed class SubjectManagerTests
     }
 
     [Test]
-    public void A_listener_is_found_under_every_kind_it_implements()
+    public void Listener_is_registered_for_every_interface_it_implements()
     {
         var listener = new Listener();
         _subjects.SubscribeSubjects(listener);
@@ -36,7 +36,7 @@ public sealed class SubjectManagerTests
         Assert.That(_subjects.GetSubject<IFall>(), Is.Empty);
     }
 
-    // Equal to all others, so that only identity can tell them apart.
+    // All instances are equal, so only their identity distinguishes them.
     private sealed record Listener : IDeepFall, IDisposable
     {
         public void Dispose()

@@ -24,8 +24,8 @@ public sealed class ThrottleActionTests
     [TestCase("1 at 0, 2 at 0.2, 3 at 0.5", "3 at 1.5")]
     [TestCase("1 at 0, 2 at 0.9, 3 at 1.8, 4 at 2.7", "4 at 3.7")]
     [TestCase("1 at 0, 2 at 1.5", "1 at 1, 2 at 2.5")]
-    [TestCase("7 at 0", "7 at 1, 8 at 2", Description = "a listener raises it again")]
-    public void A_burst_is_told_once_with_what_came_last(string raised, string heard)
+    [TestCase("7 at 0", "7 at 1, 8 at 2", Description = "a listener starts the next burst")]
+    public void Burst_is_reported_once_with_the_latest_value(string raised, string heard)
     {
         var raises = raised.Split(", ").Select(raise => raise.Split(" at "))
             .ToDictionary(raise => (int)Math.Round(10 * double.Parse(raise[1], CultureInfo.InvariantCulture)), raise => int.Parse(raise[0]));
@@ -38,7 +38,7 @@ public sealed class ThrottleActionTests
     }
 
     [Test]
-    public void Who_can_not_wait_tells_at_once_and_who_is_gone_hears_nothing()
+    public void Immediate_call_is_not_delayed_and_removed_listeners_are_not_called()
     {
         _action.ThrottleInvoke(1);
         _action.InvokeImmediately(2);
@@ -49,7 +49,7 @@ public sealed class ThrottleActionTests
     }
 
     [Test]
-    public void Two_values_come_together()
+    public void Two_values_are_delivered_together()
     {
         var both = new ThrottleAction<string, int>(1);
         both.AddListener(Hear);

@@ -5,7 +5,7 @@ namespace Coppermere.Foundation.Tests;
 public sealed class ExtensionTests
 {
     [Test]
-    public void Members_of_an_open_enumeration_are_their_numbers()
+    public void Extensible_enumeration_compares_only_numbers()
     {
         Badge gold = new(2, "gold"), other = new(2, "other"), silver = new(1, "silver");
         Badge? none = null;

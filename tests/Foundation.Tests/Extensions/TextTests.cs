@@ -7,12 +7,12 @@ public sealed class TextTests
     [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday
     [TestCase("2024-03-04 00:00:00", "2024-03-04 00:00:00")]
     [TestCase("2024-03-03 23:59:59", "2024-02-26 00:00:00")]
-    public void A_week_begins_on_its_Monday(string date, string monday) =>
+    public void Week_starts_on_the_given_day(string date, string monday) =>
         Assert.That(date.ToExactDateTime().StartOfWeek(DayOfWeek.Monday).ToExactString(), Is.EqualTo(monday));
 
     [Test]
     [SetCulture("ar-SA")]
-    public void A_stored_date_is_exact_in_every_country()
+    public void Stored_date_does_not_depend_on_the_culture()
     {
         var date = new DateTime(2024, 3, 5, 4, 7, 9);
 

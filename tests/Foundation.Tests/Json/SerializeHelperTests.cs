@@ -6,7 +6,7 @@ namespace Coppermere.Foundation.Tests;
 public sealed class SerializeHelperTests
 {
     [Test]
-    public void What_no_text_can_hold_is_logged_and_leaves_what_was_stored()
+    public void Value_that_cannot_be_serialized_is_logged_and_keeps_the_stored_one()
     {
         Preferences.Current = new();
         using var log = new ErrorLog();
@@ -19,7 +19,7 @@ public sealed class SerializeHelperTests
     [TestCase(null, TypeArgs = [typeof(int[])])]
     [TestCase("no JSON", TypeArgs = [typeof(int[])])]
     [TestCase("{}", TypeArgs = [typeof(Action)])]
-    public void What_cannot_be_read_is_logged_and_counts_as_nothing<T>(string? text)
+    public void Invalid_json_is_logged_and_read_as_null<T>(string? text)
     {
         using var log = new ErrorLog();
         Assert.That(SerializeHelper.Deserialize<T>(text), Is.Null);

@@ -16,7 +16,7 @@ public sealed class SimpleJsonConverterTests
     }
 
     [Test]
-    public void Writes_what_the_servers_expect()
+    public void Json_has_the_format_of_the_servers()
     {
         var utc = new DateTime(2024, 3, 5, 14, 7, 9, 120, DateTimeKind.Utc);
         var gift = new Gift
@@ -38,7 +38,7 @@ public sealed class SimpleJsonConverterTests
     }
 
     [Test]
-    public void Reads_what_it_wrote()
+    public void Written_values_are_read_back()
     {
         var gift = new Gift { coins = 3, note = "für dich", sides = Sides.Right };
         var read = SimpleJsonConverter.Deserialize<Gift>(SimpleJsonConverter.Serialize(gift))!;
@@ -47,7 +47,7 @@ public sealed class SimpleJsonConverterTests
     }
 
     [Test]
-    public void Type_names_in_the_text_are_never_obeyed()
+    public void Type_names_in_json_are_ignored()
     {
         const string file = """{"$type":"System.IO.FileInfo, System.Runtime","FileName":"x"}""";
 

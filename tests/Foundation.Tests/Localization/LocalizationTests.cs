@@ -34,7 +34,7 @@ public sealed class LocalizationTests
 
     [Test]
     [SetUICulture("ko-KR")]
-    public void The_game_speaks_as_the_device_until_the_player_chooses()
+    public void Language_is_that_of_the_device_until_the_player_selects_another()
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -55,7 +55,7 @@ public sealed class LocalizationTests
 
     [TestCase(SystemLanguage.Korean, 1)]
     [TestCase(SystemLanguage.Unknown, 0)]
-    public void Who_listens_hears_at_first_which_language_it_is_unless_nobody_knows(SystemLanguage stored, int times)
+    public void Listeners_get_the_initial_language_unless_it_is_unknown(SystemLanguage stored, int times)
     {
         Preferences.Current.SetInt("VELMODULE_LOCALIZATION_LANGUAGE", (int)stored);
         var heard = new List<SystemLanguage>();
@@ -67,7 +67,7 @@ public sealed class LocalizationTests
     [TestCase("nb-NO", SystemLanguage.Norwegian)]
     [TestCase("zh-Hant-TW", SystemLanguage.ChineseTraditional)]
     [TestCase("de", SystemLanguage.German)]
-    public void Languages_are_told_by_the_culture(string culture, SystemLanguage language)
+    public void Device_language_is_found_by_its_culture(string culture, SystemLanguage language)
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new(culture);

@@ -11,7 +11,7 @@ public sealed class WaitsTests
     public void TearDown() => _loop.Dispose();
 
     [Test]
-    public void Waits_end_in_the_frame_that_they_name()
+    public void Waits_end_in_the_expected_frame()
     {
         var waits = _loop.Waits;
         var ready = false;
@@ -30,7 +30,7 @@ public sealed class WaitsTests
 
     [TestCase(2, true, 2)]
     [TestCase(9, false, 3)]
-    public void Patience_ends_a_wait_for_what_does_not_come(int frameOfTruth, bool hasCome, int end)
+    public void Conditional_wait_ends_when_the_time_is_up(int frameOfTruth, bool hasCome, int end)
     {
         var frame = 0;
         var until = _loop.Waits.Until(() => frame >= frameOfTruth, patience: 0.05f);
@@ -39,7 +39,7 @@ public sealed class WaitsTests
     }
 
     [Test]
-    public void Whoever_waits_goes_on_inside_the_call_that_ends_the_wait()
+    public void Awaiting_code_continues_inside_the_call_that_ends_the_task()
     {
         var gate = new TaskCompletionSource();
         var passed = false;
@@ -54,7 +54,7 @@ public sealed class WaitsTests
     }
 
     [Test]
-    public void An_answer_from_another_thread_comes_back_to_the_game()
+    public void Code_returns_to_the_game_thread_after_work_on_another_one()
     {
         var thread = 0;
         async Task Ask()
@@ -72,7 +72,7 @@ public sealed class WaitsTests
     }
 
     [Test]
-    public void Whatever_other_threads_bring_is_done_once_while_the_game_goes_on()
+    public void Work_posted_by_other_threads_runs_exactly_once()
     {
         var (brought, done, isEnough) = (0, 0, false);
         Action work = () => done++;
@@ -88,7 +88,7 @@ public sealed class WaitsTests
     }
 
     [Test]
-    public void Cancelled_waits_end_quietly_and_errors_have_one_place_to_go()
+    public void Errors_of_unawaited_tasks_are_reported_but_cancellation_is_not()
     {
         var errors = new List<string>();
         Action<Exception, string> listen = (error, _) => errors.Add(error.Message);
@@ -104,7 +104,7 @@ public sealed class WaitsTests
     }
 
     [Test]
-    public void A_very_long_chain_of_waits_does_not_break_the_stack()
+    public void Long_chain_of_tasks_does_not_overflow_the_stack()
     {
         var gate = new TaskCompletionSource();
         Task last = gate.Task;

@@ -13,7 +13,7 @@ public sealed class ChanceTests
     }
 
     [Test]
-    public void A_normal_draw_keeps_inside_its_bounds()
+    public void Normally_distributed_number_stays_within_its_bounds()
     {
         for (var i = 0; i < 1000; i++)
             Assert.That(GaussianRandom.NextClamped(5, 3, 4, 6), Is.GreaterThan(4).And.LessThan(6));
@@ -21,7 +21,7 @@ public sealed class ChanceTests
     }
 
     [Test]
-    public void Weights_say_how_often()
+    public void Items_are_drawn_in_proportion_to_their_weights()
     {
         var random = new SeededRandom(1);
         var draws = Enumerable.Range(0, 4000)

@@ -10,7 +10,7 @@ public sealed class SeededRandomTests
     [TestCase(161803398)]
     [TestCase(int.MaxValue)]
     [TestCase(int.MinValue)]
-    public void Draws_what_the_platform_draws(int seed)
+    public void Numbers_match_those_of_the_platform(int seed)
     {
         var ours = new SeededRandom(seed);
         var platform = new Random(seed);
@@ -18,7 +18,7 @@ public sealed class SeededRandomTests
     }
 
     [Test]
-    public void A_copy_goes_on_alone_with_the_same_numbers()
+    public void Copy_continues_independently_with_the_same_numbers()
     {
         var source = new SeededRandom(7);
         for (var i = 0; i < 30; i++) source.Next();

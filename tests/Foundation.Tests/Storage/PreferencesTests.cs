@@ -11,7 +11,7 @@ public sealed class PreferencesTests
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("preferences").FullName;
 
     [Test]
-    public void Every_kind_comes_back_after_a_restart()
+    public void All_types_of_values_survive_a_restart()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", -7);
@@ -31,7 +31,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void Another_kind_than_the_stored_one_gives_the_default()
+    public void Reading_a_value_as_another_type_returns_the_default()
     {
         var preferences = new Preferences();
         preferences.SetString("level", "3");
@@ -43,7 +43,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void Nothing_is_a_text_without_letters_and_harms_nothing_else()
+    public void Null_is_stored_as_an_empty_string()
     {
         var preferences = new Preferences(_folder);
         preferences.SetString("none", null!);
@@ -54,10 +54,10 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void Who_is_forgotten_leaves_no_copy()
+    public void Deleting_all_values_also_deletes_the_backups()
     {
         foreach (var file in (string[])["preferences.json", "preferences.json.last"])
-            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // each is set aside
+            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // both are damaged, so they are renamed
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 3, 4 })
         {
@@ -73,7 +73,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void Only_one_copy_of_the_game_has_the_folder()
+    public void Only_one_copy_of_the_game_can_lock_the_folder()
     {
         var first = FolderLock.Take(_folder);
         Assert.That((first is null, FolderLock.Take(_folder) is null), Is.EqualTo((false, true)));
@@ -85,7 +85,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_second_copy_knows_what_is_stored_and_changes_nothing()
+    public void Second_copy_of_the_game_reads_the_values_but_saves_nothing()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 3);
@@ -98,7 +98,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_file_that_another_program_holds_is_not_taken_for_damaged()
+    public void Locked_file_is_not_treated_as_damaged()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("level", 30);
@@ -115,12 +115,12 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_file_that_another_program_holds_for_a_moment_is_no_reason_to_refuse()
+    public void Briefly_blocked_file_is_still_written()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("level", 30);
         Store(preferences);
-        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // not only Windows respects it
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // blocks the file on all systems, unlike a lock
         using var release = new Timer(_ => obstacle.Delete(), null, dueTime: 100, period: Timeout.Infinite);
         preferences.SetInt("level", 31);
         Store(preferences);
@@ -128,7 +128,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_game_that_cannot_be_read_at_the_start_is_replaced_neither_by_a_new_one_nor_by_the_one_before()
+    public void Values_that_cannot_be_read_at_the_start_are_not_overwritten()
     {
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 49_675, 49_676 })
@@ -144,7 +144,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void What_the_disk_refuses_is_tried_again()
+    public void Saving_is_retried_after_a_disk_error()
     {
         File.WriteAllText(_folder + "x", "a file where the folder should be");
         var preferences = new Preferences(_folder + "x") { BetweenTries = TimeSpan.Zero };
@@ -158,7 +158,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_missing_right_is_told_from_a_full_disk()
+    public void Missing_permission_is_distinguished_from_other_disk_errors()
     {
         bool IsForbidden(string folder)
         {
@@ -169,13 +169,13 @@ public sealed class PreferencesTests
             return preferences.IsForbidden;
         }
 
-        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // a folder is no file that anybody may write to
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // writing to a folder fails like writing without permission
         File.WriteAllText(Path.Combine(_folder, "x"), "a file where the folder should be");
         Assert.That((IsForbidden(_folder), IsForbidden(Path.Combine(_folder, "x"))), Is.EqualTo((true, false)));
     }
 
     [Test]
-    public void What_a_newer_version_has_stored_is_kept()
+    public void Unknown_data_of_a_newer_version_is_kept()
     {
         var file = Path.Combine(_folder, "preferences.json");
         Directory.CreateDirectory(_folder);
@@ -190,7 +190,7 @@ public sealed class PreferencesTests
     [TestCase("{\"Integers\":{},\"Reals\":{},\"Texts\":{\"name\":null}}")]
     [TestCase("{\"Integerz\":{\"coins\":2},\"Reals\":{},\"Texts\":{}}")]
     [TestCase("null")]
-    public void A_damaged_file_is_set_aside_for_the_last_good_one(string damaged)
+    public void Damaged_file_is_renamed_and_the_backup_is_used(string damaged)
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 1);
@@ -211,7 +211,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_damaged_file_that_cannot_be_moved_leaves_a_new_player()
+    public void Damaged_file_that_cannot_be_renamed_counts_as_missing()
     {
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{");
         Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.damaged"));
@@ -219,7 +219,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_file_that_another_program_holds_stays_as_it_is_until_it_is_free()
+    public void Nothing_is_saved_if_the_file_was_locked_at_the_start()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 5);
@@ -238,14 +238,14 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_file_may_begin_with_the_mark_of_an_editor()
+    public void File_may_start_with_a_byte_order_mark()
     {
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coins\":5},\"Reals\":{},\"Texts\":{}}", Encoding.UTF8);
         Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(5));
     }
 
     [Test]
-    public void Two_windows_of_the_game_keep_what_the_other_has_stored()
+    public void Two_copies_of_the_game_keep_each_others_changes()
     {
         var first = new Preferences(_folder);
         first.SetInt("level", 1);
@@ -263,7 +263,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void The_file_is_written_only_when_asked()
+    public void File_is_written_only_after_a_save_request()
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 1);

@@ -19,7 +19,7 @@ public sealed class SecretsTests
     public void End() => UserKey.Current = new();
 
     [Test]
-    public void Only_this_user_reads_them()
+    public void Secrets_can_be_read_only_by_their_user()
     {
         RestartAs(_folder);
         Secrets.Set("login", Password);
@@ -34,7 +34,7 @@ public sealed class SecretsTests
     }
 
     [Test]
-    public void What_an_earlier_version_kept_openly_becomes_one()
+    public void Unencrypted_value_of_an_earlier_version_becomes_a_secret()
     {
         Preferences.Current.SetString("login", Password);
 
@@ -47,7 +47,7 @@ public sealed class SecretsTests
     }
 
     [Test]
-    public void A_key_that_cannot_be_read_now_is_not_replaced()
+    public void Key_is_not_replaced_while_it_cannot_be_read()
     {
         RestartAs(_folder);
         Secrets.Set("login", Password);

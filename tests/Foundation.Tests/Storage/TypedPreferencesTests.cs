@@ -10,7 +10,7 @@ public sealed class TypedPreferencesTests
 
     [Test]
     [SetCulture("de-DE")]
-    public void A_date_is_stored_the_same_in_every_country()
+    public void Stored_date_does_not_depend_on_the_culture()
     {
         var date = new DateTimePreferences("seen", DateTime.MinValue);
         Assert.That(date.Get(), Is.EqualTo(DateTime.MinValue));
@@ -24,7 +24,7 @@ public sealed class TypedPreferencesTests
     }
 
     [Test]
-    public void A_record_comes_back_as_it_was_set()
+    public void Stored_object_is_read_back_unchanged()
     {
         Visit none = new(0, ""), visit = new(3, "shop");
         var stored = new JsonPreferences<Visit>("visit");
@@ -39,7 +39,7 @@ public sealed class TypedPreferencesTests
     }
 
     [Test]
-    public void Emptied_texts_and_lists_stay_empty_and_times_stay_in_their_zone()
+    public void Empty_values_and_time_zones_are_preserved()
     {
         Diary emptied = new() { Title = "", Pages = null, Written = new(2026, 7, 1, 12, 30, 15, 250, DateTimeKind.Local) };
         new JsonPreferences<Diary>("diary").Set(emptied);

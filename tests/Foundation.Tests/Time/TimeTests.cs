@@ -8,7 +8,7 @@ public sealed class TimeTests
     private readonly HandClock _clock = new();
 
     [Test]
-    public void Reports_how_long_each_step_took()
+    public void Log_shows_the_duration_of_each_step()
     {
         using var tracker = new TimeTracker("load", _clock);
         _clock.Now += TimeSpan.FromMilliseconds(100);
@@ -24,7 +24,7 @@ public sealed class TimeTests
     }
 
     [Test]
-    public void A_line_of_the_report_holds_ten_steps()
+    public void Log_has_ten_steps_per_line()
     {
         using var tracker = new TimeTracker("load", _clock);
         for (var i = 0; i < 12; i++) tracker.CheckPoint("");
@@ -37,7 +37,7 @@ public sealed class TimeTests
     [TestCase(1251, "SecondWarn The process took more than 1250 ms.")]
     [TestCase(2500, "SecondWarn The process took more than 1250 ms.")]
     [TestCase(2501, "FistWarn The process took more than 2500 ms.")]
-    public void A_step_that_seems_to_hang_is_reported_once(int milliseconds, string? complaint)
+    public void Slow_step_is_logged_once(int milliseconds, string? complaint)
     {
         List<string> heard = [];
         LogConsole.Written += Hear;
@@ -49,7 +49,7 @@ public sealed class TimeTests
     }
 
     [Test]
-    public void A_step_without_check_points_is_told_in_one_line()
+    public void Step_without_checkpoints_is_logged_in_one_line()
     {
         using var tracker = new ANRLoggingTimeTracker("load", _clock);
         _clock.Now += TimeSpan.FromMilliseconds(70);

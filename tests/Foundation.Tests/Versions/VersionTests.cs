@@ -6,7 +6,7 @@ public sealed class VersionTests
 {
     [TestCase("1.2.3.4", 1, 2, 3)]
     [TestCase("v2.10.0-beta", 2, 10, 0)]
-    public void Takes_three_numbers_out_of_a_text(string text, int major, int minor, int patch)
+    public void Version_is_read_from_three_numbers_in_a_text(string text, int major, int minor, int patch)
     {
         var version = new SemanticVersion(text);
 
@@ -16,12 +16,12 @@ public sealed class VersionTests
     }
 
     [TestCase("1.2.3", null, "1.10.0", null, -1)]
-    [TestCase("1.2.3", 11, "1.2.4", 10, 1)] // the code outranks the numbers
+    [TestCase("1.2.3", 11, "1.2.4", 10, 1)] // the code takes precedence
     [TestCase("1.2.3", 5, "1.2.4", null, -1)]
     [TestCase("1.2.3", 5, "1.2.3", null, 0)]
     [TestCase(null, 7, null, 9, -1)]
     [TestCase(null, 7, "1.0.0", 7, 0)]
-    public void Orders_versions_by_what_both_have(string? text, int? code, string? otherText, int? otherCode, int order)
+    public void Versions_are_compared_by_the_parts_that_both_have(string? text, int? code, string? otherText, int? otherCode, int order)
     {
         VelVersion version = new(text, code), other = new(otherText, otherCode);
 
@@ -30,6 +30,6 @@ public sealed class VersionTests
     }
 
     [Test]
-    public void A_text_alone_and_a_code_alone_have_no_order() =>
+    public void Version_with_only_a_text_cannot_be_compared_with_only_a_code() =>
         Assert.That(() => new VelVersion(7) < new VelVersion("1.0.0", null), Throws.InvalidOperationException);
 }

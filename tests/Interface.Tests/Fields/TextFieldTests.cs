@@ -24,23 +24,23 @@ public sealed class TextFieldTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Only_the_chosen_field_hears_the_keys_and_tab_goes_to_the_next()
+    public void Keys_go_to_the_focused_field_and_tab_moves_the_focus()
     {
         Type("a");
-        Assert.That(_changes, Is.Empty, "none is chosen");
+        Assert.That(_changes, Is.Empty, "no field has the focus");
         _game.Click(_first.Thing);
         Press(Key.End);
         Type("!x");
         Press(Key.Tab);
         Type("a7");
-        Assert.That((_first.Text, _second.Text, ChosenField.IsWriting), Is.EqualTo(("one twox", "7", true)), "what stood there was selected");
+        Assert.That((_first.Text, _second.Text, ChosenField.IsWriting), Is.EqualTo(("one twox", "7", true)), "the old text was selected");
         _game.Click(new Vector2(0, 5));
         Type("8");
         Assert.That((_second.Text, ChosenField.IsWriting), Is.EqualTo(("7", false)));
     }
 
     [Test]
-    public void Text_is_written_where_the_pointer_shows_and_can_be_carried_elsewhere()
+    public void Text_is_inserted_at_the_pointer_and_can_be_cut_and_pasted()
     {
         var edge = _first.Thing.WorldPosition - new Vector2(1.45f, 0);
         _game.Click(edge);
@@ -56,7 +56,7 @@ public sealed class TextFieldTests
     }
 
     [Test]
-    public void What_is_offered_makes_way_for_what_the_player_writes()
+    public void Typing_replaces_the_initial_text()
     {
         TextField field = new(new(300, 60), _ => true, _changes.Add) { Text = "Player12", StartsChosen = true };
         _first.Thing.Parent!.Add(field);
@@ -66,7 +66,7 @@ public sealed class TextFieldTests
     }
 
     [Test]
-    public void An_Enter_from_before_is_no_answer()
+    public void Enter_is_ignored_right_after_the_field_appears()
     {
         var answers = 0;
         _first.Thing.Parent!.Add(new TextField(new(300, 60), _ => true, _changes.Add) { StartsChosen = true, Entered = () => answers++ });
@@ -84,7 +84,7 @@ public sealed class TextFieldTests
     [TestCase("Home LeftShift+Right LeftShift+Right Back", "e two")]
     [TestCase("Home LeftShift+End Delete", "")]
     [TestCase("Home Back", "one two")]
-    public void Keys_lead_through_the_text(string keys, string expected)
+    public void Keys_move_the_cursor_and_delete_text(string keys, string expected)
     {
         _game.Click(_first.Thing);
         foreach (var chord in keys.Split(' '))
@@ -100,7 +100,7 @@ public sealed class TextFieldTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void A_long_text_stays_on_its_line(bool isWork)
+    public void Long_text_stays_on_one_line(bool isWork)
     {
         var style = isWork ? WidgetStyle.Work : WidgetStyle.Game;
         TextField field = new(new(0, 60), _ => true, _changes.Add, style) { Text = "Ice over fruits: it breaks when the fruits match." };
@@ -115,7 +115,7 @@ public sealed class TextFieldTests
     }
 
     [Test]
-    public void A_quick_hand_selects_all_too()
+    public void Quickly_released_shortcut_still_selects_all()
     {
         _game.Click(_first.Thing);
         _game.World.Input.ReportKeyDown(Key.LeftControl);

@@ -18,7 +18,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     bool IBarrier.IsClosed => true;
 
     [SetUp]
-    public void BringKeys()
+    public void AddKeys()
     {
         _done.Clear();
         HotKeyHelper.AddKeyBindings(this);
@@ -29,7 +29,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     [TestCase("undo", Key.RightControl)]
     [TestCase("undo", Key.LeftWindows)]
     [TestCase("redo", Key.LeftControl, Key.RightShift)]
-    public void Only_the_longest_combination_counts(string done, params Key[] held)
+    public void Only_the_shortcut_with_the_most_held_keys_runs(string done, params Key[] held)
     {
         foreach (var key in held) World.Input.ReportKeyDown(key);
         World.Input.ReportKeyDown(Key.Z);
@@ -38,7 +38,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     }
 
     [Test]
-    public void Who_holds_undo_goes_on()
+    public void Held_shortcut_repeats()
     {
         World.Input.ReportKeyDown(Key.LeftControl);
         World.Input.ReportKeyDown(Key.Z);
@@ -47,7 +47,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     }
 
     [Test]
-    public void Behind_a_popup_few_keys_count()
+    public void Only_shortcuts_for_popups_work_while_a_popup_is_open()
     {
         Barriers.Current.Add(this);
         foreach (var key in (Key[])[Key.Z, Key.P]) World.Input.ReportKeyDown(key);
@@ -56,7 +56,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     }
 
     [Test]
-    public void Who_writes_does_nothing_else()
+    public void Shortcuts_do_not_run_while_the_player_is_typing()
     {
         Add(new Thing("Page", new Canvas()) { new TextField(new(100, 30), _ => true, _ => { }) { StartsChosen = true } });
         World.Input.ReportKeyDown(Key.Z);

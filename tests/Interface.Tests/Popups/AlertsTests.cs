@@ -8,7 +8,7 @@ public sealed class AlertsTests
     [TestCase(null, "closes it", true)]
     [TestCase("No", "closes it", false)]
     [TestCase(null, "goes elsewhere", false)]
-    public void Who_closes_what_has_one_answer_has_given_it(string? other, string deed, bool isYes)
+    public void Closing_an_alert_with_one_button_counts_as_its_answer(string? other, string deed, bool isYes)
     {
         using var game = new GameStage();
         game.World.Templates.Add(nameof(NoticePopup), () => NoticePopup.Kind.Make().Thing);
@@ -21,7 +21,7 @@ public sealed class AlertsTests
     }
 
     [Test]
-    public void However_much_is_written_the_answer_stays_in_the_window()
+    public void Buttons_below_a_long_text_stay_in_the_window()
     {
         using var game = new GameStage();
         game.World.Templates.Add(nameof(NoticePopup), () => NoticePopup.Kind.Make().Thing);

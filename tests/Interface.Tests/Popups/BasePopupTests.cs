@@ -19,17 +19,17 @@ public sealed class BasePopupTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void A_click_beside_closes_only_what_allows_it([Values] bool closesBeside)
+    public void Click_outside_closes_only_popups_that_allow_it([Values] bool closesBeside)
     {
         Show(closesBeside);
         ClickBeside();
-        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(1), "the second of a double click was meant for what opened it");
+        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(1), "the second click of a double click is ignored");
         _game.ClickBeside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(closesBeside ? 0 : 1));
     }
 
     [Test]
-    public void Nothing_closes_what_lies_below_or_still_comes()
+    public void Popup_cannot_be_closed_while_it_is_opening_or_below_another()
     {
         PopupManager.Show("True");
         _game.Step(3);
@@ -41,11 +41,11 @@ public sealed class BasePopupTests
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(2));
         _game.PressEscape();
         _game.Until(() => !PopupManager.IsChanging);
-        Assert.That(PopupManager.CurrentPopup?.GetName(), Is.EqualTo("True"), "only the top one hears the back key");
+        Assert.That(PopupManager.CurrentPopup?.GetName(), Is.EqualTo("True"), "only the top popup gets the back key");
     }
 
     [Test]
-    public void That_a_popup_was_seen_is_remembered_for_the_day_and_for_ever()
+    public void Seen_popup_is_remembered_for_the_day_and_forever()
     {
         Assert.That((BasePopupHandler.DidShowToday("True"), BasePopupHandler.HaveEverSeen("True")), Is.EqualTo((false, false)));
         Show(true);
@@ -55,7 +55,7 @@ public sealed class BasePopupTests
     }
 
     [Test]
-    public void The_way_goes_on_though_what_comes_in_between_fails()
+    public void Game_continues_after_an_error_in_the_interlude()
     {
         PopupWatch.Current.Interlude = _ => throw new InvalidOperationException("advert");
         var closed = new PopupKind<object>("True", () => new SomePopup(closesBeside: true)).Show();

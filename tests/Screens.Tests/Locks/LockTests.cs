@@ -5,7 +5,7 @@ namespace Coppermere.Screens.Tests.Locks;
 public sealed class LockTests : StageFixture
 {
     [Test]
-    public void One_lock_is_a_switch_and_the_other_counts()
+    public void ScreenLock_is_a_switch_but_ScreenMultiLock_counts()
     {
         ScreenLock.Lock();
         ScreenLock.Lock("Wait");
@@ -34,7 +34,7 @@ public sealed class LockTests : StageFixture
     }
 
     [Test]
-    public void No_touch_gets_through_a_lock_that_can_not_be_seen()
+    public void Invisible_lock_blocks_touches()
     {
         var clicks = 0;
         Add(new("Screen", new Canvas()) { new Thing("Button", new Box(200, 100), new Image(), new Button(() => clicks++)) });

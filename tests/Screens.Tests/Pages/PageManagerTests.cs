@@ -16,7 +16,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void A_change_takes_the_old_page_away_and_brings_the_new_one()
+    public void Old_page_closes_before_the_new_one_opens()
     {
         PageManager.Change("Map", 1);
         PageManager.ChangeImmediate("Play", 2);
@@ -28,7 +28,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void The_transition_covers_each_half_and_other_changes_are_dropped_meanwhile()
+    public void Other_page_changes_are_ignored_during_a_transition()
     {
         PageManager.ChangeImmediate("Map");
         var transition = new GatedTransition();
@@ -43,7 +43,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void Other_threads_may_listen_to_changes()
+    public void Other_threads_can_subscribe_to_page_changes()
     {
         var thread = new Thread(() => GameSceneEvent.OnDidEnter += () => _log.Add("heard"));
         thread.Start();
@@ -63,7 +63,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void Errors_in_hooks_and_transitions_are_reported_and_the_change_goes_on()
+    public void Errors_in_callbacks_and_transitions_do_not_stop_the_change()
     {
         var transition = new GatedTransition();
         transition.Out.SetException(new InvalidOperationException("out"));
@@ -77,7 +77,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void The_page_hears_the_back_key_only_while_no_popup_is_open()
+    public void Page_gets_the_back_key_only_while_no_popup_is_open()
     {
         PageManager.ChangeImmediate("Map");
         World.Templates.Add("Hello", () => new("any", new LoggingPopup(_log)));
@@ -92,7 +92,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void A_page_of_the_newer_scene_keeps_its_name_when_the_older_scene_goes()
+    public void Page_of_the_newer_scene_stays_registered_when_the_older_scene_closes()
     {
         World.Scenes.Plan("orchard", scene => scene.Root.Add(PagesOf("Tree")));
         var (older, newer) = (World.Scenes.Load("orchard"), World.Scenes.Load("orchard"));
@@ -106,7 +106,7 @@ public sealed class PageManagerTests : StageFixture
     }
 
     [Test]
-    public void Clearing_ends_a_change_that_still_waits_for_its_transition()
+    public void Clearing_ends_a_change_during_its_transition()
     {
         PageManager.ChangeImmediate("Map");
         var transition = new GatedTransition();

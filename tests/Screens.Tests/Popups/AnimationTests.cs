@@ -12,7 +12,7 @@ public sealed class AnimationTests : StageFixture
     ];
 
     [TestCaseSource(nameof(Animations))]
-    public void A_popup_comes_to_rest_in_full_each_time_it_is_shown(Func<Thing, Trait> animation)
+    public void Popup_has_its_full_size_and_final_position_after_each_opening(Func<Thing, Trait> animation)
     {
         var root = new Thing("root");
         var popup = Add(new("popup", animation(root)) { root });
@@ -31,7 +31,7 @@ public sealed class AnimationTests : StageFixture
     }
 
     [Test]
-    public void Parts_come_from_above_and_below_whichever_way_the_rest_comes()
+    public void Top_and_bottom_parts_slide_in_from_their_own_sides()
     {
         var (top, bottom) = (new Thing("top", new Box(10, 100, 0, 590)), new Thing("bottom", new Box(10, 60, 0, -610)));
         var root = new Thing("root") { top, bottom };
@@ -48,7 +48,7 @@ public sealed class AnimationTests : StageFixture
     }
 
     [Test]
-    public void Parts_reach_the_edge_of_a_window_that_grows_while_they_come()
+    public void Parts_reach_the_edge_of_a_window_that_grows_during_the_animation()
     {
         var top = new Thing("top", Box.Top(10, 100));
         var root = new Thing("root", new Box(720, 1280)) { top };

@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Screens.Tests;
 
-/// <summary>Writes down what happens to it.</summary>
+/// <summary>Logs its callbacks.</summary>
 internal sealed class LoggingPopup(List<string> log) : PopupHandler
 {
     public override void OnEscape() => log.Add($"{GetName()} escape");
@@ -12,7 +12,7 @@ internal sealed class LoggingPopup(List<string> log) : PopupHandler
     protected override void OnDidLeave() => log.Add($"{GetName()} left");
 }
 
-/// <summary>Moves in and out when it is told to.</summary>
+/// <summary>Ends each animation when the test completes its task.</summary>
 internal sealed class GatedAnimation : Trait, IPopupAnimation
 {
     public TaskCompletionSource In { get; } = new();

@@ -22,7 +22,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void A_popup_answers_whoever_opened_it()
+    public void Popup_returns_its_result_to_the_caller()
     {
         object? heard = null;
         PopupManager.Show("A", answer => heard = answer);
@@ -35,7 +35,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void Queued_popups_follow_the_one_on_top_even_when_they_have_its_name()
+    public void Queued_popups_follow_the_top_popup_even_with_the_same_name()
     {
         PopupManager.Show("A");
         PopupManager.Show("B");
@@ -50,7 +50,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void What_is_asked_for_while_the_last_popup_closes_is_shown_afterwards()
+    public void Popup_queued_while_the_last_one_closes_is_shown_afterwards()
     {
         PopupManager.Show("Slow", _ => PopupManager.Show("A", _ => PopupManager.Queue("A", "gain")));
         _animations[0].In.SetResult();
@@ -58,14 +58,14 @@ public sealed class PopupManagerTests : StageFixture
         PopupManager.Queue("B");
         _animations[0].Out.SetResult();
         Step();
-        Assert.That(Open(), Is.EqualTo("A B"), "B goes on top of what the callback has shown");
+        Assert.That(Open(), Is.EqualTo("A B"), "B opens above the popup of the callback");
         PopupManager.CloseAll();
         Step();
-        Assert.That(Open(), Is.Empty, "nor does what the callback queues stay");
+        Assert.That(Open(), Is.Empty, "popups that the callback queues are closed, too");
     }
 
     [Test]
-    public void What_is_queued_waits_for_another_of_its_kind_that_the_close_callback_has_shown()
+    public void Queued_popup_waits_for_one_with_the_same_name_from_a_close_callback()
     {
         PopupManager.Show("A", _ => PopupManager.Show("B", 1));
         PopupManager.Queue("B", 2);
@@ -75,14 +75,14 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public async Task Whoever_awaits_a_popup_that_is_never_shown_gets_an_empty_answer()
+    public async Task Popup_that_is_never_shown_returns_null()
     {
         PopupManager.Show("A");
         var dropped = PopupManager.QueueAsync("B");
         Assert.That(await PopupManager.ShowAsync("A"), Is.Null, "open already");
         Assert.That(await PopupManager.ShowAsync("Moon"), Is.Null, "unknown");
         World.Templates.Add("Broken", () => throw new InvalidOperationException("no picture"));
-        Assert.That(PopupManager.ShowAsync("Broken").IsCompleted, "it can't be made");
+        Assert.That(PopupManager.ShowAsync("Broken").IsCompleted, "it can't be created");
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "no picture" }));
         PopupManager.CloseImmediate();
         Assert.That(await dropped, Is.Null, "dropped");
@@ -92,7 +92,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void A_popup_that_is_open_is_not_made_again_when_nobody_knows_it_any_more()
+    public void Open_popup_is_not_created_again_after_clearing_the_registry()
     {
         PopupManager.Show("A");
         PopupManager.ClearPopups();
@@ -102,7 +102,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void A_popup_below_the_top_goes_with_its_own_back_key_listener()
+    public void Closing_a_lower_popup_removes_its_own_back_key_listener()
     {
         foreach (var name in "ABC") PopupManager.Show($"{name}");
         PopupManager.CloseByName("B");
@@ -114,7 +114,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void The_player_can_do_nothing_while_a_popup_moves()
+    public void Input_is_blocked_while_a_popup_is_opening()
     {
         PopupManager.Show("A");
         PopupManager.Show("Slow");
@@ -130,7 +130,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void Clearing_takes_all_popups_away_and_ends_what_still_moves([Values] bool isClosing)
+    public void Clearing_removes_all_popups_and_ends_running_animations([Values] bool isClosing)
     {
         var answers = new List<string>();
         PopupManager.Show("A", _ => answers.Add("A"));
@@ -167,7 +167,7 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
-    public void Popups_of_a_scene_are_hidden_known_by_name_and_never_destroyed()
+    public void Popups_of_a_scene_start_hidden_and_are_never_destroyed()
     {
         var own = new LoggingPopup(_log);
         Add(new("popups", new PopupParent()) { new Thing("Own", own) });
