@@ -7,13 +7,13 @@ public sealed class DifficultyTests
     private const int Endless = 100_000;
 
     [Test]
-    public void After_many_fails_more_fruits_fall_into_matches()
+    public void More_falling_fruits_match_after_many_failures()
     {
         var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
         Assert.That(CountFruits(enough), Is.GreaterThan(CountFruits(enough - 1)));
     }
 
-    /// <returns>All that were matched in many games, each with the same seed for any number of fails.</returns>
+    /// <returns>Number of fruits matched in many games. The games have the same seeds for any number of fails.</returns>
     private static int CountFruits(int fails) => Enumerable.Range(0, Games).Sum(seed =>
     {
         using CustomPlayGameController session = new(new CustomGameInitializer(), seed: seed);

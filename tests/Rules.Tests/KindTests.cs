@@ -2,17 +2,17 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom.Tests;
 
-/// <summary>What the tables of kinds owe each other: who adds one hears here what is missing. Pictures are looked for where they are drawn.</summary>
+/// <summary>Checks that the tables know all kinds of objects. Pictures are checked by the tests of the board.</summary>
 public sealed class KindTests
 {
-    /// <summary>Tools of designers, parts of others, and a jelly that grows thicker.</summary>
-    private static readonly EntityIndex[] WithoutLetters =
+    /// <summary>Editor tools, parts of other objects, and an older kind of jelly.</summary>
+    private static readonly EntityIndex[] WithoutSymbol =
     [
         NONE, TILE_MODIFIER, DROP_DIRECTION_MODIFIER, BLANK_MODIFIER, ERASE_PIECE_MODIFIER, DUMMY, MULTI_ENTITY, SCORE_DISPLAYER, FOLLOWER_ADD_MOVE_PIECE,
         PROPAGATE_PIECE,
     ];
 
-    /// <summary>What the engine can do and this game doesn't ask for.</summary>
+    /// <summary>Supported by the engine, but not used in this game.</summary>
     private static readonly EntityIndex[] OfOtherGames =
     [
         FIXED_DURABLE_COLOR_BLOCKER_PIECE, DESTROY_WITH_SHADE_BLOCKER_PIECE, FIXED_SPECIAL_RECT_BLOCKER_PIECE, MOVABLE_SPECIAL_BLOCKER_PIECE,
@@ -25,10 +25,10 @@ public sealed class KindTests
     private static readonly IEnumerable<EntityIndex> Written = Legend.Rows.Select(row => row.Template.Index).Distinct();
 
     [Test]
-    public void Every_number_has_letters_in_the_legend_of_its_family() =>
-        Assert.That(Enum.GetValues<EntityIndex>().Except(Written), Is.EquivalentTo(WithoutLetters));
+    public void Every_kind_has_a_symbol_in_a_legend() =>
+        Assert.That(Enum.GetValues<EntityIndex>().Except(Written), Is.EquivalentTo(WithoutSymbol));
 
     [Test]
-    public void Every_kind_is_in_this_game_or_left_to_others() =>
+    public void Every_kind_is_used_in_this_game_or_listed_as_unused() =>
         Assert.That(Written.Except(new CustomGameInitializer().EntityTemplates.Keys), Is.EquivalentTo(OfOtherGames));
 }

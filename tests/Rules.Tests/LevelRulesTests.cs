@@ -14,7 +14,7 @@ public sealed class LevelRulesTests
     [TestCase("DestroyEntityMissionVerify", "goal: destroy # 2/board:/##", 0)]
     [TestCase("DestroyEntityMissionVerify", "goal: destroy # 3/board:/##", 1)]
     [TestCase("DestroyEntityMissionVerify", "goal: destroy a 99/board:/ab", 0, TestName = "Fruits never run out")]
-    [TestCase("DestroyEntityMissionVerify", "goal: destroy ABSORBED? 2/board:/ABSORB ABSORB", 0, TestName = "What breaks into it counts")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy ABSORBED? 2/board:/ABSORB ABSORB", 0, TestName = "Pieces that turn into the wanted one count")]
     [TestCase("DestroyEntityMissionVerify", Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=1/goal: destroy OLINE 5/board:/DROP +/a b", 0)]
     [TestCase("DestroyEntityMissionVerify",
         Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
@@ -62,7 +62,7 @@ public sealed class LevelRulesTests
     [TestCase("CameraMissionVerify", TwoAreas + "board:/a#/##", 1, TestName = "What lies in the next area doesn't count")]
     [TestCase("CameraMissionVerify",
         "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":[]},"
-        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/board:/ab/cd", 1, TestName = "Left at once")]
+        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/board:/ab/cd", 1, TestName = "An area without goals is left at once")]
     [TestCase("CameraMissionVerify",
         "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":"
         + "[{\"missionIndex\":1,\"entityData\":\"O\",\"extraParameter\":\"{\\\"Goal\\\":1}\"}]},"
@@ -86,20 +86,20 @@ public sealed class LevelRulesTests
     [TestCase("FeedVerify", "board:/a b", 0)]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/a.a", 1, TestName = "What falls at the start makes a match")]
     [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/b.b", 0)]
-    [TestCase("StartVerify", "goal: merge * %/board:/abc", 1, TestName = "A pair has no number of its own")]
+    [TestCase("StartVerify", "goal: merge * %/board:/abc", 1, TestName = "A merge goal without a number asks for nothing")]
     [TestCase("StartVerify", "goal: clear #/goal: destroy a 9/board:/abc", 0, TestName = "One goal is enough")]
     [TestCase("MysteryPieceVerify", "board:/MYSTERYa b", 1)]
     [TestCase("ColorVerify", "colors: a b c/board:/+/?", 0)]
     [TestCase("ColorVerify", "colors: a b/board:/+/?", 1)]
     [TestCase("ColorVerify", "colors: a/board:/?", 0)]
     [TestCase("ColorVerify", "colors: a b c/goal: destroy d 9/board:/+ +/a d", 1, TestName = "A goal asks for fruits that don't come")]
-    [TestCase("ColorVerify", "colors: a b c/goal: destroy d 9/board:/+ +/a bPAINTd", 0, TestName = "They are painted")]
+    [TestCase("ColorVerify", "colors: a b c/goal: destroy d 9/board:/+ +/a bPAINTd", 0, TestName = "The missing fruits are painted")]
     [TestCase("ColorVerify", "colors: a b c/board:/+ + +/a FILLERd EATERa", 1, TestName = "A jar waits for fruits that don't come")]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=O/board:/. ./VOLCANO .", 0)]
     [TestCase("PermanentPieceSpreaderVerify", "board:/. ./VOLCANO .", 1)]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=^?/board:/. ./VOLCANO .", 1)]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=%/board:/. ./VOLCANO .", 1)]
-    public void Finds_faults(string rule, string level, int count)
+    public void Rule_finds_the_expected_number_of_faults(string rule, string level, int count)
     {
         var result = Find(rule).CheckLevel(Open(level));
         Assert.That(result.ErrorMessages.Concat(result.WarningMessages).ToList(), Has.Count.EqualTo(count));
@@ -109,14 +109,14 @@ public sealed class LevelRulesTests
     [TestCase("destroy LAMP 3", true)]
     [TestCase("destroy LAMP 2", false)]
     [TestCase("hit LAMP 6", false)]
-    public void Lanterns_that_never_leave_are_no_fault_while_the_goal_can_do_without(string goal, bool isFault)
+    public void Unreachable_lanterns_are_a_fault_only_if_the_goal_needs_them(string goal, bool isFault)
     {
         var level = Open($"symbol: FAR = LAMP0 group=2/goal: {goal}/board:/LAMP3 LAMP3 FAR FAR");
         Assert.That(LevelChecks.LanternVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(isFault ? 1 : 0));
     }
 
     [Test]
-    public void Nothing_but_walls_and_creators_lies_beside_the_field()
+    public void Invisible_tiles_contain_only_walls_and_creators()
     {
         var level = Open("board:/+ '/a b");
         foreach (var tile in level.Tiles) tile.Visible = false;
@@ -125,7 +125,7 @@ public sealed class LevelRulesTests
 
     [TestCase(3, 3, "+++\n???\n???")]
     [TestCase(1, 1, "+")]
-    public void A_new_level_is_without_fault(int width, int height, string expected)
+    public void New_level_has_no_errors(int width, int height, string expected)
     {
         EditGameController board = new(new CustomGameInitializer());
         CustomLevelInitializer.LoadDefaultLevel(board, width, height);
@@ -137,8 +137,8 @@ public sealed class LevelRulesTests
 
     [TestCase("destroy : 17", ExpectedResult = true)]
     [TestCase("destroy # 9", ExpectedResult = true)]
-    [TestCase("merge *? *? 2", ExpectedResult = false, TestName = "Nobody has counted the moves for it")]
-    public bool Designers_hear_how_hard_the_goals_are(string goal) => MissionScoreManager.KnowsAll(Open($"goal: {goal}/board:/a b"));
+    [TestCase("merge *? *? 2", ExpectedResult = false, TestName = "The difficulty of merges is unknown")]
+    public bool Difficulty_of_the_goals_is_known(string goal) => MissionScoreManager.KnowsAll(Open($"goal: {goal}/board:/a b"));
 
     private static ILevelVerify Find(string rule) =>
         new CustomGameInitializer().Verifiers.FirstOrDefault(own => own.Name == rule) ?? (ILevelVerify)typeof(LevelChecks).GetField(rule)!.GetValue(null)!;

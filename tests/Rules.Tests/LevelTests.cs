@@ -1,6 +1,6 @@
 namespace Custom.Tests;
 
-/// <summary>How a level of this game begins, goes on and ends, and who hears of it.</summary>
+/// <summary>Start, course and end of a level, and the events that it sends.</summary>
 public sealed class LevelTests
 {
     [TestCase(3, 9, 0)]
@@ -9,11 +9,11 @@ public sealed class LevelTests
     [TestCase(4, 2, 40)]
     [TestCase(6, 3, 270)]
     [TestCase(2, 1, 0)]
-    public void A_large_match_is_worth_more_than_its_pieces(int count, int combo, int expected) =>
+    public void Only_matches_of_more_than_three_have_an_extra_score(int count, int combo, int expected) =>
         Assert.That(new CustomPlayGameController(new CustomGameInitializer()).CalculateMatchScore(count, combo), Is.EqualTo(expected));
 
     [Test]
-    public void The_last_goal_wins_before_the_turn_ends()
+    public void Level_is_won_as_soon_as_the_last_goal_is_reached()
     {
         GameBoard board = new("a a b _ !d/_ _ a _ c", missions: GameBoard.Collect(3));
         board[4, 1].GetEntity<TimeBombPiece>()!.TimeCount = 1;
@@ -23,8 +23,8 @@ public sealed class LevelTests
     }
 
     [TestCase("#", GameStateIndex.SUCCESS, 1)]
-    [TestCase("ROOT", GameStateIndex.READY, 0, Description = "it makes new jelly when the belt has turned")]
-    public void A_level_is_won_when_nothing_takes_it_back(string corner, GameStateIndex state, int told)
+    [TestCase("ROOT", GameStateIndex.READY, 0, Description = "it makes new jelly after the belt has moved")]
+    public void Level_is_won_unless_the_end_of_the_turn_undoes_a_goal(string corner, GameStateIndex state, int events)
     {
         CustomDestroyEntityMission red = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 3 } };
         GameBoard board = new($"b b e b f/{corner} d c e d/d a f a a", missions: [red, new EliminateEntityMission(new GrowPiece(1, maxDurability: 3))]);
@@ -32,11 +32,11 @@ public sealed class LevelTests
         board.Session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(listener);
         Belts.Lay(0, 0, board[0, 0], board[1, 0], board[2, 0]); // brings the fruits together
         board.Swap(2, 2, Direction.RIGHT);
-        Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Heard.Count), Is.EqualTo((0, state, told)));
+        Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Heard.Count), Is.EqualTo((0, state, events)));
     }
 
     [Test]
-    public void Observers_hear_what_counts_outside_the_board()
+    public void Listeners_get_the_events_of_the_level()
     {
         GameBoard board = new("abcab/%%bca", moves: 7, missions: GameBoard.Collect(99));
         Listener listener = new();
@@ -47,7 +47,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void The_last_moves_are_told_after_the_move_that_leaves_them_and_not_as_a_gift()
+    public void Last_moves_are_reported_after_a_move_but_not_after_continuing()
     {
         GameBoard board = new("++++/cdcd/aead/eacf", moves: 6);
         Listener listener = new();
@@ -64,7 +64,7 @@ public sealed class LevelTests
     [TestCase(BoosterIndex.START_WITH_RAINBOW_PIECE, 1)]
     [TestCase(BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE, 2)]
     [TestCase(BoosterIndex.DOUBLE_FLYER, 0)]
-    public void Boosters_lie_there_before_the_first_move(BoosterIndex booster, int expected)
+    public void Boosters_are_on_the_board_before_the_first_move(BoosterIndex booster, int expected)
     {
         var session = new GameBoard("abcabc/bcabca/acbacb", boosters: [booster]).Session;
         Assert.That(session.Tiles.Count(tile => tile.Piece is not NormalPiece), Is.EqualTo(expected));
@@ -73,7 +73,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void Nothing_is_won_by_clearing_away_what_the_falling_fruits_make_again()
+    public void Level_is_not_won_if_falling_fruits_create_the_cleared_piece_again()
     {
         GameBoard board = new("c e b c e/e c a e c/b b a b c/c e d e f/e c -a f e",
             missions: new EliminateEntityMission(new CustomLinePiece(ColorIndex.ALL, LineDirection.ALL)));
@@ -84,7 +84,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void A_collected_fruit_flies_and_the_others_burst()
+    public void Collected_fruits_are_marked_for_their_goal()
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 2 } };
         GameBoard board = new("aab/__a", missions: [goal, GameBoard.Collect(9)]);

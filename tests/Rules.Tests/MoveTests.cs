@@ -1,6 +1,6 @@
 namespace Custom.Tests;
 
-/// <summary>What the game's shapes leave, and what its pairs do. The first fruit wins, so the board is seen as the move left it.</summary>
+/// <summary>Special pieces that matches create, and effects of merges. The goal is a single fruit, so the level ends right after the move.</summary>
 public sealed class MoveTests
 {
     [TestCase("aacaa/bdadb", 2, 0, Direction.UP, "..%../bdcdb", TestName = "Five in a row: a rainbow")]
@@ -13,7 +13,7 @@ public sealed class MoveTests
     [TestCase("%%bca/abcab", 0, 1, Direction.RIGHT, "...../.....", TestName = "Two rainbows clear the board")]
     [TestCase("%abca", 0, 0, Direction.RIGHT, "..bc.", TestName = "A rainbow takes the colour of a fruit")]
     [TestCase("% -a b _ a _ c", 0, 0, Direction.RIGHT, "..._._.", TestName = "A rainbow turns fruits into lines")]
-    public void A_swap_leaves(string rows, int x, int y, Direction direction, string expected)
+    public void Swap_leaves_the_expected_board(string rows, int x, int y, Direction direction, string expected)
     {
         GameBoard board = new(rows, missions: GameBoard.Collect(1));
         board.Swap(x, y, direction);

@@ -8,21 +8,21 @@ public sealed class TableTests
     private static readonly CustomGameInitializer Game = new();
 
     [Test]
-    public void Whatever_can_be_made_can_be_stored()
+    public void All_pieces_that_can_be_created_can_be_stored()
     {
         CreatorDetail[] offers = [.. Game.CreatorEntities, .. Game.SpreaderEntities, .. Game.SpecialPieceEntities, .. Game.MysteryEntities];
         Assert.That(offers.Select(offer => offer.Entity.Index).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
     }
 
     [Test]
-    public void Only_two_older_kinds_turn_into_others() =>
+    public void Only_two_older_kinds_are_read_as_others() =>
         Assert.That(Game.EntityTemplates.Where(row => row.Value.Index != row.Key).Select(row => (row.Key, row.Value.Index)), Is.EqualTo(new[]
         {
             (EntityIndex.FIXED_MATCH_LOCK, EntityIndex.FIXED_CHANGEABLE_LOCK), (EntityIndex.PROPAGATE_PIECE, EntityIndex.GROW_PIECE),
         }));
 
     [Test]
-    public void A_jelly_that_grows_thicker_is_stored_as_one()
+    public void Older_kind_of_jelly_keeps_its_two_layers_in_level_files()
     {
         var level = LevelText.Read("symbol: T = PROPAGATE_PIECE\nboard:\nT a", Game);
         level = LevelText.Read(LevelText.Print(level, Game), Game);
@@ -31,7 +31,7 @@ public sealed class TableTests
     }
 
     [Test]
-    public void Settings_stand_in_the_order_of_level_files()
+    public void Settings_have_the_order_of_level_files()
     {
         var rows = Game.GlobalSettings.Select((setting, place) => (place, setting.Index)).Where(row => row.Index != GlobalSettingIndex.SPAWN_PIECE);
         Assert.That(rows, Is.EqualTo(new[]
@@ -43,7 +43,7 @@ public sealed class TableTests
     }
 
     [Test]
-    public void Mysteries_that_hold_the_same_keep_their_own_weights()
+    public void Mystery_entries_with_equal_content_keep_their_own_weights()
     {
         EditGameController board = new(Game);
         var level = LevelText.Read("setting: MYSTERY generatableEntities=[{\"probability\":1},{},{},{\"probability\":4}]\nboard:\nab", Game);

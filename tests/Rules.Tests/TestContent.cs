@@ -2,7 +2,7 @@ using Coppermere.Content;
 
 namespace Custom.Tests;
 
-/// <summary>The tables that ship with the game, for all tests.</summary>
+/// <summary>Loads the tables that ship with the game for all tests.</summary>
 [SetUpFixture]
 public sealed class TestContent
 {

@@ -2,10 +2,10 @@ namespace Dovudaz.Tests;
 
 public sealed class HintTests
 {
-    // Of two moves that are alike the one that brings what is missing.
+    // Of two similar moves, the hint is the one that helps the open goal.
     [TestCase("+ + + + + +/a a c b b d/d e a e d b", "a", 2)]
     [TestCase("+ + + + + +/a a c b b d/d e a e d b", "b", 5)]
-    public void Knows_the_goals(string board, string fruit, int column)
+    public void Hint_helps_the_open_goal(string board, string fruit, int column)
     {
         var session = new GameBoard(board, missions: Collect(fruit[0] - 'a', 3)).Session;
         Assert.That(Hint.Find(session)!.InputTiles.Select(tile => tile.X), Has.All.EqualTo(column));
@@ -13,15 +13,15 @@ public sealed class HintTests
 
     [TestCase(0, false)]
     [TestCase(1, true)]
-    public void Wastes_no_rainbow_on_a_fruit_that_is_done(int missing, bool isTaken)
+    public void Hint_does_not_use_a_rainbow_for_a_completed_goal(int missing, bool isTaken)
     {
         var session = new GameBoard("+ + + + +/% a e b b/c d e d c/d c d c b", missions: [Collect(0, missing), Collect(1, 9)]).Session;
         Assert.That(Hint.Find(session) is MergeCondition, Is.EqualTo(isTaken));
     }
 
-    // The first yellow one meets two others when the red one below it goes; but to lift it down does the same.
+    // Using the rainbow on red lets the first yellow fruit fall next to two others, but a plain swap does the same.
     [Test]
-    public void Keeps_a_rainbow_where_a_plain_match_brings_as_much()
+    public void Hint_prefers_a_plain_match_that_does_as_much_as_a_rainbow()
     {
         var session = new GameBoard("+ + + + + +/b c d % a c/a b b e c d", missions: [Collect(1, 9)]).Session;
         Assert.That(Hint.Find(session), Is.Not.InstanceOf<MergeCondition>());

@@ -3,7 +3,7 @@ namespace Dovudaz.Tests;
 public sealed class SimulationTests
 {
     [Test]
-    public void A_move_is_tried_out_without_a_look_at_the_colours_to_come()
+    public void Simulation_does_not_know_the_colours_of_new_pieces()
     {
         var session = new GameBoard("+ + +/a a b/b c a").Session;
         var result = SimulationUtility.Simulate(session, session.GetInteractionInfo()!, new DefaultWeightStrategy());

@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests;
 
-/// <summary>How the player without a player gets through a level, and how it tells about it.</summary>
+/// <summary>How solvers play levels, and what they report.</summary>
 public sealed class SolverTests
 {
     [TestCase("aab/__a", 3, 5, null, 1, TestName = "Won with the only move")]
@@ -9,7 +9,7 @@ public sealed class SolverTests
     [TestCase("+++/abc/bca/cab", 999, 3, FailReason.OutOfMoves, 3, TestName = "Too few moves")]
     [TestCase("aab/__a", 99, 5, FailReason.ShuffleFailed, 1, TestName = "Nothing left to move")]
     [TestCase("a a b _ !d/_ _ a _ c", 99, 5, FailReason.TimeBombExploded, 1, TestName = "A bomb with one turn left")]
-    public async Task Plays_to_the_end(string rows, int goal, int moves, FailReason? reason, int used)
+    public async Task Solver_plays_to_the_end(string rows, int goal, int moves, FailReason? reason, int used)
     {
         var session = new GameBoard(rows, moves, missions: GameBoard.Collect(goal)).Session;
         foreach (var tile in session.Tiles)
@@ -22,7 +22,7 @@ public sealed class SolverTests
     }
 
     [Test]
-    public async Task Goes_on_when_what_falls_after_the_last_move_brings_new_ones()
+    public async Task Solver_continues_if_falling_pieces_add_moves_after_the_last_one()
     {
         var session = new GameBoard("b _ _ _ _ c c d/c a _ _ _ _ _ c/a d _ _ _ _ _ _/a b b MOVES _ _ _ _", moves: 1, missions: GameBoard.Collect(9)).Session;
         Assert.That((await SolverUtility.Start(session, BasicSolver.Thoughtful)).IsCleared);
@@ -30,7 +30,7 @@ public sealed class SolverTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public async Task A_play_that_is_cancelled_has_a_result(bool isShown)
+    public async Task Cancelled_level_has_a_result(bool isShown)
     {
         using CancellationTokenSource cancellation = new();
         var session = new GameBoard("+++/abc/bca/cab", missions: GameBoard.Collect(999)).Session;
@@ -47,7 +47,7 @@ public sealed class SolverTests
     }
 
     [Test]
-    public async Task The_same_game_is_played_the_same([Values(nameof(BasicSolver.NearlyBest), nameof(BasicSolver.Careless))] string name)
+    public async Task Solver_repeats_its_moves_in_the_same_level([Values(nameof(BasicSolver.NearlyBest), nameof(BasicSolver.Careless))] string name)
     {
         var player = name == nameof(BasicSolver.Careless) ? BasicSolver.Careless : BasicSolver.NearlyBest;
         var first = await Play();
@@ -58,7 +58,7 @@ public sealed class SolverTests
     }
 
     [Test]
-    public void Adds_up_cascades()
+    public void Result_adds_up_cascades()
     {
         SolverResult result = new(new GameBoard("ab").Session);
         foreach (var count in new[] { 2, 5, 1 }) result.OnCascade(count);
@@ -67,7 +67,7 @@ public sealed class SolverTests
 
     [TestCase(1, new[] { 30_000, 30 })]
     [TestCase(2, new[] { 30_000 + 30 / 2, 30 + 30_000 / 2 })]
-    public async Task Looks_ahead(int dimension, int[] expected)
+    public async Task Solver_looks_ahead_as_many_moves_as_asked(int dimension, int[] expected)
     {
         CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 9 } };
         Reader reader = new();
@@ -78,19 +78,19 @@ public sealed class SolverTests
 
     [TestCase(true, 1)]
     [TestCase(false, 0)]
-    public async Task Makes_a_single_move(bool withMove, int used)
+    public async Task Single_move_is_made_only_on_request(bool withMove, int used)
     {
         var session = new GameBoard("aab_ccd/__a___c", missions: GameBoard.Collect(99)).Session;
         Reader reader = new();
         var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategyStrategy = reader }, withMove);
         Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((used, GameStateIndex.READY)));
         Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X),
-            Has.All.EqualTo(2), "the swap that brings the three of a together");
-        Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each counts the other by half");
+            Has.All.EqualTo(2), "the swap that matches the three fruits of colour a");
+        Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each move counts half the score of the other");
     }
 
     [Test]
-    public async Task Nothing_to_move_is_no_move() =>
+    public async Task Single_move_is_empty_if_none_is_possible() =>
         Assert.That(await SolverUtility.MoveOne(new GameBoard("ab").Session, BasicSolver.Thoughtful, withMove: true), Is.Empty);
 
     /// <summary>Cancels with the first move.</summary>

@@ -5,13 +5,13 @@ public sealed class StrategyTests
     private static readonly SolverChoice[] Choices = [.. new[] { 5, 9, 9 }.Select((score, place) => new SolverChoice([place], score, null!))];
 
     [Test]
-    public void The_best_move_is_the_first_of_the_highest() => Assert.That(new PickOnlyBestStrategy().Pick(Choices, Random.Shared), Is.EqualTo(new[] { 1 }));
+    public void Best_move_is_the_first_with_the_highest_score() => Assert.That(new PickOnlyBestStrategy().Pick(Choices, Random.Shared), Is.EqualTo(new[] { 1 }));
 
     [TestCase(0, 0)]
     [TestCase(0.5f, 1)]
     [TestCase(1, 2)]
     [TestCase(3, 2)]
-    public void A_player_can_be_as_good_as_wanted(float mean, int expected) =>
+    public void Mean_decides_the_rank_of_the_picked_move(float mean, int expected) =>
         Assert.That(new PickStandardTableStrategy(mean, stdDeviation: 0).Pick(Choices, Random.Shared), Is.EqualTo(new[] { expected }));
 
     [TestCase(0, 120_000)]

@@ -43,7 +43,7 @@ public sealed class BlockerTests
     [TestCase(HitType.ABILITY, "large object", 1)]
     [TestCase(HitType.ABILITY, "other", 2)]
     [TestCase(HitType.LINE, "flight", 2)]
-    public void A_walker_takes_more_steps_the_harder_it_is_hit(HitType type, string? ability, int expected)
+    public void Follower_moves_more_steps_after_stronger_hits(HitType type, string? ability, int expected)
     {
         Ability? hit = ability switch
         {
@@ -62,7 +62,7 @@ public sealed class BlockerTests
     }
 
     [Test]
-    public void Single_rules_differ()
+    public void Obstacles_follow_the_rules_of_this_game()
     {
         Assert.That((new CustomLineResistancePiece(2).CanMove(), new CustomLineResistancePiece(1).CanMove()), Is.EqualTo((false, true)));
         Assert.That((new CustomPassThroughMatchLock(1).PreventMerge(), new PassThroughMatchLock(1).PreventMerge()), Is.EqualTo((true, false)));
@@ -70,7 +70,7 @@ public sealed class BlockerTests
 
         CustomSpinHitPiece cake = new(1, SpinHitType.Cake);
         Assert.That(cake.Hit(Session, Session.Tiles[0], HitType.ABILITY, null).Destroyed);
-        Assert.That(cake.Ability, Is.Null, "it leaves without an explosion");
+        Assert.That(cake.Ability, Is.Null, "it disappears without an explosion");
 
         CustomFillColorPiece jar = new(CustomColorIndex.RED);
         jar.OnBeforeDestroy(Session);

@@ -1,12 +1,12 @@
 namespace Custom.Tests.Spawning;
 
-/// <summary>What creators are allowed to make beside fruits.</summary>
+/// <summary>What creators produce besides fruits.</summary>
 public sealed class SpawnTests
 {
-    [TestCase("TREASURE TREASURE a", 2, 3, TreasureType.RubberDuck, TestName = "The look that is missed most")]
-    [TestCase("a b c", 2, 2, TreasureType.Ball, TestName = "Of equals the first goal's")]
-    [TestCase("TREASURE TREASURE a", 2, 0, null, TestName = "None while there are enough")]
-    public void Treasures_come_as_goals_need_them(string row, int balls, int ducks, TreasureType? expected)
+    [TestCase("TREASURE TREASURE a", 2, 3, TreasureType.RubberDuck, TestName = "The type of which most are missing")]
+    [TestCase("a b c", 2, 2, TreasureType.Ball, TestName = "The type of the first goal if equally many are missing")]
+    [TestCase("TREASURE TREASURE a", 2, 0, null, TestName = "None if there are enough")]
+    public void Treasures_are_spawned_as_the_goals_need_them(string row, int balls, int ducks, TreasureType? expected)
     {
         var session = new GameBoard(row, missions: [Bring(TreasureType.Ball, balls), Bring(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)]).Session;
         var setting = session.GlobalSettings.OfType<CustomTreasureSpawnGlobalSetting>().Single();
@@ -14,7 +14,7 @@ public sealed class SpawnTests
     }
 
     [Test]
-    public void One_a_turn_up_to_what_the_goal_needs_and_without_a_draw()
+    public void One_piece_per_turn_is_spawned_until_the_goal_has_enough()
     {
         var session = new GameBoard("b c a", missions: [Destroy(new MakeGrowPiece(1), 1), GameBoard.Collect(9)]).Session;
         var setting = session.GetSpawnPieceGlobalSetting(new MakeGrowPiece(1))!;

@@ -2,7 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom.Tests.States;
 
-/// <summary>After a win every move that is left is worth the bonus once, and every piece that goes off its own score.</summary>
+/// <summary>After a win, each remaining move earns the bonus once, and each exploding piece its own score.</summary>
 public sealed class BonusTimeTests
 {
     private static readonly int Bonus = (int)ScoreVariableManager.GetValue(ScoreVariableKey.BonusScore);
@@ -14,14 +14,14 @@ public sealed class BonusTimeTests
 
     [TestCase("b c b c _", 3, TestName = "Fewer moves than fruits")]
     [TestCase("b c b c _", 9, TestName = "More moves than fruits")]
-    [TestCase("b c b % c", 0, TestName = "No moves: what lies there goes off all the same")]
-    [TestCase("b c WALKER*a b c", 2, TestName = "A bomb that cannot be reached is left out")]
-    public void Pays_each_move_once(string row, int moves) => Assert.That(Play(row, moves, frames: 1000), Is.EqualTo(moves * Bonus));
+    [TestCase("b c b % c", 0, TestName = "No moves left: existing special pieces still explode")]
+    [TestCase("b c WALKER*a b c", 2, TestName = "A bomb that cannot be hit is ignored")]
+    public void Each_move_earns_the_bonus_once(string row, int moves) => Assert.That(Play(row, moves, frames: 1000), Is.EqualTo(moves * Bonus));
 
     [TestCase(0)]
     [TestCase(10)]
     [TestCase(50)]
-    public void Skipping_it_pays_as_much_as_seeing_it(int frames)
+    public void Skipping_bonus_time_gives_the_same_score(int frames)
     {
         Play(Row, moves: 6, frames: 1000);
         var seen = _score;
@@ -30,7 +30,7 @@ public sealed class BonusTimeTests
     }
 
     [Test]
-    public void It_ends_beside_a_candy_tree_that_throws_bombs()
+    public void Bonus_time_ends_despite_a_candy_tree_that_creates_bombs()
     {
         CustomGameInitializer game = new();
         CustomPlayGameController session = new(game, seed: 1);
@@ -43,7 +43,7 @@ public sealed class BonusTimeTests
         Assert.That(session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
     }
 
-    // What is paid beyond the pieces that went off.
+    // Returns the added score without that of the exploded pieces.
     private int Play(string row, int moves, int frames)
     {
         _seen.Clear();

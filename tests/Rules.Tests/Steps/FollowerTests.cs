@@ -1,15 +1,15 @@
 namespace Custom.Tests.Steps;
 
-/// <summary>Followers push through what is on their road, and fruits grow behind them.</summary>
+/// <summary>Followers break through everything on their road, and leave new fruits behind.</summary>
 public sealed class FollowerTests
 {
     [TestCase("WALKERaR bR cR dR", 2, 2, TestName = "Fruits give way")]
-    [TestCase("WALKERaR #3R bR cR", 1, 1, TestName = "So does a box, however strong")]
-    [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "What no hit destroys changes places with it")]
-    [TestCase("WALKERaR + _ _", 3, 0, TestName = "Before a creator it stays")]
-    [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "At home it leaves the board")]
+    [TestCase("WALKERaR #3R bR cR", 1, 1, TestName = "Even a strong box gives way")]
+    [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "A piece that no hit destroys swaps places with it")]
+    [TestCase("WALKERaR + _ _", 3, 0, TestName = "It stops before a creator")]
+    [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "It leaves the board at its goal")]
     [TestCase("WALKERaR bR cR dR", 2, 2, "e e:PUZZLE f e", TestName = "A jigsaw lies beneath them")]
-    public void Walks(string row, int steps, int expected, string below = "e e f e")
+    public void Follower_moves_along_its_road(string row, int steps, int expected, string below = "e e f e")
     {
         GameBoard board = new($"{row}/{below}");
         board[0, 1].GetEntity<FollowerPiece>()!.HitCount = steps;
@@ -20,7 +20,7 @@ public sealed class FollowerTests
     }
 
     [Test]
-    public void A_juice_car_hits_it_once()
+    public void Juice_car_hits_a_follower_once()
     {
         GameBoard board = new("WALKERa b/. c/CANNONa b");
         board[0, 0].DestroyEntityWithAbility(board.Session, board[0, 0].Piece, HitType.ABILITY);
