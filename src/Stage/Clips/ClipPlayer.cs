@@ -3,26 +3,26 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Plays the clips of a thing, one at a time. A trigger is the name of a clip: setting it plays that clip from the next
-/// frame on. Whenever the thing comes to life, it begins with its first clip. What a clip doesn't move stands as it did
-/// before any clip moved it.
+/// Plays the clips of a thing, one at a time, starting with the first clip whenever the thing is enabled. A trigger is the
+/// name of a clip that starts in the next frame. Values that the current clip doesn't animate return to their state before
+/// any clip.
 /// </summary>
 public sealed class ClipPlayer(params Clip[] clips) : Trait
 {
     private const float NothingYet = -1;
 
     private readonly Dictionary<string, Thing> _children = [];
-    private readonly List<(ClipTrack Track, Action Restore)> _resting = [];
+    private readonly List<(ClipTrack Track, Action Restore)> _originals = [];
     private Clip? _trigger;
     private float _time;
-    private float _called = NothingYet; // the time up to which the clip's calls have been made
+    private float _calledUpTo = NothingYet; // clip time up to which calls have been made
 
-    /// <summary>Null when nothing moves any more.</summary>
+    /// <summary>The current clip; null if none is playing.</summary>
     public Clip? Playing { get; private set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>A clip that will follow by itself the one that plays doesn't cut that short.</summary>
+    /// <summary>Starts the clip in the next frame. Ignored if that clip follows the current one anyway.</summary>
     public void SetTrigger(string name)
     {
         var clip = Find(name);
@@ -34,18 +34,18 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         if (_trigger?.Name == name) _trigger = null;
     }
 
-    /// <summary>Plays at once, from the start.</summary>
+    /// <summary>Starts the clip at once, from its beginning.</summary>
     public void Play(string name) => Begin(Find(name));
 
     protected override void OnCreated()
     {
         foreach (var track in clips.SelectMany(clip => clip.Tracks))
         {
-            if (_resting.Exists(resting => resting.Track.MovesSameAs(track))) continue;
+            if (_originals.Exists(original => original.Track.MovesSameAs(track))) continue;
             if ((track.Path.Length == 0 ? Thing : Thing.Child(track.Path)) is { } child)
             {
                 _children[track.Path] = child;
-                _resting.Add((track, track.Remember(child)));
+                _originals.Add((track, track.Remember(child)));
             }
             else
             {
@@ -64,12 +64,12 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         if (_trigger is { } triggered) Begin(triggered);
         if (Playing is not { } clip) return;
         _time += Clock.Delta * Speed;
-        var (from, to) = (_called, Math.Min(_time, clip.Seconds));
-        _called = to;
+        var (from, to) = (_calledUpTo, Math.Min(_time, clip.Seconds));
+        _calledUpTo = to;
         Show(clip, to);
         clip.CallBetween(from, to, Thing);
         if (_time < clip.Seconds || Playing != clip || _trigger is not null) return;
-        if (clip.Loops) (_time, _called) = (Math.Min(_time - clip.Seconds, clip.Seconds), NothingYet);
+        if (clip.Loops) (_time, _calledUpTo) = (Math.Min(_time - clip.Seconds, clip.Seconds), NothingYet);
         else if (clip.Follower is { } follower) Play(follower);
         else Playing = null;
     }
@@ -81,8 +81,8 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
     {
         _trigger = null;
         Playing = clip;
-        (_time, _called) = (0, NothingYet);
-        foreach (var (track, restore) in _resting)
+        (_time, _calledUpTo) = (0, NothingYet);
+        foreach (var (track, restore) in _originals)
             if (_children[track.Path].IsHere() && !clip.Tracks.Any(track.MovesSameAs)) restore();
         Show(clip, 0);
     }

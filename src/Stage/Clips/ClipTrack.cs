@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>One value of one child over the time of a clip.</summary>
+/// <summary>Animates one value of one child during a clip.</summary>
 internal abstract class ClipTrack(string path)
 {
     public string Path => path;
@@ -9,7 +9,7 @@ internal abstract class ClipTrack(string path)
 
     public abstract bool MovesSameAs(ClipTrack other);
 
-    /// <summary>Hands back what restores the value as it is now.</summary>
+    /// <summary>Returns an action that sets the value back to its current state.</summary>
     public abstract Action Remember(Thing thing);
 }
 

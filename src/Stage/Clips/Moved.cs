@@ -1,9 +1,7 @@
 namespace Coppermere.Stage;
 
-/// <summary>A value of a thing that clips can change.</summary>
-/// <param name="read">The value as it is.</param>
-/// <param name="write">Sets it.</param>
-/// <param name="between">Given two values and the share of the way. Without it the value leaps when its time comes.</param>
+/// <summary>A property of a thing that clips can animate.</summary>
+/// <param name="between">Interpolates between two values by a share from 0 to 1. If null, the value jumps at each key.</param>
 public sealed class Moved<T>(Func<Thing, T> read, Action<Thing, T> write, Func<T, T, float, T>? between = null)
 {
     internal T Read(Thing thing) => read(thing);
@@ -13,7 +11,7 @@ public sealed class Moved<T>(Func<Thing, T> read, Action<Thing, T> write, Func<T
     internal T Between(T from, T to, float share) => share >= 1 ? to : between is null ? from : between(from, to, share);
 }
 
-/// <summary>What clips can change.</summary>
+/// <summary>The properties that clips can animate.</summary>
 public static class Moved
 {
     public static readonly Moved<float> X = Number(thing => thing.Position.X, (thing, x) => thing.Position = thing.Position with { X = x });
@@ -23,26 +21,26 @@ public static class Moved
     public static readonly Moved<float> ScaleY = Number(thing => thing.Scale.Y, (thing, y) => thing.Scale = thing.Scale with { Y = y });
     public static readonly Moved<float> Angle = Number(thing => thing.Angle, (thing, angle) => thing.Angle = angle);
 
-    /// <summary>Of all that lies below, if the thing has an <see cref="Opacity"/>; of the one picture or text otherwise.</summary>
+    /// <summary>Fades the thing and its children if it has an <see cref="Opacity"/>, otherwise only its own picture or text.</summary>
     public static readonly Moved<float> Alpha = Number(ReadAlpha, WriteAlpha);
 
-    public static readonly Moved<Color> Tint = new(thing => Seen(thing).Tint, (thing, tint) => Seen(thing).Tint = tint, Color.Lerp);
+    public static readonly Moved<Color> Tint = new(thing => DrawableOf(thing).Tint, (thing, tint) => DrawableOf(thing).Tint = tint, Color.Lerp);
 
-    /// <summary>Changes the picture, by its name.</summary>
+    /// <summary>Name of the picture shown.</summary>
     public static readonly Moved<string> Picture = new(ReadPicture, WritePicture);
 
     public static readonly Moved<bool> Active = new(thing => thing.Active, (thing, isActive) => thing.Active = isActive);
 
     private static Moved<float> Number(Func<Thing, float> read, Action<Thing, float> write) => new(read, write, float.Lerp);
 
-    private static Drawable Seen(Thing thing) => thing.Find<Drawable>() ?? throw new InvalidOperationException($"{thing} shows nothing.");
+    private static Drawable DrawableOf(Thing thing) => thing.Find<Drawable>() ?? throw new InvalidOperationException($"{thing} shows nothing.");
 
-    private static float ReadAlpha(Thing thing) => thing.Find<Opacity>()?.Value ?? Seen(thing).Tint.A;
+    private static float ReadAlpha(Thing thing) => thing.Find<Opacity>()?.Value ?? DrawableOf(thing).Tint.A;
 
     private static void WriteAlpha(Thing thing, float alpha)
     {
         if (thing.Has<Opacity>(out var opacity)) opacity.Value = alpha;
-        else Seen(thing).Tint = Seen(thing).Tint.WithAlpha(alpha);
+        else DrawableOf(thing).Tint = DrawableOf(thing).Tint.WithAlpha(alpha);
     }
 
     private static string ReadPicture(Thing thing) => (thing.Find<Sprite>()?.Picture ?? thing.Find<Image>()?.Picture)?.Name ?? "";

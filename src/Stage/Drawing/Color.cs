@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Red, green, blue and opacity from 0 to 1, not multiplied.</summary>
+/// <summary>Red, green, blue and alpha from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(1, 1, 1, 0);
 
-    /// <param name="hex">"#RRGGBB" or "#RRGGBBAA"; the sign may be missing.</param>
+    /// <param name="hex">"#RRGGBB" or "#RRGGBBAA"; the # is optional.</param>
     public static Color Parse(string hex) =>
         TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is no colour.");
 
@@ -30,7 +30,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color one, Color other) => FromVector(one.ToVector() * other.ToVector());
 
-    /// <summary>A grey that is as bright.</summary>
+    /// <summary>Returns a grey of the same brightness.</summary>
     public Color ToGrey()
     {
         var light = 0.3f * R + 0.59f * G + 0.11f * B;
@@ -39,7 +39,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Four bytes, red first, multiplied by the opacity, as the graphics card wants them.</summary>
+    /// <summary>Converts to RGBA bytes with premultiplied alpha, as the graphics card expects them.</summary>
     public uint Pack(float opacity = 1)
     {
         var alpha = Math.Clamp(A * opacity, 0, 1);
@@ -47,7 +47,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | (uint)color.W << 24;
     }
 
-    /// <summary>As <see cref="Pack"/>, but what is drawn with it adds light instead of covering.</summary>
+    /// <summary>Like <see cref="Pack"/>, but for additive blending.</summary>
     public uint PackLight(float opacity = 1) => Pack(opacity) & 0x00FFFFFF;
 
     private static Color FromVector(Vector4 color) => new(color.X, color.Y, color.Z, color.W);

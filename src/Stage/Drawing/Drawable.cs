@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A trait that can be seen.</summary>
+/// <summary>A trait that draws something.</summary>
 public abstract class Drawable : Sorted
 {
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>It has no colours, like what can't be used.</summary>
+    /// <summary>Drawn without colours, for example because it is disabled.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>Cuts off what lies outside, or inside, of a shape.</summary>
+    /// <summary>Limits drawing to the inside or outside of a mask.</summary>
     public Cut Cut { get; set; }
 
-    /// <summary>The nearest trait above that fades this one.</summary>
+    /// <summary>The nearest <see cref="Opacity"/> on this thing or a parent.</summary>
     internal Opacity? FadedBy { get; set; }
 
-    /// <summary>Hands its quads to the painter. Called once a frame, back to front, only for what lives.</summary>
+    /// <summary>Adds quads to the painter. Called once per frame for live traits, back to front.</summary>
     protected abstract void Draw(Painter painter);
 
-    /// <summary>Whether a touch of that point of the world ends here.</summary>
+    /// <summary>Whether a touch at this point, in world coordinates, stops here instead of passing through.</summary>
     internal virtual bool Covers(Vector2 point) => false;
 
     internal void Paint(Painter painter) => Draw(painter);

@@ -3,20 +3,20 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Knows everything that can be seen, back to front. The order is found by walking the tree, and only after something
-/// that decides it has changed.
+/// Keeps all drawables sorted back to front. Sorting walks the whole tree, so it only runs after a change that affects the
+/// order.
 /// </summary>
 public sealed class Drawing(World world)
 {
     private const int WholeWorld = 0;
 
     private readonly List<Entry> _entries = [];
-    private readonly List<int> _groupStarts = []; // of each group in the sorted entries
+    private readonly List<int> _groupStarts = []; // index of each group's first entry in the sorted list
     private readonly List<Drawable> _ordered = [];
     private bool _isOrdered;
     private int _groups;
 
-    /// <summary>Back to front.</summary>
+    /// <summary>All live drawables, back to front.</summary>
     internal IReadOnlyList<Drawable> Ordered
     {
         get
@@ -26,10 +26,10 @@ public sealed class Drawing(World world)
         }
     }
 
-    /// <summary>Rises when something comes, goes or changes its place in the order.</summary>
+    /// <summary>Increases whenever the order changes or a drawable appears or disappears.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Hands over the quads of the whole picture.</summary>
+    /// <summary>Adds the quads of the whole frame to the painter.</summary>
     public void Paint(Painter painter)
     {
         if (!_isOrdered) Sort();
@@ -71,7 +71,7 @@ public sealed class Drawing(World world)
     {
         if (!thing.IsLive || thing.Find<Canvas>() is { Enabled: false }) return;
         depth += thing.Depth;
-        for (var i = 0; i < thing.Traits.Count; i++) // what rules the thing comes before what it shows
+        for (var i = 0; i < thing.Traits.Count; i++) // opacity and sort groups first: they affect all drawables of the thing
         {
             if (!thing.Traits[i].IsLive) continue;
             if (thing.Traits[i] is Opacity opacity)
@@ -113,7 +113,7 @@ public sealed class Drawing(World world)
             if (Group != other.Group) return Group.CompareTo(other.Group);
             if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
             if (Order != other.Order) return Order.CompareTo(other.Order);
-            if (Depth != other.Depth) return other.Depth.CompareTo(Depth); // far ones first
+            if (Depth != other.Depth) return other.Depth.CompareTo(Depth); // farthest first
             return Sequence.CompareTo(other.Sequence);
         }
     }

@@ -5,7 +5,7 @@ public sealed class Opacity(float value = 1) : Trait
 {
     public float Value { get; set; } = value;
 
-    /// <summary>Counts all that fades it from above, too.</summary>
+    /// <summary><see cref="Value"/> multiplied by the opacity of all parents.</summary>
     public float Total => Value * (Above?.Total ?? 1);
 
     internal Opacity? Above { get; set; }

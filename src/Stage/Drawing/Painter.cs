@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Gathers the quads of a frame into one array of corners and as few batches as their textures and masks allow.
-/// The backend sends both to the graphics card as they are.
+/// Collects the quads of a frame into one vertex array, and into as few batches as textures and masks allow. The backend
+/// sends both to the graphics card unchanged.
 /// </summary>
 public sealed class Painter(int quads = 1024)
 {
@@ -13,29 +13,28 @@ public sealed class Painter(int quads = 1024)
     private Corner[] _corners = new Corner[4 * quads];
     private int _count;
     private Batch _batch;
-    private Mask? _mask; // whose shape was drawn last
+    private Mask? _mask; // the mask that was drawn last
 
-    /// <summary>Four for each quad: upper left, upper right, lower left, lower right.</summary>
+    /// <summary>Four corners per quad: upper left, upper right, lower left, lower right.</summary>
     public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, _count);
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(_batches);
 
-    /// <summary>Pixels that make one unit of the world where this is painted. Letters are made for it.</summary>
+    /// <summary>Resolution of the output, in pixels per world unit. Text is rendered for it.</summary>
     public float PixelsPerUnit { get; set; } = 100;
 
-    /// <summary>The part of the world that is seen; all of it if null. What lies outside isn't drawn, nor are its pictures needed.</summary>
+    /// <summary>Visible part of the world; null for all of it. Quads outside are skipped, and their textures aren't loaded.</summary>
     internal Rect? View { get; set; }
 
-    /// <summary>Multiplies the opacity of what is drawn next.</summary>
+    /// <summary>Multiplied with the opacity of all quads that follow.</summary>
     public float Opacity { get; set; } = 1;
 
     public Cut Cut { get; set; }
 
-    /// <param name="texture">The page to draw from.</param>
-    /// <param name="place">Turns the corners of <paramref name="area"/> into places of the world.</param>
-    /// <param name="area">Where it is drawn, in the thing's own units.</param>
-    /// <param name="source">What is drawn, from 0 to 1, from the upper left of the page.</param>
-    /// <param name="color">Multiplies the pixels.</param>
+    /// <param name="place">Transforms from the thing's units to the world.</param>
+    /// <param name="area">Where to draw, in the thing's units.</param>
+    /// <param name="source">Part of the texture, from 0 to 1, starting at the upper left.</param>
+    /// <param name="color">Multiplied with the texture's colours.</param>
     public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, in Color color) =>
         Quad(texture, place, area, source, color.Pack(Opacity));
 
@@ -49,7 +48,7 @@ public sealed class Painter(int quads = 1024)
         if (View is { } view && !Touches(view, center, size)) return;
         var cut = Cut;
         if (cut is { Mask: { } mask, Side: CutSide.Inside } && mask.HoldsAll(center, size)) Cut = default;
-        var corners = Take(texture, 4);
+        var corners = Reserve(texture, 4);
         Cut = cut;
         corners[0] = new(origin, packedColor, new(source.X, source.Y));
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
@@ -57,28 +56,24 @@ public sealed class Painter(int quads = 1024)
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
     }
 
-    /// <summary>For what no rectangles make: meshes. The corners lie in the thing's own units, and each has its packed colour.</summary>
-    /// <param name="texture">The page to draw from.</param>
-    /// <param name="place">Leads to the world.</param>
-    /// <param name="one">The first corner; in which direction the others follow doesn't matter.</param>
-    /// <param name="two">The second.</param>
-    /// <param name="three">The third.</param>
+    /// <summary>Draws a triangle of a mesh. The corners are in the thing's units, in any order, and have packed colours.</summary>
+    /// <param name="place">Transforms from the thing's units to the world.</param>
     public void Triangle(Texture texture, in Matrix3x2 place, in Corner one, in Corner two, in Corner three)
     {
         var (a, b, c) = (Vector2.Transform(one.Place, place), Vector2.Transform(two.Place, place), Vector2.Transform(three.Place, place));
         var (from, to) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
         if (View is { } view && !Touches(view, (from + to) / 2, to - from)) return;
-        var corners = Take(texture, 4);
+        var corners = Reserve(texture, 4);
         corners[0] = one with { Place = a };
         corners[1] = two with { Place = b };
-        corners[2] = corners[3] = three with { Place = c }; // half a quad: the other half has no area
+        corners[2] = corners[3] = three with { Place = c }; // a quad whose second triangle is empty
     }
 
-    /// <summary>Draws what another painter has gathered, as it is, but cut as this one cuts.</summary>
+    /// <summary>Copies all quads of another painter, but limits them to this painter's <see cref="Cut"/>.</summary>
     internal void Repeat(Painter other)
     {
         foreach (ref readonly var batch in other.Batches)
-            other.Corners.Slice(batch.Start, batch.Count).CopyTo(Take(batch.Texture, batch.Count));
+            other.Corners.Slice(batch.Start, batch.Count).CopyTo(Reserve(batch.Texture, batch.Count));
     }
 
     internal void Begin()
@@ -97,9 +92,9 @@ public sealed class Painter(int quads = 1024)
         return distance.X < view.Width + size.X && distance.Y < view.Height + size.Y;
     }
 
-    private Span<Corner> Take(Texture texture, int corners)
+    private Span<Corner> Reserve(Texture texture, int corners)
     {
-        if (Cut.Mask is { } mask && mask != _mask) CutBy(mask);
+        if (Cut.Mask is { } mask && mask != _mask) DrawMask(mask);
         if (_batch.Texture != texture || _batch.Cut != Cut)
         {
             CloseBatch();
@@ -110,12 +105,12 @@ public sealed class Painter(int quads = 1024)
         return _corners.AsSpan(_count - corners, corners);
     }
 
-    // The card remembers one shape at a time: it is drawn anew when the next quads ask for another.
-    private void CutBy(Mask mask)
+    // The graphics card holds one mask at a time, so a mask is drawn again whenever another one was used in between.
+    private void DrawMask(Mask mask)
     {
         var cut = Cut;
         var view = View;
-        (_mask, Cut, View) = (mask, default, null); // a shape that isn't seen cuts all the same
+        (_mask, Cut, View) = (mask, default, null); // masks count even where they are out of view
         for (var part = mask; part is not null; part = part.Next)
         {
             if (part != mask && !part.IsLive) continue;
@@ -134,14 +129,13 @@ public sealed class Painter(int quads = 1024)
     }
 }
 
-/// <summary>A corner of a quad, laid out as the graphics card reads it.</summary>
+/// <summary>A vertex, laid out as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 
-/// <summary>Neighbouring quads that are drawn in one go.</summary>
-/// <param name="Texture">The page they are drawn from.</param>
-/// <param name="Cut">Whether the mask that was drawn last cuts them.</param>
-/// <param name="IsMask">They aren't seen, but become the shape that cuts what follows, together with the masks right before.</param>
-/// <param name="Start">The first corner.</param>
-/// <param name="Count">How many corners it has.</param>
+/// <summary>Consecutive quads that are drawn in one call.</summary>
+/// <param name="Cut">Which side of the mask that was drawn last is visible.</param>
+/// <param name="IsMask">The quads are invisible. Together with mask batches right before, they form the mask for the batches that follow.</param>
+/// <param name="Start">Index of the first corner.</param>
+/// <param name="Count">Number of corners.</param>
 public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);

@@ -2,30 +2,31 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A part of a texture that is drawn as one thing. Lengths are in units, as drawn by the artist, whatever the resolution.</summary>
-/// <param name="Name">Its name in the atlas.</param>
-/// <param name="Texture">The page it lies on.</param>
-/// <param name="Source">Its corner and size on the page, from 0 to 1, from the upper left.</param>
-/// <param name="Size">The whole picture, with the transparent border that isn't stored.</param>
-/// <param name="Inset">The stored part within the whole, from the lower left.</param>
+/// <summary>
+/// An area of a texture that is drawn as one picture. Lengths are in the units of the original artwork, whatever the
+/// resolution.
+/// </summary>
+/// <param name="Source">Area in the texture, from 0 to 1, starting at the upper left.</param>
+/// <param name="Size">Size of the whole picture, including the transparent border that isn't stored.</param>
+/// <param name="Inset">The stored part within the whole picture, from the lower left.</param>
 public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 Size, Rect Inset)
 {
-    /// <summary>Units of a picture that make one unit of the world.</summary>
+    /// <summary>Picture units per world unit.</summary>
     public const float PerWorldUnit = 100;
 
-    /// <summary>The point that lies on the thing's place, from 0 to 1, from the lower left.</summary>
+    /// <summary>Point of the picture that lies on the thing's position, from 0 to 1, from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>What doesn't stretch when the picture is drawn larger.</summary>
+    /// <summary>Edges that keep their width when the picture is stretched.</summary>
     public Border Border { get; init; }
 
-    /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
+    /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; init; } = [];
 
-    /// <summary>How the colours of the picture on which it lies have changed; null if there is none.</summary>
+    /// <summary>Colour changes of the picture underneath; null if there is none.</summary>
     public Repainting? Repainting { get; init; }
 
-    /// <summary>Where the stored part lies around the pivot when the picture is drawn at its natural size, in units of the world.</summary>
+    /// <summary>Area of the stored part relative to the pivot, at the picture's natural size, in world units.</summary>
     public Rect AreaInWorld
     {
         get
@@ -35,16 +36,16 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
         }
     }
 
-    /// <summary>The picture without colours, or itself if there is none.</summary>
+    /// <summary>The grey version, or the picture itself if there is none.</summary>
     public Picture InGrey => Grey ?? this;
 
     internal Picture? Grey { get; set; }
 
-    /// <summary>The picture with another point on its thing's place.</summary>
-    /// <param name="point">In units from the lower left, such as one of its <see cref="Places"/>.</param>
+    /// <summary>Returns the picture with another pivot.</summary>
+    /// <param name="point">In units from the lower left, for example one of the <see cref="Places"/>.</param>
     public Picture HeldAt(Vector2 point) => this with { Pivot = point / Size };
 
-    /// <summary>A whole texture as one picture.</summary>
+    /// <summary>Makes a picture of a whole texture.</summary>
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {
         var size = new Vector2(texture.Width, texture.Height) / pixelsPerUnit;
@@ -52,7 +53,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     }
 }
 
-/// <summary>Widths from the edges inwards, in units.</summary>
+/// <summary>Width of the border on each side, in picture units.</summary>
 public readonly record struct Border(float Left, float Bottom, float Right, float Top)
 {
     public bool IsEmpty => this == default;

@@ -2,24 +2,21 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Cuts a picture into the quads that fill an area with it.</summary>
+/// <summary>Splits a picture into the quads that fill an area.</summary>
 internal static class PictureQuads
 {
-    // Pills and ribbons have hardly anything between their borders that could stretch: they grow as a whole instead.
+    // Smallest stretchable middle, as a share of the picture. Pictures with less, such as pills and ribbons, are scaled as a whole.
     private const float LeastMiddle = 0.1f;
 
-    /// <summary>The whole picture, stretched.</summary>
-    /// <param name="painter">Takes the quads.</param>
-    /// <param name="picture">What is drawn.</param>
-    /// <param name="place">Leads to the world.</param>
-    /// <param name="area">The area that it fills.</param>
-    /// <param name="shown">The part of the area that is seen.</param>
-    /// <param name="color">Packed.</param>
+    /// <summary>Stretches the whole picture to the area.</summary>
+    /// <param name="place">Transforms from the thing's units to the world.</param>
+    /// <param name="shown">The visible part of the area.</param>
+    /// <param name="color">Packed, see <see cref="Color.Pack"/>.</param>
     public static void DrawWhole(
         this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color) =>
         DrawPart(painter, picture, place, new(0, 0, picture.Size.X, picture.Size.Y), area, shown, color);
 
-    /// <summary>Borders keep their width, the middle stretches.</summary>
+    /// <summary>Stretches the middle and keeps the width of the borders.</summary>
     /// <inheritdoc cref="DrawWhole"/>
     public static void DrawSliced(
         this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
@@ -34,12 +31,12 @@ internal static class PictureQuads
         ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
         ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
         ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
-        var spare = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // a middle that was squeezed would blur its rims
+        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // squeezing the middle instead would blur its edges
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)
             {
-                var cut = x == 1 ? spare : 0;
+                var cut = x == 1 ? cropped : 0;
                 var from = new Rect(fromX[x] + cut / 2, fromY[y], fromX[x + 1] - fromX[x] - cut, fromY[y + 1] - fromY[y]);
                 var to = new Rect(toX[x], toY[y], toX[x + 1] - toX[x], toY[y + 1] - toY[y]);
                 DrawPart(painter, picture, place, from, to, shown, color);
@@ -47,7 +44,7 @@ internal static class PictureQuads
         }
     }
 
-    /// <summary>The picture at its natural size, again and again from the lower left.</summary>
+    /// <summary>Repeats the picture at its natural size, starting at the lower left.</summary>
     /// <inheritdoc cref="DrawWhole"/>
     public static void DrawTiled(
         this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
@@ -64,7 +61,7 @@ internal static class PictureQuads
 
     private static bool HasMiddle(float borders, float length) => borders > 0 && borders <= length * (1 - LeastMiddle);
 
-    // The transparent border of a picture isn't stored, and only a part of the area may be seen.
+    // Draws only the stored part (without the transparent border) that is visible.
     private static void DrawPart(
         Painter painter, Picture picture, in Matrix3x2 place, in Rect from, in Rect to, in Rect shown, uint color)
     {

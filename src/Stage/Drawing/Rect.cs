@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>X and Y are the corner with the smallest coordinates.</summary>
+/// <summary>A rectangle. X and Y are its corner with the smallest coordinates.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;

@@ -1,11 +1,11 @@
 namespace Coppermere.Stage;
 
-/// <summary>Everything below this thing is sorted among itself and counts as one towards the outside.</summary>
+/// <summary>Sorts everything below this thing as one unit, so that nothing else is drawn in between.</summary>
 public class SortGroup : Sorted
 {
     private bool _standsAlone;
 
-    /// <summary>Leaves the group above it and is sorted against the whole world.</summary>
+    /// <summary>Ignores the parent's sort group and is sorted against the whole world.</summary>
     public bool StandsAlone
     {
         get => _standsAlone;

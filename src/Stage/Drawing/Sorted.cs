@@ -1,12 +1,12 @@
 namespace Coppermere.Stage;
 
-/// <summary>A trait with a place in the order in which things are drawn.</summary>
+/// <summary>A trait with a place in the drawing order.</summary>
 public abstract class Sorted : Trait
 {
     private string _sortingLayer = SortingLayers.Default;
     private int _order;
 
-    /// <summary>See <see cref="SortingLayers"/>.</summary>
+    /// <summary>One of the <see cref="SortingLayers"/>.</summary>
     public string SortingLayer
     {
         get => _sortingLayer;
@@ -19,7 +19,7 @@ public abstract class Sorted : Trait
         }
     }
 
-    /// <summary>Within the layer; higher ones cover lower ones.</summary>
+    /// <summary>Order within the layer; higher values cover lower ones.</summary>
     public int Order
     {
         get => _order;

@@ -1,8 +1,8 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// What covers what, first of all. Within a layer the order decides, then the depth, then the place in the tree. A game adds
-/// layers of its own between these.
+/// Named layers, which decide first what covers what. Within a layer the order counts, then the depth, then the position in
+/// the tree. Games can add layers in between.
 /// </summary>
 public static class SortingLayers
 {
@@ -10,8 +10,7 @@ public static class SortingLayers
 
     private static readonly Dictionary<string, int> Ranks = new() { ["Background"] = 0, [Default] = 30, ["Canvas"] = 40, ["Front"] = 70 };
 
-    /// <param name="name">The name of the new layer.</param>
-    /// <param name="rank">Higher ones cover lower ones: the background has 0, the default layer 30, interfaces 40 and what comes to the front 70.</param>
+    /// <param name="rank">Higher ranks cover lower ones. Background has 0, Default 30, Canvas 40 and Front 70.</param>
     public static void Add(string name, int rank) => Ranks[name] = rank;
 
     public static int RankOf(string name) =>

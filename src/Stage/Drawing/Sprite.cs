@@ -1,11 +1,11 @@
 namespace Coppermere.Stage;
 
-/// <summary>A picture in the world, at its natural size: a hundred of its units are one of the world.</summary>
+/// <summary>A picture in the world, at its natural size.</summary>
 public sealed class Sprite(Picture? picture = null) : Drawable
 {
     public Picture? Picture { get; set; } = picture;
 
-    /// <summary>Adds light instead of covering.</summary>
+    /// <summary>Uses additive blending.</summary>
     public bool Glows { get; set; }
 
     protected override void Draw(Painter painter)

@@ -1,9 +1,7 @@
 namespace Coppermere.Stage;
 
-/// <summary>A page of pixels that the graphics card can draw from. Pixels are RGBA bytes, multiplied by their opacity.</summary>
-/// <param name="width">In pixels.</param>
-/// <param name="height">In pixels.</param>
-/// <param name="load">Brings the pixels when they are first needed, on any thread. Without it they are clear at first.</param>
+/// <summary>Pixels that the graphics card can draw from: RGBA bytes with premultiplied alpha.</summary>
+/// <param name="load">Loads the pixels when they are first needed, on any thread. Without it the texture starts transparent.</param>
 public sealed class Texture(int width, int height, Action<Span<byte>>? load = null)
 {
     private (int From, int To) _changedRows;
@@ -12,41 +10,42 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
 
     public int Height => height;
 
-    /// <summary>Rises when pixels change; the backend sends them to the card again.</summary>
+    /// <summary>Increases when pixels change, so that the backend uploads them again.</summary>
     public int Version { get; private set; } = 1;
 
-    /// <summary>Often drawn much smaller than it is: the card then gets smaller copies too, so that nothing flickers.</summary>
+    /// <summary>
+    /// Often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.
+    /// </summary>
     public bool Shrinks { get; init; }
 
-    /// <summary>Its pixels for each unit of the pictures on it. Who shows them smaller can do with smaller copies.</summary>
+    /// <summary>Pixels per picture unit. A backend that shows the pictures smaller can use a smaller copy.</summary>
     public float PixelsPerUnit { get; init; } = 1;
 
-    /// <summary>How much larger than drawn its pictures may be shown: the graphics card has them sharp enough for that.</summary>
+    /// <summary>Largest factor by which the pictures are enlarged. The graphics card gets enough resolution for that.</summary>
     public Func<float> Closeness { get; init; } = () => 1;
 
-    /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
+    /// <summary>Large and rarely visible. The texture is uploaded when it is drawn, and released when it no longer is.</summary>
     public bool ComesAndGoes { get; init; }
 
-    /// <summary>Beyond its edges it begins anew, as ropes and wallpaper do. Only for a page with a single picture.</summary>
+    /// <summary>Continues from the opposite edge, as for ropes and wallpaper. Only for textures with a single picture.</summary>
     public bool Repeats { get; init; }
 
-    /// <summary>Somebody will draw it soon: the card gets it, and keeps it as if it were drawn. Forgotten with each picture.</summary>
+    /// <summary>Will be drawn soon, so the backend uploads it and keeps it as if it were drawn. Reset after each frame.</summary>
     public bool IsAwaited { get; set; }
 
-    /// <summary>The backend keeps its own copy there.</summary>
+    /// <summary>The backend's data for this texture; null if it isn't on the graphics card.</summary>
     public object? OnCard { get; set; }
 
-    /// <summary>It can be drawn without a halt.</summary>
+    /// <summary>Can be drawn without waiting for the upload.</summary>
     public bool IsReady => !ComesAndGoes || OnCard is not null;
 
-    /// <summary>To be written to, followed by <see cref="Changed"/>. The first row is the top one.</summary>
-    public Span<byte> Pixels => Written ?? Keep();
+    /// <summary>Writable pixels, top row first. Call <see cref="Changed"/> after writing.</summary>
+    public Span<byte> Pixels => Written ?? LoadAndKeep();
 
-    /// <summary>Null until somebody has asked for <see cref="Pixels"/>.</summary>
+    /// <summary>Null until <see cref="Pixels"/> has been used.</summary>
     public byte[]? Written { get; private set; }
 
-    /// <param name="row">The first one that has other pixels, from the top.</param>
-    /// <param name="count">How many rows have changed.</param>
+    /// <param name="row">First changed row, counted from the top.</param>
     public void Changed(int row, int count)
     {
         var (from, to) = _changedRows;
@@ -54,7 +53,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
         Version++;
     }
 
-    /// <summary>For the backend: the rows changed since it asked last.</summary>
+    /// <summary>Returns the rows changed since the last call, for the backend.</summary>
     public (int From, int To) TakeChangedRows()
     {
         var rows = _changedRows;
@@ -62,8 +61,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
         return rows;
     }
 
-    /// <summary>Serves the backend. What can be loaded again isn't kept here too.</summary>
-    /// <param name="pixels">Gets all of them.</param>
+    /// <summary>Copies all pixels for the backend. Pixels that can be loaded again aren't kept in memory.</summary>
     public void Read(Span<byte> pixels)
     {
         if (Written is not null) Written.CopyTo(pixels);
@@ -71,7 +69,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
         else pixels.Clear();
     }
 
-    private byte[] Keep()
+    private byte[] LoadAndKeep()
     {
         var pixels = new byte[width * height * 4];
         load?.Invoke(pixels);

@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 public enum FingerPhase { Began, Moved, Stationary, Ended }
 
-/// <summary>One of several fingers on a screen that feels them.</summary>
-/// <param name="Id">Stays the same from its first touch to its last.</param>
-/// <param name="Point">In units of the world.</param>
+/// <summary>A finger on a touch screen.</summary>
+/// <param name="Id">Stays the same until the finger is lifted.</param>
+/// <param name="Point">In world coordinates.</param>
 public readonly record struct Finger(int Id, FingerPhase Phase, Vector2 Point);

@@ -4,8 +4,8 @@ using System.Text;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// The player's hand: one pointer, a wheel and keys. The window, a test or an automatic player report what happens at any
-/// time; the game sees it from the start of the next frame on, and the same all through that frame.
+/// The player's input: one pointer, a wheel, keys and fingers. The window, a test or an automatic player can report events at
+/// any time. The game sees them from the start of the next frame, and they don't change during that frame.
 /// </summary>
 public sealed class Input
 {
@@ -22,7 +22,7 @@ public sealed class Input
 
     private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>In world coordinates.</summary>
     public Vector2 Pointer { get; private set; }
 
     public bool PointerWentDown { get; private set; }
@@ -31,22 +31,22 @@ public sealed class Input
 
     public bool PointerWentUp { get; private set; }
 
-    /// <summary>Or the space bar, which does the same: it presses what is chosen.</summary>
+    /// <summary>Includes the space bar, which also presses the selected button.</summary>
     public bool EnterWentDown => WasPressed(Key.Enter) || WasPressed(Key.Space);
 
-    /// <summary>By mouse or by keyboard: enough where any click leads on.</summary>
+    /// <summary>A click or the Enter key, for screens that continue on any click.</summary>
     public bool AsksToGoOn => PointerWentDown || EnterWentDown;
 
-    /// <summary>All that touch the screen, or left it in this frame. The pointer follows the first of them.</summary>
+    /// <summary>Fingers on the touch screen, including those lifted in this frame. The pointer follows the first one.</summary>
     public IReadOnlyList<Finger> Fingers => _fingers;
 
-    /// <summary>Steps of the wheel in this frame; positive away from the player.</summary>
+    /// <summary>Wheel steps in this frame; positive away from the player.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>What was written in this frame, on whatever keyboard. A backspace is a character too, and repeats while it is held.</summary>
+    /// <summary>Characters typed in this frame. Includes backspaces, which repeat while the key is held.</summary>
     public string Typed => _typed.ToString();
 
-    /// <summary>Since the player last did anything at all.</summary>
+    /// <summary>Seconds since the last input of any kind.</summary>
     public float SecondsAtRest => _framesAtRest * Clock.Step;
 
     public bool IsHeld(Key key) => _held.Contains(key);
@@ -55,13 +55,13 @@ public sealed class Input
 
     public bool WasReleased(Key key) => _released.Contains(key);
 
-    /// <summary>Either of the two is held.</summary>
+    /// <summary>Either Shift key is held.</summary>
     public bool HasShift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
-    /// <summary>Control is held, or what stands for it on a Mac.</summary>
+    /// <summary>Control is held, or Command on a Mac.</summary>
     public bool HasControl => Array.Exists(Controls, IsHeld);
 
-    /// <summary>The same, also when a quick hand has let go of it in the frame in which it pressed the other key.</summary>
+    /// <summary>Also true in the frame in which Control is released, so that quickly typed shortcuts aren't missed.</summary>
     public bool HadControl => HasControl || Array.Exists(Controls, WasReleased);
 
     public void ReportFinger(Finger finger) => _touches.Enqueue(finger);
@@ -92,25 +92,25 @@ public sealed class Input
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 
-    // What happens to one finger in quick succession gets a frame each, too. Only of its way the end is enough: screens tell of it
-    // more often than there are frames.
+    // Each phase of a finger gets its own frame. Only consecutive moves are merged, since touch screens report them more
+    // often than there are frames.
     private void FollowFingers()
     {
         _fingers.RemoveAll(finger => finger.Phase == FingerPhase.Ended);
         for (var i = 0; i < _fingers.Count; i++) _fingers[i] = _fingers[i] with { Phase = FingerPhase.Stationary };
         while (_touches.TryPeek(out var next))
         {
-            var place = _fingers.FindIndex(finger => finger.Id == next.Id);
-            var goesOn = place >= 0 && (_fingers[place].Phase, next.Phase) == (FingerPhase.Moved, FingerPhase.Moved);
-            if (place >= 0 && _fingers[place].Phase != FingerPhase.Stationary && !goesOn) return;
-            if (place >= 0) _fingers[place] = next;
+            var index = _fingers.FindIndex(finger => finger.Id == next.Id);
+            var isFurtherMove = index >= 0 && (_fingers[index].Phase, next.Phase) == (FingerPhase.Moved, FingerPhase.Moved);
+            if (index >= 0 && _fingers[index].Phase != FingerPhase.Stationary && !isFurtherMove) return;
+            if (index >= 0) _fingers[index] = next;
             else _fingers.Add(next);
             _touches.Dequeue();
         }
     }
 
-    // A press, a drag and the release may be reported within one frame: each gets a frame of its own, so that no click is
-    // lost and none happens where the pointer was later.
+    // A press, a drag and the release can be reported within one frame. Each gets its own frame, so that no click is lost or
+    // lands where the pointer was later.
     private bool MustWait(in Report report) => report.Kind switch
     {
         Kind.Up => PointerWentDown,
@@ -129,7 +129,7 @@ public sealed class Input
                 Wheel += report.Steps;
                 return;
             case Kind.KeyDown:
-                if (_held.Add(report.Key)) _pressed.Add(report.Key); // held keys repeat
+                if (_held.Add(report.Key)) _pressed.Add(report.Key); // ignores key repeat
                 return;
             case Kind.KeyUp:
                 if (_held.Remove(report.Key)) _released.Add(report.Key);

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>What can be held down, beside the pointer itself.</summary>
+/// <summary>Keys of the keyboard, and the right mouse button.</summary>
 public enum Key
 {
     None,
@@ -11,5 +11,5 @@ public enum Key
     Left, Right, Up, Down,
     Comma, LeftBracket, RightBracket,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftWindows, RightWindows,
-    RightButton, // of the mouse
+    RightButton,
 }

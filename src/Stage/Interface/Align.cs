@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Where something stands in a box that is larger.</summary>
+/// <summary>Position of something within a larger box.</summary>
 public enum Align
 {
     TopLeft, Top, TopRight,

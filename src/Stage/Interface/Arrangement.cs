@@ -3,18 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>Sets the active children of a box in lines, one after another.</summary>
-/// <param name="perLine">Children in a line.</param>
-/// <param name="gap">Between neighbours and between lines, in canvas units; negative lets them overlap.</param>
+/// <summary>Lays out the active children of a box in lines.</summary>
+/// <param name="gap">Between neighbours and between lines, in canvas units. Negative values make them overlap.</param>
 public abstract class Arrangement(int perLine, float gap) : Trait
 {
     private readonly List<Box> _children = [];
     private int _perLine = perLine;
     private float _gap = gap;
     private Align _align = Align.Center;
-    private bool _waits;
+    private bool _isScheduled;
 
-    /// <summary>Children in a line.</summary>
+    /// <summary>Number of children per line.</summary>
     public int PerLine
     {
         get => _perLine;
@@ -27,14 +26,14 @@ public abstract class Arrangement(int perLine, float gap) : Trait
         set { _gap = value; Unsettle(); }
     }
 
-    /// <summary>Where the lines stand in the box, and a child in its line.</summary>
+    /// <summary>Position of the lines in the box, and of each child in its line.</summary>
     public Align Align
     {
         get => _align;
         set { _align = value; Unsettle(); }
     }
 
-    /// <summary>Places the children now. By itself this happens before the frame is drawn.</summary>
+    /// <summary>Lays out the children at once instead of at the end of the frame.</summary>
     public void Settle()
     {
         _children.Clear();
@@ -61,17 +60,17 @@ public abstract class Arrangement(int perLine, float gap) : Trait
         }
     }
 
-    /// <summary>Something has changed that moves the children.</summary>
+    /// <summary>Schedules a new layout for the end of the frame.</summary>
     internal void Unsettle()
     {
-        if (_waits || !IsLive) return;
-        _waits = true;
+        if (_isScheduled || !IsLive) return;
+        _isScheduled = true;
         World.Layout.Add(this);
     }
 
     internal void SettleWaiting()
     {
-        _waits = false;
+        _isScheduled = false;
         if (IsLive) Settle();
     }
 

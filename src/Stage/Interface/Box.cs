@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// The rectangle of a thing of the interface, in canvas units with y up. It hangs on two anchors in the parent's box;
-/// where these differ, it stretches with the parent. The thing's place is the pivot, about which it turns and grows.
+/// The rectangle of an interface element, in canvas units with y up. It is attached to two anchors in the parent's box, and
+/// stretches with the parent where they differ. The thing's position is the pivot, the centre of rotation and scaling.
 /// </summary>
 public sealed class Box : Trait
 {
@@ -13,14 +13,12 @@ public sealed class Box : Trait
     private Vector2 _anchorMin = Middle;
     private Vector2 _anchorMax = Middle;
     private Vector2 _pivot = Middle;
-    private Vector2 _anchor; // the point of the parent that the offset counts from
-    private Vector2 _offset; // only until the box belongs to a thing: from then on the thing's place tells
-    private Vector2 _added; // size beyond what lies between the anchors
+    private Vector2 _anchor; // point in the parent from which the offset is measured
+    private Vector2 _offset; // used until the box has a thing, whose position then replaces it
+    private Vector2 _added; // added to the distance between the anchors
 
-    /// <param name="width">In canvas units.</param>
-    /// <param name="height">In canvas units.</param>
-    /// <param name="x">From the middle of the parent to the right.</param>
-    /// <param name="y">From the middle of the parent upwards.</param>
+    /// <param name="x">Distance to the right of the parent's centre.</param>
+    /// <param name="y">Distance above the parent's centre.</param>
     public Box(float width, float height, float x = 0, float y = 0)
     {
         _added = new(width, height);
@@ -28,21 +26,21 @@ public sealed class Box : Trait
         Fit();
     }
 
-    /// <summary>In shares of the parent's size, from its lower left.</summary>
+    /// <summary>Lower left anchor, as a share of the parent's size.</summary>
     public Vector2 AnchorMin
     {
         get => _anchorMin;
         set { _anchorMin = value; Fit(); }
     }
 
-    /// <inheritdoc cref="AnchorMin"/>
+    /// <summary>Upper right anchor, as a share of the parent's size.</summary>
     public Vector2 AnchorMax
     {
         get => _anchorMax;
         set { _anchorMax = value; Fit(); }
     }
 
-    /// <summary>In shares of the own size, from the lower left. Changing it leaves the rectangle where it is.</summary>
+    /// <summary>As a share of the box's own size, from the lower left. Changing it doesn't move the rectangle.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -54,7 +52,7 @@ public sealed class Box : Trait
         }
     }
 
-    /// <summary>From the anchors to the pivot. Unlike the position it stays when the parent's size changes.</summary>
+    /// <summary>Distance from the anchors to the pivot. Unlike the position, it doesn't change with the parent's size.</summary>
     public Vector2 Offset
     {
         get => HasThing ? Thing.Position - _anchor : _offset;
@@ -79,13 +77,13 @@ public sealed class Box : Trait
     /// <summary>In the thing's own coordinates.</summary>
     public Rect Rect { get; private set; }
 
-    /// <summary>Places the children, where this isn't left to their anchors.</summary>
+    /// <summary>Lays out the children; null if their anchors do that.</summary>
     internal Arrangement? Arrangement { get; set; }
 
-    /// <summary>As large as the parent, but for a margin all around.</summary>
+    /// <summary>Fills the parent, except for a margin on all sides.</summary>
     public static Box Fill(float margin = 0) => Fill(margin, margin, margin, margin);
 
-    /// <summary>As large as the parent, but for these distances from its edges.</summary>
+    /// <summary>Fills the parent, except for these margins.</summary>
     public static Box Fill(float left, float bottom, float right, float top) =>
         new(-left - right, -bottom - top, (left - right) / 2, (bottom - top) / 2)
         {
@@ -93,10 +91,10 @@ public sealed class Box : Trait
             AnchorMax = Vector2.One,
         };
 
-    /// <summary>Covers the screen, whatever the window's shape, when the parent does so: for curtains and what takes all touches.</summary>
+    /// <summary>Large enough to cover the screen in any window, for dark backgrounds and for blocking touches.</summary>
     public static Box Everywhere() => new(8 * Canvas.Width, 4 * Canvas.Height);
 
-    // At an edge or a corner of the parent. There x and y lead inwards; along an edge they lead to the right or up.
+    // Attached to an edge or a corner of the parent. There x and y count inwards; along an edge they count to the right or up.
 
     public static Box Top(float width, float height, float x = 0, float y = 0) => At(0.5f, 1, width, height, x, y);
 
@@ -114,11 +112,11 @@ public sealed class Box : Trait
 
     public static Box BottomRight(float width, float height, float x = 0, float y = 0) => At(1, 0, width, height, x, y);
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">In world coordinates.</param>
     public bool Covers(Vector2 point) => !Thing.IsScaledAway && Rect.Contains(Thing.FromWorld(point));
 
-    /// <summary>Follows the parent's box and the own settings.</summary>
-    /// <param name="keepsPlace">Whether the thing stays where it is, as when it changes its parent on the spot.</param>
+    /// <summary>Recalculates the rectangle from the parent's box and the box's own settings.</summary>
+    /// <param name="keepsPlace">Whether the thing keeps its position, as when it changes its parent without moving on the screen.</param>
     internal void Fit(bool keepsPlace = false)
     {
         var parent = HasThing && Thing.Parent?.Box is { } box ? box.Rect : default;
@@ -138,7 +136,7 @@ public sealed class Box : Trait
 
     private protected override void OnJoined()
     {
-        if (Thing.Box is not null) throw new InvalidOperationException($"{Thing} has a box: name it before what it shows.");
+        if (Thing.Box is not null) throw new InvalidOperationException($"{Thing} has a box already. Add a thing's own box before its images.");
         Thing.Box = this;
         Thing.Position += _offset;
         Fit();

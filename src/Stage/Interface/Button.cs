@@ -5,12 +5,12 @@ namespace Coppermere.Stage;
 public enum ButtonLook { Normal, Highlighted, Pressed, Disabled }
 
 /// <summary>
-/// Makes a thing of the interface a button. What it shows comes from the thing's image and the things below it: it shines
-/// under the pointer, sinks when pressed, and is grey when it can't be used.
+/// Turns an interface element into a button. Its image and everything below it get brighter under the pointer, sink while
+/// pressed, and turn grey while the button is disabled.
 /// </summary>
 public class Button(Action? clicked = null) : Touchable
 {
-    private const float Depth = 6; // by which the pictures of pressed buttons have sunk
+    private const float Depth = 6; // how far the picture of a pressed button sinks, in its units
     private const float Shine = 0.12f;
     private const string DownSuffix = "_down";
 
@@ -29,39 +29,39 @@ public class Button(Action? clicked = null) : Touchable
         {
             if (_isUsable == value) return;
             _isUsable = value;
-            if (IsLive) Follow();
+            if (IsLive) UpdateLook();
         }
     }
 
-    /// <summary>It takes something from the player: keys press it only when they have led there.</summary>
+    /// <summary>Costs the player something. The Enter key presses it only after the player has moved the focus to it.</summary>
     public bool HasPrice { get; set; }
 
     public ButtonLook Look { get; private set; }
 
-    /// <summary>A key presses it, or lets go.</summary>
+    /// <summary>Called when a key presses or releases the button.</summary>
     internal void Hold(bool isHeld)
     {
         _isHeld = isHeld;
-        Follow();
+        UpdateLook();
     }
 
-    /// <summary>An arrow was pressed while the keys are here; false if it leads on to another button.</summary>
+    /// <summary>Handles an arrow key while the button has the focus. False if the key should move the focus instead.</summary>
     protected internal virtual bool TakesArrow(Vector2 way) => false;
 
-    protected internal override void OnPointerEntered() => Follow();
+    protected internal override void OnPointerEntered() => UpdateLook();
 
-    protected internal override void OnPointerLeft() => Follow();
+    protected internal override void OnPointerLeft() => UpdateLook();
 
-    protected internal override void OnPressed() => Follow();
+    protected internal override void OnPressed() => UpdateLook();
 
-    protected internal override void OnReleased() => Follow();
+    protected internal override void OnReleased() => UpdateLook();
 
     protected internal override void OnClicked()
     {
         if (IsUsable) Clicked?.Invoke();
     }
 
-    /// <summary>The look has changed: shows it.</summary>
+    /// <summary>Called after <see cref="Look"/> has changed, to show the new look.</summary>
     protected virtual void OnLookChanged()
     {
         if (_isGrey != (Look == ButtonLook.Disabled)) TurnGrey(!_isGrey);
@@ -71,10 +71,10 @@ public class Button(Action? clicked = null) : Touchable
         if (Look == ButtonLook.Pressed) Sink(image);
     }
 
-    /// <summary>While it can't be used.</summary>
+    /// <summary>Whether this part turns grey while the button is disabled.</summary>
     protected virtual bool TurnsGrey(Drawable part) => true;
 
-    protected override void OnEnabled() => Follow();
+    protected override void OnEnabled() => UpdateLook();
 
     protected override void OnDisabled()
     {
@@ -82,7 +82,7 @@ public class Button(Action? clicked = null) : Touchable
         Hold(false);
     }
 
-    private void Follow()
+    private void UpdateLook()
     {
         var look =
             !IsUsable ? ButtonLook.Disabled

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A part of the interface that is sorted as one, and hidden while this trait is switched off. On a thing without a box it
-/// is a whole interface: it covers the screen, and a hundred of its units are one of the world.
+/// A part of the interface that is sorted as one unit, and hidden while this trait is disabled. On a thing without a box it is
+/// a root canvas: it covers the screen, and 100 of its units are one world unit.
 /// </summary>
 public sealed class Canvas : SortGroup
 {
     public const float Width = 720;
     public const float Height = 1280;
 
-    /// <summary>How many things as wide as a canvas a list shows side by side: two in a wide window.</summary>
+    /// <summary>Number of columns in lists, each as wide as a canvas: two in a wide window, otherwise one.</summary>
     public static int PerLine(World world) => world.Screen.X * Picture.PerWorldUnit < 2 * Width ? 1 : 2;
 
     private protected override void OnJoined()

@@ -3,65 +3,65 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Leads by keyboard through the buttons below its thing: Tab and the arrows go from one to another, Enter and the space bar
-/// press it. A frame tells which one it is, until the hand goes back to the mouse. Lists go along.
+/// Keyboard focus for the buttons below a thing. Tab and the arrow keys move it, scrolling lists along; Enter and the space
+/// bar press the button. A frame marks the focused button until the player uses the mouse.
 /// </summary>
-/// <param name="frame">The name of the picture that lies around the button.</param>
-/// <param name="isOn">Whether the keys are meant for these buttons now.</param>
+/// <param name="frame">Name of the picture that frames the button.</param>
+/// <param name="isOn">Whether the keys control these buttons at the moment.</param>
 public sealed class Focus(string frame, Func<bool> isOn) : Trait
 {
     private const float Margin = 8; // between a button and its frame
-    private const float Detour = 3; // how much farther a way to the left or right seems for each unit aside
-    private const float LineDetour = 0.25f; // the same up or down: so little that no line is passed over
+    private const float Detour = 3; // extra distance for each unit off the line, for left and right
+    private const float LineDetour = 0.25f; // the same for up and down; small, so that no line is skipped
 
     private static readonly (Key Key, Vector2 Way)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
     private Thing? _frame;
     private Button? _button;
-    private Vector2 _place; // of the button, in the world
+    private Vector2 _buttonPosition; // in the world; kept after the button has gone
     private Button? _pressed;
-    private bool _isTurned; // a list has gone on without the keys
+    private bool _hasScrolled; // a list has been scrolled since the focus was set
 
-    /// <summary>Where it begins; at the first button if null.</summary>
+    /// <summary>First button to get the focus; null for the first one below the thing.</summary>
     public Button? Entrance { get; set; }
 
-    /// <summary>The one around which the frame lies.</summary>
+    /// <summary>The focused button.</summary>
     public Button? Button => _button;
 
-    /// <summary>Tab leads from lower numbers to higher ones; where they are equal, as the buttons stand.</summary>
+    /// <summary>Tab order: lower numbers first, equal ones in tree order.</summary>
     public Func<Button, int> Order { get; init; } = static _ => 0;
 
-    /// <summary>The arrows up and down move something else.</summary>
+    /// <summary>The up and down keys have another use here, so the focus doesn't react to them.</summary>
     public Func<bool> OnlySideways { get; init; } = () => false;
 
-    /// <summary>In which the button lies, if it can be led along.</summary>
+    /// <summary>The list that contains the focused button; null if the keys may not scroll it.</summary>
     private Scroll? List => OnlySideways() ? null : _button?.Thing.FindAbove<Scroll>();
 
-    /// <summary>The keys have led here: the frame comes at once.</summary>
-    public void Enter() => Go(First(Buttons()));
+    /// <summary>Moves the focus to the first button and shows the frame at once.</summary>
+    public void Enter() => SetFocus(First(Buttons()));
 
-    /// <summary>Tab leads on from this one, which may have taken all keys until now.</summary>
+    /// <summary>Moves the focus from this button to the next one, or to the previous one while Shift is held.</summary>
     public void GoOn(Button? from)
     {
         _button = from;
-        Go(FindNext(World.Input.HasShift ? -1 : 1));
+        SetFocus(FindNext(World.Input.HasShift ? -1 : 1));
     }
 
     protected override void OnUpdate()
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
-        if (World.Input.PointerWentDown) GiveWay();
-        if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // what comes before it has a frame of its own
+        if (World.Input.PointerWentDown) SwitchToMouse();
+        if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // hidden while something covers the button
         if (!isOn()) return;
 
-        Stay();
-        if (World.Input.Wheel != 0) _isTurned = true;
-        if (_isTurned && ComesBack()) return;
+        FollowReplacement();
+        if (World.Input.Wheel != 0) _hasScrolled = true;
+        if (_hasScrolled && RefocusVisible()) return;
         if (World.Input.EnterWentDown) Press();
         else if (World.Input.WasPressed(Key.Tab)) GoOn(_button);
         foreach (var (key, way) in Arrows)
-            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) Go(FindTowards(way));
+            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) SetFocus(FindTowards(way));
         if (World.Input.WasPressed(Key.PageUp)) Turn(-1);
         if (World.Input.WasPressed(Key.PageDown)) Turn(1);
     }
@@ -69,10 +69,11 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     protected override void OnDisabled()
     {
         _pressed = null;
-        Leave();
+        ClearFocus();
     }
 
-    // Nothing that a hand couldn't press: it may lie behind something else, or out of sight. But a list brings what lies further on in it.
+    // Only buttons that the mouse could click, so none that are covered or out of sight. The focused list may scroll, so all
+    // its buttons count.
     private List<Button> Buttons()
     {
         var list = List;
@@ -84,15 +85,15 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private void Turn(int pages)
     {
         SeenList()?.Turn(pages);
-        _isTurned = true;
+        _hasScrolled = true;
     }
 
-    // What was turned out of sight isn't pressed there: the next key only leads to what is seen of the list instead.
-    private bool ComesBack()
+    // If the focused button has been scrolled out of sight, the next key only moves the focus to a visible button of the list.
+    private bool RefocusVisible()
     {
         if (_button is not { IsLive: true } || IsOpen(_button) || List is not { } list) return false;
         if (!World.Input.EnterWentDown && !World.Input.WasPressed(Key.Tab) && !Arrows.Any(arrow => World.Input.WasPressed(arrow.Key))) return false;
-        Go(Buttons().Find(button => IsIn(list, button) && IsOpen(button)) ?? _button);
+        SetFocus(Buttons().Find(button => IsIn(list, button) && IsOpen(button)) ?? _button);
         return true;
     }
 
@@ -111,8 +112,8 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     }
 
     /// <summary>
-    /// Left and right lead along the line in which the button stands, up and down to the next one, and first of all through its list.
-    /// The same one if there is none.
+    /// Left and right stay on the line of the focused button. Up and down prefer buttons of the same list. Returns the focused
+    /// button if there is none in that direction.
     /// </summary>
     private Button? FindTowards(Vector2 way)
     {
@@ -130,51 +131,52 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         float Aside(Button button) => (button.Thing.WorldPosition - here.WorldPosition - Along(button) * way).Length();
     }
 
-    // Where a button goes, the keys are on the one that takes its place, as the mouse would be. But they don't come to a price by themselves.
-    private void Stay()
+    // When the focused button disappears, the button that takes its place gets the focus, unless it costs something.
+    private void FollowReplacement()
     {
-        if (_button is { IsLive: true }) _place = _button.Thing.WorldPosition;
-        else if (_button is not null && World.Touch.Find(_place) is Button { HasPrice: false } next && Buttons().Contains(next)) Go(next);
+        if (_button is { IsLive: true }) _buttonPosition = _button.Thing.WorldPosition;
+        else if (_button is not null && World.Touch.Find(_buttonPosition) is Button { HasPrice: false } next && Buttons().Contains(next))
+            SetFocus(next);
     }
 
-    private void Go(Button? button)
+    private void SetFocus(Button? button)
     {
-        Leave();
-        (_button, _isTurned) = (button, false);
+        ClearFocus();
+        (_button, _hasScrolled) = (button, false);
         if (button is null) return;
-        _place = button.Thing.WorldPosition; // a quick press may take it away before the next frame
+        _buttonPosition = button.Thing.WorldPosition; // stored now: a quick press may remove the button before the next frame
         List?.Show(button.Thing);
-        if (button.Thing.Box is not { Size.X: < Canvas.Width }) return; // one that fills the screen needs no frame
+        if (button.Thing.Box is not { Size.X: < Canvas.Width }) return; // no frame around a button that fills the screen
         _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
         button.Thing.Add(_frame);
     }
 
-    private void Leave()
+    private void ClearFocus()
     {
         if (_frame.IsHere())
         {
-            _frame.Active = false; // until the end of the frame there would be two
+            _frame.Active = false; // Destroy waits for the end of the frame
             _frame.Destroy();
         }
         (_frame, _button) = (null, null);
     }
 
-    // The key may still be held: what the mouse clicks now is pressed once, and not again when the key is let go.
-    private void GiveWay()
+    // Forgets a key that is still held: otherwise its release would press the button that the mouse has just clicked.
+    private void SwitchToMouse()
     {
         _pressed?.Hold(false);
         _pressed = null;
-        Leave();
+        ClearFocus();
     }
 
     private void Press()
     {
-        if (World.Input.PointerIsDown) return; // one hand at a time
+        if (World.Input.PointerIsDown) return; // the mouse is pressing something
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button))
         {
             if (First(buttons) is not { HasPrice: false } first) return;
-            Go(first);
+            SetFocus(first);
         }
         _pressed = _button;
         _pressed?.Hold(true);
@@ -186,6 +188,6 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         _pressed = null;
         if (button is not { IsLive: true }) return;
         button.Hold(false);
-        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // its popup may be going, or lie behind another one
+        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // its popup may be closing or covered
     }
 }

@@ -8,7 +8,7 @@ public enum ImageShape
     /// <summary>Sliced if the picture has borders, stretched otherwise.</summary>
     Stretched,
 
-    /// <summary>As large as the box allows, with the picture's proportions.</summary>
+    /// <summary>As large as the box allows, without changing the picture's proportions.</summary>
     Whole,
 
     Tiled,
@@ -17,8 +17,8 @@ public enum ImageShape
 public enum FillFrom { Left, Right, Bottom, Top }
 
 /// <summary>
-/// A picture of the interface. It fills the thing's box, or brings one of its own size. A touch on it doesn't reach what
-/// lies behind, even when it can't be seen.
+/// A picture in the interface. It fills the thing's box, or creates a box of the picture's size. Touches don't pass through,
+/// even when it is invisible.
 /// </summary>
 public class Image : Drawable
 {
@@ -26,17 +26,17 @@ public class Image : Drawable
 
     public Image(Picture? picture = null) => Picture = picture;
 
-    /// <param name="picture">The name of one of the world's pictures.</param>
+    /// <param name="picture">Name of a picture in <see cref="World.Pictures"/>.</param>
     public Image(string picture) : this(World.Current.Pictures[picture]) { }
 
-    /// <summary>One colour all over.</summary>
+    /// <summary>Makes a rectangle in one colour.</summary>
     public static Image Of(Color color) => new(World.Current.Pictures.Plain) { Tint = color };
 
     public Picture? Picture { get; set; }
 
     public ImageShape Shape { get; set; }
 
-    /// <summary>The share that is seen, from 0 to 1, as in a gauge.</summary>
+    /// <summary>Visible share, from 0 to 1, for gauges.</summary>
     public float Filled
     {
         get => _filled;
@@ -45,10 +45,10 @@ public class Image : Drawable
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Light that is added, or taken away if negative, from -1 to 1.</summary>
+    /// <summary>Change in brightness, from -1 to 1; negative values darken.</summary>
     public float Shine { get; set; }
 
-    /// <summary>Whether touches end here or go through.</summary>
+    /// <summary>Whether touches stop here or pass through.</summary>
     public bool TakesTouches { get; set; } = true;
 
     internal override bool Covers(Vector2 point) => TakesTouches && Thing.Box is { } box && box.Covers(point);

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Settles once a frame whatever arrangement has been disturbed.</summary>
+/// <summary>Collects arrangements that need a new layout, and updates them once per frame.</summary>
 internal sealed class Layout
 {
     private readonly List<Arrangement> _waiting = [];

@@ -1,16 +1,15 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A piece of the interface that consists of several things. Its constructor builds them: afterwards it is whole, and goes
-/// wherever a thing can go.
+/// An interface element that consists of several things. Its constructor builds all of them; after that it can be added
+/// wherever a thing can.
 /// </summary>
 public abstract class Part : Trait
 {
-    /// <param name="name">The name of its thing.</param>
-    /// <param name="traits">What comes before the part itself: its box, a canvas.</param>
+    /// <param name="traits">Traits that come before the part itself, such as its box or a canvas.</param>
     protected Part(string name, params ReadOnlySpan<Trait> traits) => new Thing(name, traits).Add((Trait)this);
 
-    /// <summary>Adds what the part shows itself, beside its children.</summary>
+    /// <summary>Adds traits to the part's own thing.</summary>
     protected void Add(params ReadOnlySpan<Trait> traits)
     {
         foreach (var trait in traits) Thing.Add(trait);

@@ -3,33 +3,33 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Lets the player push along what lies in a box, like paper on a table: it goes with the hand, glides on when that lets go,
-/// and gives a little at its ends. The wheel moves it too.
+/// Lets the player scroll the contents of a box by dragging or with the wheel. The contents glide on after the release, and
+/// spring back at the ends.
 /// </summary>
-/// <param name="way">In which the children go while the player looks on: up in a list, to the left in a row.</param>
+/// <param name="way">Direction in which the contents move when the player scrolls forwards: up in a list, to the left in a row.</param>
 public sealed class Scroll(Vector2 way) : Touchable
 {
     // In canvas units and seconds.
-    private const float Friction = 1.7f; // how much of its speed it loses
-    private const float Throw = 2500; // a hand twice as fast throws more than twice as far: this one throws twice as far
-    private const float MostSpeed = 90_000; // the whole map in one throw
-    private const float Rest = 20; // slower than that is no motion
-    private const float Give = 160; // how far the hand can pull it beyond an end
-    private const float SpringSpeed = 11; // at which an end brings it back
-    private const float SpeedAtEnd = 2500; // that an end can catch
+    private const float Friction = 1.7f; // the speed decays by exp(-Friction * seconds)
+    private const float Throw = 2500; // release speed that is doubled; faster drags gain more, slower ones less
+    private const float MostSpeed = 90_000; // enough to cross the whole map in one throw
+    private const float Rest = 20; // slower than this counts as standing still
+    private const float Give = 160; // how far the player can drag beyond an end
+    private const float SpringSpeed = 11; // how fast the contents return from beyond an end
+    private const float SpeedAtEnd = 2500; // highest speed beyond an end
     private const float WheelStep = 190;
     private const float WheelSpeed = 12;
-    private const float Neighbours = 80; // how much of them is seen beside what is shown
+    private const float Neighbours = 80; // visible part of the neighbours after scrolling to an item
 
     private readonly TouchArea _back = new();
-    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch stops what glides, and clicks nothing on it
+    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch while gliding only stops the movement
     private float _offset;
     private float _speed;
-    private float _left; // of the way that wheel and keys ask for
-    private Vector2 _hand;
+    private float _remaining; // distance still to go after a turn of the wheel or a key
+    private Vector2 _lastPointer;
     private bool _isHeld;
 
-    /// <summary>How far the player has looked on from the start.</summary>
+    /// <summary>Distance scrolled from the start, in canvas units.</summary>
     public float Offset
     {
         get => _offset;
@@ -40,48 +40,54 @@ public sealed class Scroll(Vector2 way) : Touchable
         }
     }
 
-    /// <summary>The length of all that can be seen by and by. As far as the children reach, unless set.</summary>
+    /// <summary>Length of the contents; null to measure the children.</summary>
     public float? Length { get; set; }
 
-    /// <summary>The largest offset at which it rests.</summary>
-    public float End => Math.Max(0, (Length ?? Reach()) - Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
+    /// <summary>Largest offset at which the contents can rest.</summary>
+    public float End => Math.Max(0, (Length ?? MeasureContents()) - Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
 
-    private bool Glides => Math.Abs(_speed) > Rest || Math.Abs(_left) > Rest;
+    private bool Glides => Math.Abs(_speed) > Rest || Math.Abs(_remaining) > Rest;
 
-    /// <summary>Beyond the start if negative, beyond the end if positive.</summary>
+    /// <summary>Distance beyond an end: negative at the start, positive at the end.</summary>
     private float Over => _offset - Math.Clamp(_offset, 0, End);
 
-    /// <summary>Stands still there from now on.</summary>
+    /// <summary>Jumps to an offset and stops there.</summary>
     public void Stop(float offset)
     {
-        (_speed, _left) = (0, 0);
+        (_speed, _remaining) = (0, 0);
         Offset = Math.Clamp(offset, 0, End);
     }
 
-    /// <summary>Goes on by that much, softly, but not beyond an end.</summary>
+    /// <summary>Scrolls smoothly by a distance, but not beyond an end.</summary>
     public void Move(float by)
     {
         _speed = 0;
-        _left = Math.Clamp(_offset + _left + by, 0, End) - _offset;
+        _remaining = Math.Clamp(_offset + _remaining + by, 0, End) - _offset;
     }
 
-    /// <summary>Goes on, softly, until all of a thing in it can be seen.</summary>
+    /// <summary>Scrolls smoothly until the whole thing is visible.</summary>
     public void Show(Thing thing)
     {
         var middle = Vector2.Dot(way, Thing.FromWorld(thing.PointToWorld(thing.Box!.Rect.Center)) - Thing.Box!.Rect.Center);
         var room = Math.Max(0, Math.Abs(Vector2.Dot(way, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbours);
-        _left = 0;
+        _remaining = 0;
         if (Math.Abs(middle) > room) Move(Math.Sign(middle) * room - middle);
     }
 
-    /// <summary>Goes on by most of what is seen at once.</summary>
+    /// <summary>Scrolls by pages, each a little shorter than the visible part.</summary>
     public void Turn(int pages) => Move(pages * 0.8f * Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
 
     protected internal override bool TakesDrag(Vector2 drag) => Math.Abs(Vector2.Dot(way, drag)) > 0.7f * drag.Length();
 
-    protected internal override void OnPressed() => (_speed, _left) = (0, 0);
+    protected internal override void OnPressed() => (_speed, _remaining) = (0, 0);
 
-    protected internal override void OnDragStarted() => (_isHeld, _hand, _speed, _left) = (true, Hand(), 0, 0);
+    protected internal override void OnDragStarted()
+    {
+        _isHeld = true;
+        _lastPointer = LocalPointer();
+        _speed = 0;
+        _remaining = 0;
+    }
 
     protected internal override void OnDragEnded()
     {
@@ -93,7 +99,7 @@ public sealed class Scroll(Vector2 way) : Touchable
 
     protected override void OnCreated()
     {
-        if (Thing.Find<SortGroup>() is null) Thing.Add(new SortGroup()); // the cover lies over the children, and over nothing else
+        if (Thing.Find<SortGroup>() is null) Thing.Add(new SortGroup()); // keeps the cover above the children and below everything else
         Thing.Add(_back);
         Thing.Add(_cover);
     }
@@ -101,11 +107,12 @@ public sealed class Scroll(Vector2 way) : Touchable
     protected override void OnUpdate()
     {
         var seconds = Clock.RealDelta;
-        if (_isHeld) Follow(seconds);
-        else if (_left != 0) GoOn(seconds);
+        if (_isHeld) FollowPointer(seconds);
+        else if (_remaining != 0) MoveRemaining(seconds);
         else if (Over != 0) SpringBack(seconds);
         else if (_speed != 0) Glide(seconds);
-        if (_cover.Enabled != (Glides && !_isHeld)) _cover.Enabled = !_cover.Enabled;
+        var isGliding = Glides && !_isHeld;
+        if (_cover.Enabled != isGliding) _cover.Enabled = isGliding;
     }
 
     protected override void OnDisabled()
@@ -114,20 +121,20 @@ public sealed class Scroll(Vector2 way) : Touchable
         _isHeld = false;
     }
 
-    private Vector2 Hand() => Thing.FromWorld(World.Input.Pointer);
+    private Vector2 LocalPointer() => Thing.FromWorld(World.Input.Pointer);
 
-    private void Follow(float seconds)
+    private void FollowPointer(float seconds)
     {
-        var pulled = Vector2.Dot(way, Hand() - _hand);
-        _hand = Hand();
-        _speed = float.Lerp(_speed, pulled / seconds, 0.4f); // a hand that rests before it lets go throws nothing
+        var pulled = Vector2.Dot(way, LocalPointer() - _lastPointer);
+        _lastPointer = LocalPointer();
+        _speed = float.Lerp(_speed, pulled / seconds, 0.4f); // averaged, so that a pause before the release stops the movement
         Offset += Over == 0 ? pulled : pulled * 0.5f * Math.Max(0, 1 - Math.Abs(Over) / Give);
     }
 
-    private void GoOn(float seconds)
+    private void MoveRemaining(float seconds)
     {
-        var step = Math.Abs(_left) < 0.5f ? _left : _left * (1 - MathF.Exp(-WheelSpeed * seconds));
-        _left -= step;
+        var step = Math.Abs(_remaining) < 0.5f ? _remaining : _remaining * (1 - MathF.Exp(-WheelSpeed * seconds));
+        _remaining -= step;
         Offset += step;
     }
 
@@ -146,7 +153,7 @@ public sealed class Scroll(Vector2 way) : Touchable
         Offset += _speed * seconds;
     }
 
-    private float Reach()
+    private float MeasureContents()
     {
         var start = Side(Thing.Box!.Rect, Math.Max);
         var end = start;

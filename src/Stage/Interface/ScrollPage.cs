@@ -4,43 +4,43 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Shows its thing's children as pages side by side. The player pulls from one to the next, or flicks; what he lets go glides
-/// to the nearest. Pages fill the screen, or the thing's box if a <see cref="Mask"/> on it cuts them.
+/// Shows its thing's children as pages side by side. The player drags or flicks from one to the next; after the release the
+/// nearest page glides into place. Pages fill the screen, or the thing's box if a <see cref="Mask"/> on it hides the rest.
 /// </summary>
 public sealed class ScrollPage : Touchable
 {
-    private const float TransferSpeed = 10; // a second, of the way that is left
-    private const float FlickSeconds = 0.3f; // a longer pull is none
-    private const float FlickSpeed = 0.4f; // pages a second
-    private const float Give = 0.3f; // beyond the first and the last page
+    private const float TransferSpeed = 10; // per second, relative to the remaining distance
+    private const float FlickSeconds = 0.3f; // a longer drag isn't a flick
+    private const float FlickSpeed = 0.4f; // pages per second
+    private const float Give = 0.3f; // share of a drag that counts beyond the first and the last page
 
     private readonly List<Thing> _visiblePages = [];
-    private float _place; // in pages from the first
+    private float _place; // in pages; 0 is the first one
     private int _destination;
-    private Vector2 _hand;
+    private Vector2 _lastPointer;
     private bool _isHeld;
-    private (int Page, float Place, double Time) _begin; // of the pull
+    private (int Page, float Place, double Time) _dragStart;
 
-    /// <summary>The player, or somebody else, leads to another page.</summary>
+    /// <summary>Raised with the new index when the player or the game moves to another page.</summary>
     public event Action<int>? OnMoveTo;
 
-    /// <summary>A page comes into view: which, and the page.</summary>
+    /// <summary>Raised when a page comes into view, with its index.</summary>
     public event Action<int, Thing>? OnAppearPage;
 
-    /// <summary>One has gone out of it.</summary>
+    /// <summary>Raised when a page has left the view, with its index.</summary>
     public event Action<int, Thing>? OnDisappearPage;
 
     public enum CONTENT_SIZE { LOCAL, VIEWPORT }
 
-    /// <summary>Whether each page has its own width, or as much room as is seen at once.</summary>
+    /// <summary>Whether pages keep their own width (LOCAL) or fill the visible area (VIEWPORT).</summary>
     public CONTENT_SIZE ContentSize { get; init; } = CONTENT_SIZE.VIEWPORT;
 
-    /// <summary>Between two pages.</summary>
+    /// <summary>Distance between two pages, in canvas units.</summary>
     public float PageGap { get; init; }
 
     public int PageCount => Thing.Children.Count;
 
-    /// <summary>The nearest page; -1 without pages. Setting it goes there at once, and tells nobody.</summary>
+    /// <summary>Index of the nearest page; -1 without pages. Setting it jumps there without raising <see cref="OnMoveTo"/>.</summary>
     public int CurrentIndex
     {
         get => Math.Min(Last, (int)MathF.Round(Math.Max(0, _place)));
@@ -49,7 +49,7 @@ public sealed class ScrollPage : Touchable
             if (value < 0 || value > Last) return;
             _destination = value;
             _place = value;
-            if (IsLive) Lay();
+            if (IsLive) ArrangePages();
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class ScrollPage : Touchable
 
     private float Viewport => Thing.Has<Mask>(out _) ? Thing.Box!.Size.X : World.Screen.X * Picture.PerWorldUnit;
 
-    /// <summary>Glides there.</summary>
+    /// <summary>Glides to a page.</summary>
     public void MoveTo(int index)
     {
         if (index == _destination) return;
@@ -65,20 +65,20 @@ public sealed class ScrollPage : Touchable
         OnMoveTo?.Invoke(index);
     }
 
-    /// <summary>Goes there at once, if there is such a page.</summary>
+    /// <summary>Jumps to the next page, if there is one.</summary>
     public void MoveNext() => CurrentIndex++;
 
-    /// <inheritdoc cref="MoveNext"/>
+    /// <summary>Jumps to the previous page, if there is one.</summary>
     public void MovePrev() => CurrentIndex--;
 
-    /// <summary>Adds a page behind all others.</summary>
+    /// <summary>Adds a page at the end.</summary>
     public void AddPage(Thing page)
     {
         Thing.Add(page);
-        if (IsLive) Lay();
+        if (IsLive) ArrangePages();
     }
 
-    /// <summary>Hands back the page that was there, and closes the gap; null if there was none.</summary>
+    /// <summary>Removes a page and returns it; null if there is no such page.</summary>
     public Thing? RemovePage(int index)
     {
         if (index < 0 || index > Last)
@@ -97,25 +97,30 @@ public sealed class ScrollPage : Touchable
 
     protected internal override bool TakesDrag(Vector2 drag) => Last > 0 && Math.Abs(drag.X) > Math.Abs(drag.Y);
 
-    protected internal override void OnDragStarted() => (_isHeld, _hand, _begin) = (true, Hand(), (CurrentIndex, _place, Clock.RealNow));
+    protected internal override void OnDragStarted()
+    {
+        _isHeld = true;
+        _lastPointer = LocalPointer();
+        _dragStart = (CurrentIndex, _place, Clock.RealNow);
+    }
 
     protected internal override void OnDragEnded()
     {
         _isHeld = false;
-        var seconds = (float)(Clock.RealNow - _begin.Time);
-        var speed = (_place - _begin.Place) / Math.Max(seconds, Clock.Step);
-        var isFlick = CurrentIndex == _begin.Page && seconds < FlickSeconds && Math.Abs(speed) > FlickSpeed;
+        var seconds = (float)(Clock.RealNow - _dragStart.Time);
+        var speed = (_place - _dragStart.Place) / Math.Max(seconds, Clock.Step);
+        var isFlick = CurrentIndex == _dragStart.Page && seconds < FlickSeconds && Math.Abs(speed) > FlickSpeed;
         MoveTo(Math.Clamp(CurrentIndex + (isFlick ? Math.Sign(speed) : 0), 0, Last));
     }
 
-    protected override void OnEnabled() => Lay();
+    protected override void OnEnabled() => ArrangePages();
 
     protected override void OnUpdate()
     {
-        if (_isHeld) Follow();
+        if (_isHeld) FollowPointer();
         else if (Math.Abs(_destination - _place) < 0.001f) _place = _destination;
         else _place += (_destination - _place) * Math.Min(1, TransferSpeed * Clock.RealDelta);
-        Lay();
+        ArrangePages();
     }
 
     protected override void OnDisabled()
@@ -124,33 +129,33 @@ public sealed class ScrollPage : Touchable
         _isHeld = false;
     }
 
-    private Vector2 Hand() => Thing.FromWorld(World.Input.Pointer);
+    private Vector2 LocalPointer() => Thing.FromWorld(World.Input.Pointer);
 
-    private void Follow()
+    private void FollowPointer()
     {
-        var pulled = (_hand.X - Hand().X) / WayFrom(Near());
-        _hand = Hand();
+        var pulled = (_lastPointer.X - LocalPointer().X) / DistanceToNext(LeftPage());
+        _lastPointer = LocalPointer();
         _place += _place < 0 || _place > Last ? pulled * Give : pulled;
     }
 
-    private void Lay()
+    private void ArrangePages()
     {
         if (PageCount == 0) return;
-        var (near, view) = (Near(), Viewport);
-        var x = (near - _place) * WayFrom(near);
-        for (var i = 0; i < near; i++) x -= WayFrom(i);
+        var (near, view) = (LeftPage(), Viewport);
+        var x = (near - _place) * DistanceToNext(near);
+        for (var i = 0; i < near; i++) x -= DistanceToNext(i);
         for (var i = 0; i <= Last; i++)
         {
             var page = Thing.Children[i];
             page.Active = Math.Abs(x) < (WidthOf(i) + view) / 2;
             page.Position = new(x, 0);
-            x += WayFrom(i);
+            x += DistanceToNext(i);
         }
-        TellWhatIsSeen();
+        RaisePageEvents();
     }
 
-    // Who hears it may add pages.
-    private void TellWhatIsSeen()
+    // Listeners may add pages during the loop.
+    private void RaisePageEvents()
     {
         for (var i = 0; i <= Last; i++)
             if (Thing.Children[i] is { Active: true } page && !_visiblePages.Contains(page))
@@ -162,11 +167,11 @@ public sealed class ScrollPage : Touchable
             if (Thing.Children[i] is { Active: false } page && _visiblePages.Remove(page)) OnDisappearPage?.Invoke(i, page);
     }
 
-    /// <summary>The page from which it goes on to what is in the middle.</summary>
-    private int Near() => Math.Clamp((int)MathF.Floor(_place), 0, Math.Max(0, Last - 1));
+    /// <summary>Index of the page at the centre of the view or left of it, but never the last page.</summary>
+    private int LeftPage() => Math.Clamp((int)MathF.Floor(_place), 0, Math.Max(0, Last - 1));
 
-    /// <summary>From the middle of a page to that of the next.</summary>
-    private float WayFrom(int index) => (WidthOf(index) + WidthOf(Math.Min(index + 1, Last))) / 2 + PageGap;
+    /// <summary>Distance from the middle of a page to the middle of the next one.</summary>
+    private float DistanceToNext(int index) => (WidthOf(index) + WidthOf(Math.Min(index + 1, Last))) / 2 + PageGap;
 
     private float WidthOf(int index) => ContentSize == CONTENT_SIZE.LOCAL ? Thing.Children[index].Box!.Size.X : Viewport;
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Lets the window fill the whole screen, and go back to its place.</summary>
-/// <param name="IsOn">The player may also have done it by a key.</param>
-/// <param name="Switch">Told what he wishes.</param>
+/// <summary>Switches the window between full screen and its normal size.</summary>
+/// <param name="IsOn">Returns the current state, which the player can also change by keyboard.</param>
+/// <param name="Switch">Called with true for full screen.</param>
 public sealed record FullScreen(Func<bool> IsOn, Action<bool> Switch);

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Coppermere.Stage;
 
-/// <summary>Calls the hooks of a frame on all living traits, in the order in which they came to life.</summary>
+/// <summary>Calls the per-frame hooks of all live traits, in the order in which they became live.</summary>
 internal sealed class TraitHooks
 {
-    private static readonly ConcurrentDictionary<Type, Wanted> WantedHooks = new();
+    private static readonly ConcurrentDictionary<Type, Hooks> HooksByType = new();
 
     private readonly List<Trait> _unstarted = [];
     private readonly List<Trait> _starting = [];
@@ -15,20 +15,20 @@ internal sealed class TraitHooks
     private readonly HookList _lateUpdating = new(trait => trait.LateUpdate());
 
     [Flags]
-    private enum Wanted { None = 0, Start = 1, Update = 2, Animate = 4, LateUpdate = 8 }
+    private enum Hooks { None = 0, Start = 1, Update = 2, Animate = 4, LateUpdate = 8 }
 
     public void Add(Trait trait)
     {
-        var wanted = WantedHooks.GetOrAdd(trait.GetType(), FindWanted);
-        if ((wanted & Wanted.Start) != 0 && !trait.IsStarted) _unstarted.Add(trait);
-        if ((wanted & Wanted.Update) != 0) _updating.Add(trait);
-        if ((wanted & Wanted.Animate) != 0) _animating.Add(trait);
-        if ((wanted & Wanted.LateUpdate) != 0) _lateUpdating.Add(trait);
+        var hooks = HooksByType.GetOrAdd(trait.GetType(), FindOverridden);
+        if ((hooks & Hooks.Start) != 0 && !trait.IsStarted) _unstarted.Add(trait);
+        if ((hooks & Hooks.Update) != 0) _updating.Add(trait);
+        if ((hooks & Hooks.Animate) != 0) _animating.Add(trait);
+        if ((hooks & Hooks.LateUpdate) != 0) _lateUpdating.Add(trait);
     }
 
     public void StartAndUpdate()
     {
-        while (_unstarted.Count > 0) StartAll(); // starting one may wake others
+        while (_unstarted.Count > 0) StartAll(); // starting a trait may enable others
         _updating.Call();
     }
 
@@ -49,17 +49,17 @@ internal sealed class TraitHooks
         _starting.Clear();
     }
 
-    // Most traits override few hooks: only those are called each frame.
-    private static Wanted FindWanted(Type type) =>
-        (Overrides(type, "OnStarted") ? Wanted.Start : 0)
-        | (Overrides(type, "OnUpdate") ? Wanted.Update : 0)
-        | (Overrides(type, "OnAnimate") ? Wanted.Animate : 0)
-        | (Overrides(type, "OnLateUpdate") ? Wanted.LateUpdate : 0);
+    // Most traits override few hooks, and only those are called each frame.
+    private static Hooks FindOverridden(Type type) =>
+        (Overrides(type, "OnStarted") ? Hooks.Start : 0)
+        | (Overrides(type, "OnUpdate") ? Hooks.Update : 0)
+        | (Overrides(type, "OnAnimate") ? Hooks.Animate : 0)
+        | (Overrides(type, "OnLateUpdate") ? Hooks.LateUpdate : 0);
 
     private static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])?.DeclaringType != typeof(Trait);
 
-    /// <summary>Traits may join and leave while the list is being called; who joins is called from the next frame on.</summary>
+    /// <summary>Traits may be added and removed during the call. New ones are called from the next frame on.</summary>
     private sealed class HookList(Action<Trait> hook)
     {
         private readonly List<Trait> _traits = [];
@@ -74,7 +74,7 @@ internal sealed class TraitHooks
             var count = _traits.Count;
             for (var i = 0; i < count; i++)
                 if (_traits[i].IsLive) Guarded.Call(_traits[i], hook);
-            _traits.RemoveAll(static trait => !trait.IsLive); // only now: who was put aside may be back
+            _traits.RemoveAll(static trait => !trait.IsLive); // not earlier: a disabled trait may have been enabled again
         }
     }
 }

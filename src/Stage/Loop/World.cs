@@ -3,10 +3,10 @@ using VelModule.TWSound;
 
 namespace Coppermere.Stage;
 
-/// <summary>Everything that lives on the stage, and the one place that says in which order a frame happens.</summary>
+/// <summary>Owns the scenes and all systems of the stage, and defines the order of the steps within a frame.</summary>
 public sealed class World : GameLoop
 {
-    /// <summary>Of most displays, a second: a picture for each step.</summary>
+    /// <summary>Refresh rate of most displays, and of the game itself, in frames per second.</summary>
     public const int UsualFrameRate = 60;
 
     private readonly List<Thing> _leaving = [];
@@ -17,10 +17,10 @@ public sealed class World : GameLoop
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
-        App.Paused += () => Input.ReportUp(Input.Pointer); // a hand that lets go meanwhile is not heard
+        App.Paused += () => Input.ReportUp(Input.Pointer); // while the app is paused, the release of a button isn't reported
     }
 
-    /// <summary>The world of this thread, for the doors that have no thing at hand.</summary>
+    /// <summary>The current thread's world, for code that has no thing to get it from.</summary>
     public static new World Current => GameLoop.Current as World ?? throw new InvalidOperationException("No world lives on this thread.");
 
     public Scenes Scenes { get; }
@@ -35,44 +35,42 @@ public sealed class World : GameLoop
 
     public Pictures Pictures { get; } = new();
 
-    /// <summary>Looks of letters by name.</summary>
     public Dictionary<string, TextStyle> TextStyles { get; } = [];
 
-    /// <summary>Everything that can be made by name.</summary>
+    /// <summary>Things that can be created by name.</summary>
     public Templates Templates { get; } = new();
 
-    /// <summary>How much of the world is seen around its middle, in its units. No less than the canvas, and more in one direction.</summary>
+    /// <summary>Visible size in world units. At least as large as the canvas, and larger in one direction.</summary>
     public Vector2 Screen { get; set; } = new Vector2(Canvas.Width, Canvas.Height) / Picture.PerWorldUnit;
 
-    /// <summary>How fast it lives in the window: 1 as players see it.</summary>
+    /// <summary>Game speed in the window; 1 is normal.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>How many pictures a second the window shows at most. The world lives as fast with fewer.</summary>
+    /// <summary>Upper limit for frames drawn per second. Does not change the game's speed.</summary>
     public int TargetFrameRate { get; set; } = UsualFrameRate;
 
-    /// <summary>How many of the window's pixels are drawn, in each direction. Fewer are stretched.</summary>
+    /// <summary>Share of the window's pixels that are rendered, in each direction. Smaller pictures are stretched.</summary>
     public float ResolutionScale { get; set; } = 1;
 
-    /// <summary>Puts a text where other programs can take it from. Without a window there is no such place.</summary>
+    /// <summary>Copies text to the clipboard. Does nothing without a window.</summary>
     public Action<string> Copy { get; set; } = _ => { };
 
-    /// <summary>What was put there last, by whichever program.</summary>
+    /// <summary>Returns the text on the clipboard; empty without a window.</summary>
     public Func<string> Paste { get; set; } = () => "";
 
-    /// <summary>Without a window there is none.</summary>
+    /// <summary>Null without a window.</summary>
     public FullScreen? FullScreen { get; set; }
 
-    /// <summary>Keeps what is seen now as a PNG file, in a folder that is there. Without a window there is nothing to keep.</summary>
+    /// <summary>Saves the current frame as a PNG file in an existing folder. Null without a window.</summary>
     public Action<string>? SavePicture { get; set; }
 
-    /// <summary>The picture of the world as it stands after a step. Who has no screen never asks for it.</summary>
     public Drawing Drawing { get; }
 
     internal TraitHooks Hooks { get; } = new();
 
     internal Layout Layout { get; } = new();
 
-    /// <summary>One frame. The backend shows the picture after it; a headless caller just goes on.</summary>
+    /// <summary>Runs one frame. Drawing the result is up to the caller.</summary>
     public override void Step(float seconds = Clock.Step)
     {
         Clock.Advance(seconds);

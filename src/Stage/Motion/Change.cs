@@ -1,12 +1,7 @@
 namespace Coppermere.Stage;
 
-/// <summary>A motion of one value of one thing, from where it is when the motion begins.</summary>
-/// <typeparam name="TOwner">What has the value.</typeparam>
-/// <typeparam name="TValue">What changes.</typeparam>
-/// <param name="owner">What has the value.</param>
-/// <param name="seconds">How long it takes.</param>
-/// <param name="read">The value as it is.</param>
-/// <param name="write">Sets it, given the first value and the share of the way.</param>
+/// <summary>Animates one value of an object, starting from its current state.</summary>
+/// <param name="write">Sets the value, given the start value and the share of the way from 0 to 1.</param>
 public sealed class Change<TOwner, TValue>(
     TOwner owner, float seconds, Func<TOwner, TValue> read, Action<TOwner, TValue, float> write) : Motion
     where TOwner : class
@@ -25,7 +20,7 @@ public sealed class Change<TOwner, TValue>(
         return this;
     }
 
-    /// <summary>Begins at this value instead of the present one.</summary>
+    /// <summary>Starts at this value instead of the current one.</summary>
     public Change<TOwner, TValue> From(TValue value)
     {
         (_from, _hasBegun) = (value, true);

@@ -1,9 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>A curve drawn through points, each with the slope at which it is passed.</summary>
+/// <summary>A smooth curve through points with given slopes (a cubic Hermite spline).</summary>
 public sealed class Curve(params (float Time, float Value, float Slope)[] points)
 {
-    /// <summary>Beyond its ends the curve stays level.</summary>
+    /// <summary>The value is constant before the first point and after the last one.</summary>
     public float At(float time)
     {
         if (time <= points[0].Time) return points[0].Value;
@@ -20,6 +20,6 @@ public sealed class Curve(params (float Time, float Value, float Slope)[] points
         return points[^1].Value;
     }
 
-    /// <summary>The whole curve, however long, spread over a motion. It needn't end at 1.</summary>
+    /// <summary>Fits the whole curve to the length of a motion. It needn't end at 1.</summary>
     public Ease AsEase() => new(share => At(float.Lerp(points[0].Time, points[^1].Time, share)));
 }

@@ -1,9 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>How a motion spreads over its time: turns the share of the time into the share of the way.</summary>
+/// <summary>An easing function: turns the share of the time into the share of the way.</summary>
 public sealed class Ease(Func<float, float> shape)
 {
-    private const float Overshoot = 1.70158f; // a tenth of the way beyond the end
+    private const float Overshoot = 1.70158f; // goes about 10 % beyond the end
 
     public static readonly Ease Linear = new(t => t);
 
@@ -15,7 +15,7 @@ public sealed class Ease(Func<float, float> shape)
     public static readonly Ease InElastic = In(Elastic), OutElastic = Out(Elastic), InOutElastic = InOut(Elastic);
     public static readonly Ease InBounce = In(Bounce), OutBounce = Out(Bounce), InOutBounce = InOut(Bounce);
 
-    /// <summary>All that have a name, in families.</summary>
+    /// <summary>All easing functions by name, grouped by family.</summary>
     public static readonly IReadOnlyList<(string Name, Ease Ease)> Named =
     [
         ("linear", Linear),
@@ -31,14 +31,14 @@ public sealed class Ease(Func<float, float> shape)
     /// <param name="time">From 0 to 1.</param>
     public float At(float time) => shape(time);
 
-    // Each family is one curve that starts slowly; the others are its mirror image and both together.
+    // Each family is defined by its "in" curve. "Out" is the mirror image, and "in-out" joins the two.
     private static Ease In(Func<float, float> start) => Exact(start);
 
     private static Ease Out(Func<float, float> start) => Exact(t => 1 - start(1 - t));
 
     private static Ease InOut(Func<float, float> start) => Exact(t => t < 0.5f ? start(2 * t) / 2 : 1 - start(2 - 2 * t) / 2);
 
-    // What has moved must stand where it was sent, without a hair's breadth of rounding.
+    // Guarantees exact values at both ends, without rounding errors.
     private static Ease Exact(Func<float, float> shape) => new(t => t <= 0 ? 0 : t >= 1 ? 1 : shape(t));
 
     private static float Sine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);

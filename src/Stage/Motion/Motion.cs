@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Something that changes over time. It starts by itself and can be awaited; the wait also ends when it is stopped.
+/// A change over time. It starts by itself and can be awaited; awaiting also ends when the motion is stopped.
 /// <code>
 /// await piece.SlideTo(home, 0.3f).With(Ease.OutBack);
 /// _ = badge.ScaleTo(1.2f, 0.4f).Repeat(-1, back: true).Tagged(this);
@@ -12,14 +12,14 @@ namespace Coppermere.Stage;
 /// </summary>
 public abstract class Motion
 {
-    /// <summary>Seconds. Nothing happens in no time at all, so that everything has a start and an end.</summary>
+    /// <summary>Shortest length in seconds, so that every motion has a start and an end.</summary>
     protected const float Instant = 1e-5f;
 
-    private const double Rounding = 1e-6; // seconds: sixty steps of a sixtieth are a whole second
+    private const double Rounding = 1e-6; // seconds; makes up for rounding errors in the sum of many steps
 
     private TaskCompletionSource? _ended;
     private Action? _then;
-    private double _time; // since it was made
+    private double _time; // seconds since the motion was created
     private float _delay;
     private int _pass;
     private int _passes = 1;
@@ -32,20 +32,20 @@ public abstract class Motion
 
     public bool IsRunning => _state == State.Running;
 
-    /// <summary>It has come to its end by itself.</summary>
+    /// <summary>The motion has reached its end and wasn't stopped.</summary>
     public bool IsComplete => _state == State.Ended;
 
-    /// <summary>Ends with the motion, whatever ends it.</summary>
+    /// <summary>Completes when the motion ends or is stopped.</summary>
     public Task Ended => IsRunning ? (_ended ??= new()).Task : Task.CompletedTask;
 
     internal object? Tag { get; private set; }
 
-    /// <summary>Part of a sequence, which moves it.</summary>
-    internal bool IsLed { get; set; }
+    /// <summary>Controlled by a sequence.</summary>
+    internal bool IsInSequence { get; set; }
 
     internal virtual Thing? Moved => null;
 
-    /// <summary>How long one pass takes, in seconds.</summary>
+    /// <summary>Length of one pass in seconds.</summary>
     internal abstract float Length { get; }
 
     internal float FullLength => _passes < 0 ? float.PositiveInfinity : _delay + Length * _passes;
@@ -54,39 +54,39 @@ public abstract class Motion
 
     public TaskAwaiter GetAwaiter() => Ended.GetAwaiter();
 
-    /// <summary>Waits before it begins.</summary>
+    /// <summary>Delays the start.</summary>
     public Motion After(float seconds)
     {
         _delay = seconds;
         return this;
     }
 
-    /// <param name="times">Below 0: for ever.</param>
-    /// <param name="back">Every second pass runs backwards.</param>
+    /// <param name="times">Number of passes; negative for endless repetition.</param>
+    /// <param name="back">Whether every second pass runs backwards.</param>
     public Motion Repeat(int times, bool back = false)
     {
         (_passes, _goesBack) = (times, back);
         return this;
     }
 
-    /// <summary>So that it can be stopped together with others.</summary>
+    /// <summary>Sets a tag, with which several motions can be stopped together.</summary>
     public Motion Tagged(object tag)
     {
         Tag = tag;
         return this;
     }
 
-    /// <summary>Called at the end, but not when the motion is stopped.</summary>
+    /// <summary>Adds a callback for the end. It isn't called when the motion is stopped.</summary>
     public Motion Then(Action action)
     {
         _then += action;
         return this;
     }
 
-    /// <summary>Leaves everything where it is.</summary>
+    /// <summary>Stops the motion and leaves the value as it is.</summary>
     public void Stop() => End(State.Stopped);
 
-    /// <summary>Jumps to the end. An endless motion just stops.</summary>
+    /// <summary>Jumps to the end. An endless motion is only stopped.</summary>
     public void Complete()
     {
         if (_passes < 0) Stop();
@@ -95,10 +95,10 @@ public abstract class Motion
 
     public override string ToString() => $"Motion of {Moved?.ToString() ?? "several things"}";
 
-    /// <summary>Stops this, or what it consists of, where the condition holds.</summary>
-    internal virtual void StopWhere(Func<Motion, object?, bool> isMeant, object? by)
+    /// <summary>Stops this motion, or parts of it, if the condition is true for them.</summary>
+    internal virtual void StopWhere(Func<Motion, object?, bool> matches, object? argument)
     {
-        if (isMeant(this, by)) Stop();
+        if (matches(this, argument)) Stop();
     }
 
     internal void Step()
@@ -110,12 +110,12 @@ public abstract class Motion
         }
         catch
         {
-            Stop(); // who waits for it must not wait for ever
+            Stop(); // otherwise code that awaits it would never continue
             throw;
         }
     }
 
-    /// <param name="time">Since it was made. Earlier than before when a sequence runs backwards.</param>
+    /// <param name="time">Seconds since the motion was created. Less than before when a sequence runs backwards.</param>
     internal void GoTo(double time)
     {
         var (before, pass) = (_time, (int)((time - _delay + Rounding) / Length));
@@ -130,14 +130,14 @@ public abstract class Motion
         else
         {
             if (time < _delay) return;
-            while (IsRunning && _pass < pass) EndPass(); // each is shown to its very end, however long a frame takes
+            while (IsRunning && _pass < pass) EndPass(); // shows the end of each pass, even if a long frame skips it
         }
         if (!IsRunning) return;
         var shown = Math.Clamp((float)(time - _delay - _pass * (double)Length), 0, Length);
         Seek(IsBackwards ? Length - shown : shown);
     }
 
-    /// <summary>Shows how things stand at a time between 0 and <see cref="Length"/>, later or earlier than before.</summary>
+    /// <summary>Shows the state at a time between 0 and <see cref="Length"/>, which may be earlier than the last one.</summary>
     protected abstract void Seek(float time);
 
     protected virtual void OnStopped() { }

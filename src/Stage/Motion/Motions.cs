@@ -1,27 +1,27 @@
 namespace Coppermere.Stage;
 
-/// <summary>All that moves by itself at the moment.</summary>
+/// <summary>All running motions.</summary>
 public sealed class Motions
 {
     private readonly List<Motion> _running = [];
 
-    /// <summary>Stops everything with this tag, without its callbacks. Safe from within one of them.</summary>
+    /// <summary>Stops all motions with this tag, without calling their callbacks. Callbacks may call this.</summary>
     public void Stop(object tag) => StopWhere(static (motion, tag) => Equals(motion.Tag, tag), tag);
 
-    /// <summary>Stops whatever moves this thing.</summary>
+    /// <summary>Stops all motions of a thing.</summary>
     public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.Moved == thing, thing);
 
-    /// <summary>Has everything with this tag jump to its end, or simply everything.</summary>
+    /// <summary>Jumps to the end of all motions with this tag, or of all motions if the tag is null.</summary>
     public void Complete(object? tag = null)
     {
         var count = _running.Count;
         for (var i = 0; i < count; i++)
-            if (!_running[i].IsLed && (tag is null || Equals(_running[i].Tag, tag))) _running[i].Complete();
+            if (!_running[i].IsInSequence && (tag is null || Equals(_running[i].Tag, tag))) _running[i].Complete();
     }
 
     internal void Add(Motion motion) => _running.Add(motion);
 
-    // Callbacks start and stop motions meanwhile: new ones have their first step in the next frame.
+    // Callbacks may start and stop motions during the loop. New ones take their first step in the next frame.
     internal void Step()
     {
         var count = _running.Count;
@@ -29,17 +29,17 @@ public sealed class Motions
         for (var i = 0; i < count; i++)
         {
             var motion = _running[i];
-            if (motion.IsLed) continue;
+            if (motion.IsInSequence) continue;
             Guarded.Call(motion, static motion => motion.Step());
-            if (motion.IsRunning && !motion.IsLed) _running[kept++] = motion;
+            if (motion.IsRunning && !motion.IsInSequence) _running[kept++] = motion;
         }
         _running.RemoveRange(kept, count - kept);
     }
 
-    // Whoever waited for a stopped motion goes on at once, and may start another that isn't meant any more.
-    private void StopWhere(Func<Motion, object?, bool> isMeant, object by)
+    // Code that awaits a stopped motion continues at once and may start new motions. Those must not be stopped.
+    private void StopWhere(Func<Motion, object?, bool> matches, object argument)
     {
         var count = _running.Count;
-        for (var i = 0; i < count; i++) _running[i].StopWhere(isMeant, by);
+        for (var i = 0; i < count; i++) _running[i].StopWhere(matches, argument);
     }
 }

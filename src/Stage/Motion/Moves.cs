@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>The motions that things and what they show know.</summary>
+/// <summary>Common motions of things, pictures and opacities.</summary>
 public static class Moves
 {
     public static Change<Thing, Vector2> SlideTo(this Thing thing, Vector2 place, float seconds) =>
@@ -11,12 +11,10 @@ public static class Moves
     public static Change<Thing, Vector2> SlideBy(this Thing thing, Vector2 way, float seconds) =>
         new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + way * share);
 
-    /// <param name="thing">Moves, whatever its parent does.</param>
-    /// <param name="place">In the world.</param>
-    /// <param name="seconds">How long it takes.</param>
+    /// <summary>Moves to a place in world coordinates, even if the parent moves meanwhile.</summary>
     public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) => thing.SlideToWorld(() => place, seconds);
 
-    /// <summary>To wherever the place is by then.</summary>
+    /// <summary>Moves to a place in world coordinates that may change during the motion.</summary>
     public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Func<Vector2> place, float seconds) =>
         new(thing, seconds, thing => thing.WorldPosition, (thing, from, share) => thing.WorldPosition = Vector2.Lerp(from, place(), share));
 
@@ -26,7 +24,7 @@ public static class Moves
     public static Change<Thing, Vector2> ScaleTo(this Thing thing, float scale, float seconds) =>
         thing.ScaleTo(new Vector2(scale), seconds);
 
-    /// <summary>The whole way, however often that goes round.</summary>
+    /// <summary>Turns by the whole difference, even if that is more than a full turn.</summary>
     public static Change<Thing, float> TurnTo(this Thing thing, float angle, float seconds) =>
         new(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = float.Lerp(from, angle, share));
 
@@ -42,11 +40,11 @@ public static class Moves
     public static Change<Opacity, float> FadeTo(this Opacity opacity, float value, float seconds) =>
         new(opacity, seconds, opacity => opacity.Value, (opacity, from, share) => opacity.Value = float.Lerp(from, value, share));
 
-    /// <summary>Any number, as long as its owner is there.</summary>
+    /// <summary>Animates any number. Stops when the owner is destroyed.</summary>
     public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
         new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));
 
-    /// <summary>Goes there in arcs of this height, upwards.</summary>
+    /// <summary>Moves there in upward arcs of this height.</summary>
     public static Change<Thing, Vector2> JumpTo(this Thing thing, Vector2 place, float height, float seconds, int jumps = 1)
     {
         return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
@@ -58,40 +56,38 @@ public static class Moves
         }
     }
 
-    /// <summary>Swings about its size and comes to rest where it was.</summary>
+    /// <summary>Swings around the current scale and returns to it.</summary>
     public static Change<Thing, Vector2> PunchScale(this Thing thing, Vector2 amount, float seconds, int swings = 5) =>
         new Change<Thing, Vector2>(thing, seconds, thing => thing.Scale, (thing, from, share) => thing.Scale = from + amount * Swing(share, swings))
             .With(Ease.Linear);
 
-    /// <summary>Grows out of nothing, a little too far, and settles.</summary>
+    /// <summary>Grows from nothing to full size, going a little too far first.</summary>
     public static Change<Thing, Vector2> CustomEnlarge(this Thing thing, float seconds = 0.25f) =>
         thing.ScaleTo(1, seconds).From(Vector2.Zero).With(Ease.OutBack);
 
-    /// <summary>Shrinks to nothing the same way.</summary>
+    /// <summary>Shrinks to nothing, growing a little first.</summary>
     public static Change<Thing, Vector2> CustomShrink(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(0, seconds).With(Ease.InBack);
 
-    /// <inheritdoc cref="PunchScale"/>
+    /// <summary>Swings around the current position and returns to it.</summary>
     public static Change<Thing, Vector2> PunchPlace(this Thing thing, Vector2 amount, float seconds, int swings = 5) =>
         new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + amount * Swing(share, swings))
             .With(Ease.Linear);
 
-    /// <inheritdoc cref="PunchScale"/>
+    /// <summary>Swings around the current angle and returns to it.</summary>
     public static Change<Thing, float> PunchAngle(this Thing thing, float amount, float seconds, int swings = 5) =>
         new Change<Thing, float>(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = from + amount * Swing(share, swings))
             .With(Ease.Linear);
 
-    /// <summary>Trembles ever less, and comes to rest where it was.</summary>
-    /// <param name="thing">Its place trembles.</param>
-    /// <param name="strength">The farthest it gets.</param>
-    /// <param name="seconds">How long it takes.</param>
-    /// <param name="vibrations">A second.</param>
+    /// <summary>Shakes around the current position, weaker and weaker, and returns to it.</summary>
+    /// <param name="strength">Largest distance from the current position.</param>
+    /// <param name="vibrations">Per second.</param>
     public static Change<Thing, Vector2> Shake(this Thing thing, float strength, float seconds, int vibrations = 10)
     {
-        var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // the first and the last are at rest
+        var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // the first and the last are zero
         var angle = Random.Shared.NextSingle() * 360;
         for (var i = 1; i < swings.Length - 1; i++)
         {
-            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // back, but never the same way
+            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // roughly backwards
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             swings[i] = new Vector2(cos, sin) * (strength * (1 - (i - 1f) / (swings.Length - 2)));
         }

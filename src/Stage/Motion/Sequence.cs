@@ -1,30 +1,30 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Motions one after another, side by side, or at times of their own, and calls between them. On the way back nothing is
-/// called.
+/// Runs motions one after another, side by side or at given times, with callbacks in between. Callbacks aren't called while
+/// the sequence runs backwards.
 /// </summary>
 public sealed class Sequence : Motion
 {
-    private readonly List<Part> _parts = []; // by their times
+    private readonly List<Part> _parts = []; // sorted by start time
     private float _length;
     private float _lastStart;
     private float _shown;
 
     internal override float Length => Math.Max(Instant, _length);
 
-    /// <summary>Comes after all that is there.</summary>
+    /// <summary>Adds a motion after everything added so far.</summary>
     public Sequence Add(Motion motion) => At(_length, motion);
 
-    /// <summary>Together with what was added last.</summary>
+    /// <summary>Adds a motion that starts together with the last one.</summary>
     public Sequence Beside(Motion motion) => At(_lastStart, motion);
 
     /// <param name="time">Seconds from the start.</param>
-    /// <param name="motion">Complete with its delay and its passes.</param>
+    /// <param name="motion">May have a delay and several passes, but not endless ones.</param>
     public Sequence At(float time, Motion motion)
     {
-        if (float.IsInfinity(motion.FullLength)) throw new ArgumentException($"{motion} never ends, and nor would the sequence.", nameof(motion));
-        motion.IsLed = true;
+        if (float.IsInfinity(motion.FullLength)) throw new ArgumentException($"{motion} never ends and can't be in a sequence.", nameof(motion));
+        motion.IsInSequence = true;
         _lastStart = time;
         return Put(new(time, motion, null), time + motion.FullLength);
     }
@@ -36,24 +36,24 @@ public sealed class Sequence : Motion
         return this;
     }
 
-    /// <summary>Calls when all that is there is over.</summary>
+    /// <summary>Adds a callback after everything added so far.</summary>
     public Sequence Call(Action action) => CallAt(_length, action);
 
     public Sequence CallAt(float time, Action action) => Put(new(time, null, action), time);
 
-    // With the last motion the calls lose their sense too.
-    internal override void StopWhere(Func<Motion, object?, bool> isMeant, object? by)
+    // When this stops the last running motion, the remaining callbacks are dropped too.
+    internal override void StopWhere(Func<Motion, object?, bool> matches, object? argument)
     {
-        base.StopWhere(isMeant, by);
-        var (stopped, left) = (0, 0);
+        base.StopWhere(matches, argument);
+        var (stopped, running) = (0, 0);
         for (var i = 0; i < _parts.Count && IsRunning; i++)
         {
             if (_parts[i].Motion is not { IsRunning: true } motion) continue;
-            motion.StopWhere(isMeant, by);
-            if (motion.IsRunning) left++;
+            motion.StopWhere(matches, argument);
+            if (motion.IsRunning) running++;
             else stopped++;
         }
-        if (stopped > 0 && left == 0) Stop();
+        if (stopped > 0 && running == 0) Stop();
     }
 
     protected override void Seek(float time)

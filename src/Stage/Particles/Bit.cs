@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>One little thing that flies, falls or shines for a moment.</summary>
+/// <summary>One particle.</summary>
 internal struct Bit
 {
     private const float Turn = 2 * MathF.PI;
     private const float ToRadians = MathF.PI / 180;
     private const float EarlyGrowth = 0.4f;
-    private const float EdgeOn = 0.25f; // the height that is left of paper seen from its edge
+    private const float EdgeOn = 0.25f; // height of a falling piece of paper seen from its edge, as a share
 
-    private Vector2 _origin; // in the world
-    private Vector2 _place; // from there
+    private Vector2 _origin; // position of the effect when the particle was thrown, in the world
+    private Vector2 _place; // relative to the origin, in picture units
     private Vector2 _speed;
     private Picture _picture;
     private Color _color;
@@ -20,15 +20,14 @@ internal struct Bit
     private float _zoom;
     private float _angle;
     private float _spin;
-    private float _phase; // so that they don't all sway together
+    private float _phase; // random, so that particles don't sway in step
 
     public byte Kind { get; private init; }
 
-    /// <param name="kind">The place of <paramref name="bits"/> in its effect.</param>
-    /// <param name="bits">What it is one of.</param>
-    /// <param name="number">Counted within its kind.</param>
-    /// <param name="angle">The way it sets out, in degrees.</param>
-    /// <param name="origin">The place of the effect in the world.</param>
+    /// <param name="kind">Index of <paramref name="bits"/> in the effect.</param>
+    /// <param name="number">Index within its kind.</param>
+    /// <param name="angle">Start direction in degrees.</param>
+    /// <param name="origin">Position of the effect in the world.</param>
     public static Bit Thrown(byte kind, Bits bits, int number, float angle, Vector2 origin)
     {
         var (sin, cos) = MathF.SinCos(angle * ToRadians);
@@ -50,12 +49,12 @@ internal struct Bit
             _phase = Random.Shared.NextSingle(),
         };
         if (bits.Heading != Heading.Inwards) return bit;
-        bit._place = way * (speed * life); // so that it ends in the middle
+        bit._place = way * (speed * life); // so that it reaches the centre at the end of its life
         bit._speed = way * -speed;
         return bit;
     }
 
-    /// <summary>Tells whether it is still there.</summary>
+    /// <summary>Moves the particle. Returns false when its life is over.</summary>
     public bool Move(Bits bits, float seconds)
     {
         _age += seconds;

@@ -1,27 +1,26 @@
 namespace Coppermere.Stage;
 
-/// <summary>How the size of a bit goes from its first to its last value.</summary>
+/// <summary>How the size of a particle changes during its life.</summary>
 public enum Growth
 {
     Steady,
 
-    /// <summary>Keeps its size for half of its life.</summary>
+    /// <summary>Keeps its size for the first half of its life.</summary>
     Late,
 
-    /// <summary>Is full at two fifths of its life and stays so.</summary>
+    /// <summary>Reaches full size after 40 % of its life and keeps it.</summary>
     Early,
 
-    /// <summary>Is full at two fifths of its life, then shrinks to nothing.</summary>
+    /// <summary>Reaches full size after 40 % of its life, then shrinks to nothing.</summary>
     Puff,
 
-    /// <summary>Seven eighths of its growth in the first half of its life.</summary>
+    /// <summary>Grows fast at first: 7/8 of the growth happens in the first half of its life.</summary>
     Burst,
 }
 
-/// <summary>How bits of one material move, whatever effect throws them.</summary>
-/// <param name="Drag">After t seconds exp(-Drag t) of the speed is left.</param>
-/// <param name="Growth">How the size changes.</param>
-/// <param name="FadesAfter">The share of its life after which a bit begins to fade; 1: never.</param>
+/// <summary>How particles of one material move, in any effect.</summary>
+/// <param name="Drag">The speed decays by exp(-Drag * seconds).</param>
+/// <param name="FadesAfter">Share of its life after which a particle starts to fade; 1 for never.</param>
 public sealed record BitStyle(float Drag, Growth Growth, float FadesAfter)
 {
     private const float LastFifth = 0.8f;
@@ -31,34 +30,34 @@ public sealed record BitStyle(float Drag, Growth Growth, float FadesAfter)
     public static readonly BitStyle Solid = new(1.4f, Growth.Late, LastFifth) { Lift = (80, 130) };
     public static readonly BitStyle Light = new(4.2f, Growth.Steady, LastThird) { Sway = 7, Rock = 40 };
     public static readonly BitStyle Confetti = Light with { TurnsOver = true };
-    public static readonly BitStyle Smoke = new(4, Growth.Puff, 1); // a fading puff would look dirty
+    public static readonly BitStyle Smoke = new(4, Growth.Puff, 1); // shrinks instead of fading, which would look dirty
     public static readonly BitStyle Spark = new(3.2f, Growth.Steady, LastThird) { Flicker = 0.2f, Glows = true };
     public static readonly BitStyle Rising = new(2.5f, Growth.Early, LastThird) { Sway = 7, Rock = 40 };
     public static readonly BitStyle Streak = new(0, Growth.Steady, LastFifth) { PointsAlong = true, Glows = true };
 
-    /// <summary>Stands in the middle: a splash, a puff as it bursts.</summary>
+    /// <summary>Stays in the centre: a splash, or a puff that bursts.</summary>
     public static readonly BitStyle Still = new(0, Growth.Burst, LastThird);
 
-    /// <summary>Stands in the middle and shines: a flash, a ring, rays.</summary>
+    /// <summary>Stays in the centre and glows: a flash, a ring or rays.</summary>
     public static readonly BitStyle Flash = new(0, Growth.Burst, 0.4f) { Glows = true };
 
-    /// <summary>Upward speed that each bit gets besides its own, from and to.</summary>
+    /// <summary>Additional upward speed, a random value in this range.</summary>
     public (float From, float To) Lift { get; init; }
 
     public bool PointsAlong { get; init; }
 
-    /// <summary>Units to each side, about once a second.</summary>
+    /// <summary>Sideways movement in units to each side, about once per second.</summary>
     public float Sway { get; init; }
 
-    /// <summary>Degrees to each side, about once a second.</summary>
+    /// <summary>Rotation in degrees to each side, about once per second.</summary>
     public float Rock { get; init; }
 
-    /// <summary>Shows its edge now and then, as falling paper does.</summary>
+    /// <summary>Shows its edge now and then, like falling paper.</summary>
     public bool TurnsOver { get; init; }
 
-    /// <summary>The share of its light that comes and goes.</summary>
+    /// <summary>Share of the brightness that flickers.</summary>
     public float Flicker { get; init; }
 
-    /// <summary>Adds light instead of covering.</summary>
+    /// <summary>Uses additive blending.</summary>
     public bool Glows { get; init; }
 }

@@ -2,26 +2,24 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Where bits set out to.</summary>
+/// <summary>Direction in which particles start.</summary>
 public enum Heading { Around, Up, Down, Inwards, Nowhere }
 
-/// <summary>A handful of alike bits of an effect. Lengths are units of a picture, times are seconds.</summary>
-/// <param name="Style">How they move.</param>
-/// <param name="Pictures">One of them each.</param>
-/// <param name="Colors">Taken in turn.</param>
+/// <summary>Particles of one kind in an effect. Lengths are in picture units, times in seconds.</summary>
+/// <param name="Pictures">Used in turn, one per particle, like the colours.</param>
 public sealed record Bits(BitStyle Style, Picture[] Pictures, Color[] Colors)
 {
     public int Count { get; init; }
 
-    /// <summary>Instead of a count: how many a second, for as long as <see cref="Seconds"/> says.</summary>
+    /// <summary>Particles per second, instead of a fixed <see cref="Count"/>.</summary>
     public float Rate { get; init; }
 
-    /// <summary>How long bits go on coming; for ever unless set.</summary>
+    /// <summary>How long <see cref="Rate"/> adds particles; endless by default.</summary>
     public float Seconds { get; init; } = float.PositiveInfinity;
 
     public float Delay { get; init; }
 
-    /// <summary>They start near the rim of an oval of this size, or somewhere in it.</summary>
+    /// <summary>Size of the oval in which particles start: near its rim, or anywhere with <see cref="FillsOval"/>.</summary>
     public Vector2 Oval { get; init; } = new(30, 34);
 
     public bool FillsOval { get; init; }
@@ -30,21 +28,21 @@ public sealed record Bits(BitStyle Style, Picture[] Pictures, Color[] Colors)
 
     public (float From, float To) Speed { get; init; }
 
-    /// <summary>Each stays where it was thrown when the effect moves on, as in a trail.</summary>
+    /// <summary>Particles stay where they were thrown when the effect moves, as in a trail.</summary>
     public bool StaysBehind { get; init; }
 
-    /// <summary>Degrees a second, either way.</summary>
+    /// <summary>Degrees per second, in a random direction.</summary>
     public float Spin { get; init; }
 
-    /// <summary>Below 0 it lifts.</summary>
+    /// <summary>Negative values make particles rise.</summary>
     public float Gravity { get; init; }
 
     public (float From, float To) Life { get; init; }
 
-    /// <summary>The longer side of the picture at the beginning and at the end.</summary>
+    /// <summary>Length of the picture's longer side, at the start and at the end.</summary>
     public (float From, float To) Size { get; init; }
 
-    /// <summary>All sizes are multiplied by something between these.</summary>
+    /// <summary>Range of a random factor for all sizes.</summary>
     public (float From, float To) SizeVariety { get; init; } = (0.8f, 1.15f);
 
     public float Alpha { get; init; } = 1;

@@ -2,30 +2,30 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>Throws the bits of an effect whenever it comes to life, and draws them all.</summary>
+/// <summary>Throws the particles of an effect whenever it is enabled, and draws them.</summary>
 public sealed class Burst(params Bits[] kinds) : Drawable
 {
     private const float FullCircle = 360;
-    private const float Slant = 55; // how far bits that go up or down may stray
+    private const float Slant = 55; // largest deviation in degrees for particles that start up or down
 
     private readonly List<Bit> _bits = [];
-    private readonly float[] _owed = new float[kinds.Length]; // of those that keep coming
+    private readonly float[] _due = new float[kinds.Length]; // fractions of particles that are due, for each kind with a rate
     private readonly int[] _thrown = new int[kinds.Length];
     private float _age;
 
-    /// <summary>Nothing is left to see, and nothing more will come.</summary>
+    /// <summary>All particles are gone, and no more will come.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>No new bits; those in the air end as they would.</summary>
+    /// <summary>Throws no new particles. Existing ones live on to their end.</summary>
     public bool IsDrying { get; set; }
 
-    /// <summary>Another one that throws the same.</summary>
+    /// <summary>Creates another effect with the same particles.</summary>
     public Burst Again() => new(kinds);
 
     protected override void OnEnabled()
     {
         _bits.Clear();
-        Array.Clear(_owed);
+        Array.Clear(_due);
         Array.Clear(_thrown);
         _age = 0;
         HasEnded = IsDrying = false;
@@ -35,7 +35,7 @@ public sealed class Burst(params Bits[] kinds) : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if (_age == 0) Advance(0); // who throws in the last moment of a frame still sees it in that frame's picture
+        if (_age == 0) Advance(0); // an effect that was enabled late in the frame already shows its first particles
         var place = Thing.ToWorld;
         foreach (ref readonly var bit in CollectionsMarshal.AsSpan(_bits)) bit.Draw(painter, kinds[bit.Kind], place, Tint);
     }
@@ -48,13 +48,13 @@ public sealed class Burst(params Bits[] kinds) : Drawable
             if (bits[i].Move(kinds[bits[i].Kind], seconds)) bits[kept++] = bits[i];
         _bits.RemoveRange(kept, _bits.Count - kept);
 
-        var comes = false;
-        for (var i = 0; i < kinds.Length && !IsDrying; i++) comes |= Throw(i, kinds[i], seconds);
+        var hasMore = false;
+        for (var i = 0; i < kinds.Length && !IsDrying; i++) hasMore |= Throw(i, kinds[i], seconds);
         _age += seconds;
-        HasEnded = !comes && _bits.Count == 0;
+        HasEnded = !hasMore && _bits.Count == 0;
     }
 
-    // Tells whether more are to come.
+    // Returns whether more particles will come.
     private bool Throw(int kind, Bits bits, float seconds)
     {
         var time = _age - bits.Delay;
@@ -65,8 +65,8 @@ public sealed class Burst(params Bits[] kinds) : Drawable
             return false;
         }
         if (time > bits.Seconds) return false;
-        _owed[kind] += bits.Rate * seconds;
-        for (; _owed[kind] >= 1; _owed[kind]--) Throw(kind, bits);
+        _due[kind] += bits.Rate * seconds;
+        for (; _due[kind] >= 1; _due[kind]--) Throw(kind, bits);
         return true;
     }
 

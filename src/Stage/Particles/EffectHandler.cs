@@ -4,18 +4,17 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>An effect that plays once and then goes back to where it was lent from.</summary>
-/// <param name="effectSecond">How long it plays; 0: until it is destroyed.</param>
+/// <summary>An effect that plays once and then returns to the pool.</summary>
+/// <param name="effectSecond">Duration in seconds; 0 to play until it is destroyed.</param>
 public sealed class EffectHandler(float effectSecond = 1) : Recycler
 {
     private static readonly HashSet<string> Missing = [];
 
     private Func<Vector2?>? _place;
 
-    /// <summary>Plays the template of that name, in the units of its parent. Null when there is none.</summary>
-    /// <param name="name">The name of the template.</param>
-    /// <param name="parent">It moves with this.</param>
-    /// <param name="position">From the middle of its parent.</param>
+    /// <summary>Starts the effect with this template name. Returns null if there is none.</summary>
+    /// <param name="parent">The effect moves with this thing.</param>
+    /// <param name="position">Relative to the parent.</param>
     public static EffectHandler? CreateEffect(string name, Thing? parent = null, Vector2 position = default)
     {
         if (World.Current.Templates.Find(name) is null)
@@ -29,11 +28,11 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
         return effect;
     }
 
-    /// <summary>Ends it early. Once it has gone back, nothing happens.</summary>
+    /// <summary>Returns the effect to the pool early. Does nothing if it is there already.</summary>
     public void DestroyEffect() => Pool.AbandonImmediate(Thing);
 
-    /// <summary>Keeps up with what moves.</summary>
-    /// <param name="place">Tells its place in the world; null when it is gone.</param>
+    /// <summary>Keeps the effect at a place that moves.</summary>
+    /// <param name="place">Returns the place in world coordinates, or null when it no longer exists.</param>
     public void Follow(Func<Vector2?> place) => _place = place;
 
     protected override void OnEnabled()

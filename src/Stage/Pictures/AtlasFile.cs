@@ -7,22 +7,22 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A set of baked pictures: an index in plain text, a line for each page and each picture, and beside it a file for
-/// each page, which is read only when something on it is drawn.
+/// A set of baked pictures: a text index with a line for each page and picture, and a file for each page, which is only read
+/// when something on it is drawn.
 /// </summary>
 public sealed class AtlasFile
 {
     public const string Extension = ".atlas";
 
     private const string PageExtension = ".page";
-    private const string GroundLine = "ground"; // follows the line of the picture that lies on it
+    private const string GroundLine = "ground"; // belongs to the picture in the line before
 
-    /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
+    /// <summary>Version of the file format. Change it together with the format, so that all atlases are baked again.</summary>
     public const string Form = "5";
 
     private const int QuickEffort = 5;
-    private const int GreatEffort = 10; // a tenth smaller, in ten times as long
-    private const uint Sky = 0xFFFAE6BF; // as bytes: BF E6 FA, and nothing shines through
+    private const int GreatEffort = 10; // 10 % smaller files in ten times as long
+    private const uint Sky = 0xFFFAE6BF; // opaque light blue, in bytes BF E6 FA FF
 
     private readonly string _path;
 
@@ -33,24 +33,26 @@ public sealed class AtlasFile
         Pictures = pictures;
     }
 
-    /// <summary>The name of the folder of its drawings.</summary>
+    /// <summary>Name of the folder with the drawings.</summary>
     public string Name => Path.GetFileNameWithoutExtension(_path);
 
-    /// <summary>Sizes in pixels, and whether the graphics card always has the page.</summary>
+    /// <summary>Sizes in pixels, and whether the page always stays on the graphics card.</summary>
     public IReadOnlyList<(int Width, int Height, bool IsAtHand)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
 
-    /// <summary>All of a folder.</summary>
-    /// <exception cref="FileNotFoundException">Pages lie there without their index.</exception>
+    /// <summary>Reads all atlases of a folder.</summary>
+    /// <exception cref="FileNotFoundException">The folder contains pages without an index.</exception>
     public static IEnumerable<AtlasFile> ReadAll(string folder)
     {
-        var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray(); // pictures lie on those of earlier ones
-        if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length) throw new FileNotFoundException($"{folder} lacks a list of pictures.");
+        // Sorted, because pictures can refer to those of earlier atlases.
+        var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray();
+        if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length)
+            throw new FileNotFoundException($"{folder} has pages of pictures without an index.");
         return indices.Select(Read);
     }
 
-    /// <param name="path">The path of the index.</param>
+    /// <param name="path">Path of the index file.</param>
     public static AtlasFile Read(string path)
     {
         var pages = new List<(int, int, bool)>();
@@ -70,8 +72,8 @@ public sealed class AtlasFile
         return new(path, pages, pictures);
     }
 
-    /// <param name="path">The path of the index.</param>
-    /// <param name="isSmall">The files take long to write, and little room.</param>
+    /// <param name="path">Path of the index file.</param>
+    /// <param name="isSmall">Whether to compress as much as possible, which takes much longer.</param>
     public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures, bool isSmall = false)
     {
         Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4, isSmall));
@@ -79,7 +81,7 @@ public sealed class AtlasFile
         File.WriteAllLines(path, lines);
     }
 
-    /// <summary>The same for a page of which the game can do without: a plain sky stands in when it is missing or damaged.</summary>
+    /// <summary>Reads a page that the game can do without: if it is missing or damaged, it becomes plain sky blue.</summary>
     public void ReadPageOrSky(int page, Span<byte> pixels)
     {
         try
@@ -93,8 +95,7 @@ public sealed class AtlasFile
         }
     }
 
-    /// <param name="page">Its number.</param>
-    /// <param name="pixels">Gets RGBA bytes, multiplied by their opacity, top row first.</param>
+    /// <param name="pixels">Receives RGBA bytes with premultiplied alpha, top row first.</param>
     public void ReadPage(int page, Span<byte> pixels)
     {
         using var file = new BrotliStream(File.OpenRead(PagePath(_path, page)), CompressionMode.Decompress);
@@ -134,7 +135,7 @@ public sealed class AtlasFile
         }
     }
 
-    // Each row is stored as its difference from the one above: skies and meadows shrink to almost nothing.
+    // Each row is stored as its difference from the row above, which compresses skies and meadows to almost nothing.
     private static void AddBytes(Span<byte> row, ReadOnlySpan<byte> above)
     {
         var wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
@@ -146,5 +147,5 @@ public sealed class AtlasFile
     private static string PagePath(string path, int page) => $"{path[..^Extension.Length]}-{page}{PageExtension}";
 }
 
-/// <summary>RGBA bytes, multiplied by their opacity, top row first.</summary>
+/// <summary>A page in RGBA bytes with premultiplied alpha, top row first. Pages "at hand" always stay on the graphics card.</summary>
 public sealed record AtlasPage(int Width, int Height, byte[] Pixels, bool IsAtHand);

@@ -2,22 +2,21 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Where a baked picture lies on the pages of its atlas.</summary>
-/// <param name="Name">The name of its drawing.</param>
-/// <param name="Page">Counted from 0.</param>
-/// <param name="Pixels">Its place on the page, from the upper left.</param>
-/// <param name="Size">The size of the whole drawing, in units.</param>
-/// <param name="Inset">What is stored of it, in units from the lower left; the transparent rim is left out.</param>
-/// <param name="Border">What doesn't stretch, in units.</param>
+/// <summary>Position and size of a baked picture in its atlas.</summary>
+/// <param name="Page">Index of the page.</param>
+/// <param name="Pixels">Area on the page in pixels, from the upper left.</param>
+/// <param name="Size">Size of the whole drawing, in units.</param>
+/// <param name="Inset">The stored part of the drawing, without its transparent border, in units from the lower left.</param>
+/// <param name="Border">Edges that don't stretch, in units.</param>
 public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)
 {
-    /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
+    /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; init; } = [];
 
-    /// <summary>Null for most: they stand for themselves.</summary>
+    /// <summary>The picture underneath; null for most pictures.</summary>
     public Ground? Ground { get; init; }
 }
 
-/// <summary>The picture on which another one lies, as large as it: together they are one.</summary>
-/// <param name="Changes">Its colours there, for <see cref="Repainting"/>.</param>
+/// <summary>Another picture of the same size, on which this one is drawn.</summary>
+/// <param name="Changes">Colour changes of the picture underneath, see <see cref="Repainting"/>.</param>
 public sealed record Ground(string Name, IReadOnlyList<string> Changes);

@@ -3,12 +3,11 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Reads a picture that wasn't baked, as drawing programs save it: a PNG file, say.</summary>
+/// <summary>Reads pictures in common formats such as PNG, which aren't part of an atlas.</summary>
 public static class PictureFile
 {
-    /// <param name="name">What the picture will be called.</param>
-    /// <param name="file">All of it.</param>
-    /// <returns>Null for what is no picture, or isn't whole.</returns>
+    /// <param name="file">Contents of the file.</param>
+    /// <returns>Null if the file is damaged or not a picture.</returns>
     public static Picture? Read(string name, byte[] file)
     {
         try
@@ -19,9 +18,9 @@ public static class PictureFile
                 texture.Pixels[i] = i % 4 == 3 ? image.Data[i] : (byte)(image.Data[i] * image.Data[i | 3] / 255);
             return Picture.Of(name, texture);
         }
-        catch (Exception error) // damaged files trouble their readers in many ways
+        catch (Exception error) // damaged files cause many kinds of exceptions
         {
-            Debugger.Error($"{name} is no picture, or not whole: {error.GetType().Name}");
+            Debugger.Error($"Cannot read picture {name}: {error.GetType().Name}");
             return null;
         }
     }

@@ -5,7 +5,7 @@ namespace Coppermere.Stage;
 /// <summary>All pictures by name.</summary>
 public sealed class Pictures
 {
-    /// <summary>Behind the name of a picture: its twin without colours.</summary>
+    /// <summary>Suffix for the name of a picture's grey version.</summary>
     public const string GreySuffix = "@grey";
 
     private readonly Dictionary<string, Picture> _pictures = [];
@@ -17,28 +17,30 @@ public sealed class Pictures
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>That are always on the graphics card: sharp while they are seen, and otherwise small.</summary>
+    /// <summary>Textures that always stay on the graphics card, in low resolution while they aren't visible.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
 
-    /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
+    /// <summary>Textures that will be drawn soon, for the backend to load.</summary>
     public Queue<Texture> Awaited { get; } = new();
 
-    /// <summary>Somebody makes them ready in the background: who has something else to show meanwhile needn't let the player wait.</summary>
+    /// <summary>
+    /// Awaited textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.
+    /// </summary>
     public bool ComeByThemselves { get; set; }
 
-    /// <summary>Rises when the player goes elsewhere, and sees other pictures from then on: the backend gives up the old ones soon.</summary>
+    /// <summary>Increases when the player will see other pictures from now on. The backend then releases the old ones soon.</summary>
     public int Moves { get; private set; }
 
-    /// <summary>How much larger than drawn the pictures of an atlas may be shown.</summary>
+    /// <summary>Returns the largest factor by which the pictures of an atlas are enlarged, given the atlas name.</summary>
     public Func<string, float> Closeness { get; set; } = _ => 1;
 
-    /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
+    /// <summary>Placeholder for missing pictures: a pink and white chequerboard.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
 
-    /// <summary>White all over, to be stretched and tinted.</summary>
+    /// <summary>Plain white, to be stretched and tinted.</summary>
     public Picture Plain => _plain ??= PlainWhite();
 
-    /// <summary>The picture, or the stand-in where there is none; a missing name is logged once.</summary>
+    /// <summary>Returns the picture, or <see cref="StandIn"/> if there is none. Logs each missing name once.</summary>
     public Picture this[string name]
     {
         get
@@ -52,10 +54,10 @@ public sealed class Pictures
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
 
     /// <summary>
-    /// Has pictures made ready in the background that will be seen soon, and keeps them while it is called every frame.
-    /// Others are there when they are drawn, after a short halt.
+    /// Loads pictures in the background that will be visible soon, and keeps them loaded while this is called every frame.
+    /// Other pictures are loaded when they are drawn, which causes a short halt.
     /// </summary>
-    /// <returns>Whether all are ready.</returns>
+    /// <returns>Whether all of them are ready.</returns>
     public bool Bring(params ReadOnlySpan<string> names)
     {
         var areReady = true;
@@ -70,7 +72,7 @@ public sealed class Pictures
         return areReady;
     }
 
-    /// <summary>See <see cref="Moves"/>.</summary>
+    /// <summary>Increases <see cref="Moves"/>.</summary>
     public void MoveOn() => Moves++;
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
@@ -78,17 +80,17 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var grounds = new Dictionary<int, (Texture Texture, Repainting Colors)>(); // by the page that lies on them
+        var grounds = new Dictionary<int, (Texture Texture, Repainting Colors)>(); // by the index of the page drawn on them
         void Read(int page, Span<byte> pixels)
         {
             if (atlas.Pages[page].IsAtHand) atlas.ReadPage(page, pixels);
             else atlas.ReadPageOrSky(page, pixels);
             if (!grounds.TryGetValue(page, out var ground)) return;
-            var room = PixelRoom.Take(pixels.Length);
-            var below = room.AsSpan(0, pixels.Length);
+            var buffer = PixelRoom.Take(pixels.Length);
+            var below = buffer.AsSpan(0, pixels.Length);
             ground.Texture.Read(below);
             ground.Colors.PutOn(pixels, below);
-            PixelRoom.Return(room);
+            PixelRoom.Return(buffer);
         }
 
         var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, pixels => Read(index, pixels))
@@ -114,7 +116,7 @@ public sealed class Pictures
             if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;
     }
 
-    /// <summary>What is still seen of it stays as long as that.</summary>
+    /// <summary>Removes the pictures of an atlas. Those still shown somewhere remain usable.</summary>
     public void RemoveAtlas(AtlasFile atlas)
     {
         if (!_atlases.Remove(atlas, out var textures)) return;
@@ -122,7 +124,7 @@ public sealed class Pictures
         foreach (var picture in _pictures.Values.Where(picture => textures.Contains(picture.Texture)).ToArray()) _pictures.Remove(picture.Name);
     }
 
-    /// <summary>All atlases of a folder.</summary>
+    /// <summary>Adds all atlases of a folder.</summary>
     public void AddFolder(string folder)
     {
         foreach (var atlas in AtlasFile.ReadAll(folder)) AddAtlas(atlas);

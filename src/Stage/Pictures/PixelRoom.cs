@@ -3,29 +3,30 @@ using System.Collections.Concurrent;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Lends room for pages that are unpacked on their way to the graphics card. If each took new room, most of the game's memory would be
-/// such that nobody uses any more, and nobody has collected yet.
+/// Reuses buffers for pages that are decompressed on their way to the graphics card. With a new buffer for each page, most of
+/// the game's memory would be garbage waiting for its collection.
 /// </summary>
 public static class PixelRoom
 {
-    private const int MostInReserve = 8; // a page may lie on another one
-    private const int Large = 1_000_000; // bytes: what is smaller needn't be lent
-    private const int Usual = 14_400_000; // the largest page has room, with its smaller copies
+    private const int MaxUnused = 8; // buffers; a page and the page underneath need one each
+    private const int MinReusedSize = 1_000_000; // bytes; smaller buffers aren't reused
+    private const int BufferSize = 14_400_000; // bytes; enough for the largest page and its mipmaps
 
-    private static readonly ConcurrentBag<byte[]> Reserve = [];
+    private static readonly ConcurrentBag<byte[]> Unused = [];
 
-    /// <returns>At least that many bytes. Anything may be in them.</returns>
+    /// <returns>A buffer with at least this length and undefined contents.</returns>
     public static byte[] Take(int length)
     {
-        if (length < Large) return new byte[length];
-        return Reserve.TryTake(out var room) && room.Length >= length ? room : GC.AllocateUninitializedArray<byte>(Math.Max(length, Usual));
+        if (length < MinReusedSize) return new byte[length];
+        if (Unused.TryTake(out var buffer) && buffer.Length >= length) return buffer;
+        return GC.AllocateUninitializedArray<byte>(Math.Max(length, BufferSize));
     }
 
-    public static void Return(byte[] room)
+    public static void Return(byte[] buffer)
     {
-        if (room.Length >= Usual && Reserve.Count < MostInReserve) Reserve.Add(room);
+        if (buffer.Length >= BufferSize && Unused.Count < MaxUnused) Unused.Add(buffer);
     }
 
-    /// <summary>Nothing is kept in reserve any more.</summary>
-    public static void Empty() => Reserve.Clear();
+    /// <summary>Releases all unused buffers.</summary>
+    public static void Empty() => Unused.Clear();
 }

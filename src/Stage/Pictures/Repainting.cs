@@ -4,22 +4,22 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Gives a picture other colours: a few are named, and each other one goes the way of those that are most like it, so that
-/// lights and shades stay as they were drawn.
+/// Changes the colours of a picture. A few colours are mapped explicitly. Each other colour shifts like the mapped ones that are
+/// closest to it, so that lights and shades are kept.
 /// </summary>
 public sealed class Repainting
 {
-    private const int Steps = 32; // of each channel; between them colours are mixed
+    private const int Steps = 32; // table size per channel; colours in between are interpolated
     private const int Row = Steps + 1;
 
-    private readonly (Vector4 From, Vector4 Way)[] _ways;
+    private readonly (Vector4 From, Vector4 Shift)[] _shifts;
     private readonly Lazy<Vector4[]> _table;
 
-    /// <param name="changes">Such as "#92DAB6>#C6DFF6": a colour as it is, and as it shall be.</param>
+    /// <param name="changes">For example "#92DAB6>#C6DFF6": the old colour and the new one.</param>
     public Repainting(IEnumerable<string> changes)
     {
         var pairs = changes.Select(change => Array.ConvertAll(change.Split('>'), color => ToVector(Color.Parse(color))));
-        _ways = [.. pairs.Select(pair => (pair[0], pair[1] - pair[0]))];
+        _shifts = [.. pairs.Select(pair => (pair[0], pair[1] - pair[0]))];
         _table = new(() => [.. Enumerable.Range(0, Row * Row * Row).Select(i => Find(new Vector4(i % Row, i / Row % Row, i / Row / Row, 0) / Steps))]);
     }
 
@@ -29,9 +29,9 @@ public sealed class Repainting
         return new(found.X, found.Y, found.Z, color.A);
     }
 
-    /// <summary>Puts a drawing on another one, which gets its new colours.</summary>
-    /// <param name="pixels">Of the drawing: RGBA bytes, multiplied by their opacity. They take the whole picture.</param>
-    /// <param name="ground">The pixels of the other one, as many.</param>
+    /// <summary>Draws a picture over another one, which gets its new colours.</summary>
+    /// <param name="pixels">The upper picture in RGBA bytes with premultiplied alpha. Receives the result.</param>
+    /// <param name="ground">Pixels of the lower picture, in the same size and format.</param>
     public void PutOn(Span<byte> pixels, ReadOnlySpan<byte> ground)
     {
         var (last, color) = (0u, Vector4.Zero);
@@ -40,7 +40,7 @@ public sealed class Repainting
         {
             var through = 255 - pixels[i + 3];
             if (through == 0 || ground[i + 3] == 0) continue;
-            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(ground.Slice(i, 4))); // neighbours are often alike
+            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(ground.Slice(i, 4))); // neighbouring pixels often have the same colour
             var added = color * through + new Vector4(0.5f);
             pixels[i] += (byte)added.X;
             pixels[i + 1] += (byte)added.Y;
@@ -54,17 +54,17 @@ public sealed class Repainting
     private Vector4 Find(Vector4 color)
     {
         var (sum, weights) = (Vector4.Zero, 0f);
-        foreach (var (from, way) in _ways)
+        foreach (var (from, shift) in _shifts)
         {
             var far = Vector4.DistanceSquared(color, from) + 0.0004f;
             var weight = 1 / (far * far);
-            sum += weight * way;
+            sum += weight * shift;
             weights += weight;
         }
         return Vector4.Clamp(weights > 0 ? color + sum / weights : color, Vector4.Zero, Vector4.One);
     }
 
-    // From the eight colours of the table that lie around it; multiplied by its opacity, as it was.
+    // Interpolates between the eight nearest colours of the table. The result has the pixel's alpha, premultiplied.
     private Vector4 Mix(ReadOnlySpan<byte> pixel)
     {
         var table = _table.Value;

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace VelModule.TWPool;
 
-/// <summary>Hears what the pool does. Things are told by their names.</summary>
+/// <summary>Listens to events of the pool. Things are identified by name.</summary>
 public interface IPoolEvent : ISubjectEvent
 {
     void OnInstantiate(string itemName, InstantiateReason reason);
@@ -11,15 +11,15 @@ public interface IPoolEvent : ISubjectEvent
 
     void OnAbandon(string itemName);
 
-    /// <summary>All things are gone.</summary>
+    /// <summary>Called after the pool has destroyed all its objects.</summary>
     void OnClearPool();
 }
 
 public enum InstantiateReason
 {
-    /// <summary>Nothing was left on the shelf.</summary>
+    /// <summary>The pool had no free item left.</summary>
     GetItem,
 
-    /// <summary>Made ahead of need.</summary>
+    /// <summary>Created in advance.</summary>
     WarmUp,
 }

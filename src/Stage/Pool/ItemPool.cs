@@ -3,11 +3,11 @@ using Coppermere.Stage;
 
 namespace VelModule.TWPool;
 
-/// <summary>All things made by one template, lent or not, in the order in which they were made.</summary>
+/// <summary>All items created from one template, free or in use, in the order of their creation.</summary>
 internal sealed class ItemPool(string name, Template template)
 {
     private readonly List<Recycler> _items = [];
-    private int _firstPrepared; // nothing before it is on the shelf
+    private int _firstPrepared; // no item before this index is free
 
     public string Name => name;
 
@@ -23,7 +23,7 @@ internal sealed class ItemPool(string name, Template template)
         }
     }
 
-    /// <summary>The oldest thing on the shelf.</summary>
+    /// <summary>Returns the oldest free item.</summary>
     public Recycler? FindPrepared()
     {
         while (_firstPrepared < _items.Count && _items[_firstPrepared].State != RECYCLE_STATE.PREPARED) _firstPrepared++;

@@ -3,13 +3,16 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TWPool;
 
-/// <summary>Lends things by name: views, effects, rows of a list. Give back what is no longer shown, and forget it.</summary>
+/// <summary>
+/// Reuses things by name: views, effects, rows of a list. Return things that are no longer shown, and keep no reference to
+/// them.
+/// </summary>
 public static class Pool
 {
-    /// <summary>A setting: whether it is counted what is lent.</summary>
+    /// <summary>Setting that records how many items are used.</summary>
     public const string RecordModeToDeviceKey = "TWPoolRecordModeToDevice";
 
-    /// <summary>A setting: whether only the most and the least are counted.</summary>
+    /// <summary>Setting that records only the minimum and maximum.</summary>
     public const string RecordSimpleModeKey = "TWPoolRecordSimpleMode";
 
     public enum ClearFlag { None, DontClear }
@@ -33,14 +36,13 @@ public static class Pool
         return item as T ?? item?.Thing.Find<T>();
     }
 
-    /// <summary>The same. Templates are always at hand, so it is there at once.</summary>
-    /// <inheritdoc cref="PoolManager.GetItem"/>
+    /// <summary>Same as <see cref="GetItem"/>, and already completed: templates need no loading.</summary>
     public static Task<Thing?> GetItemAsync(string itemName, Thing? parent = null) => Task.FromResult(GetItem(itemName, parent));
 
     /// <inheritdoc cref="GetItemAsync"/>
     public static Task<T?> GetItemAsync<T>(string itemName, Thing? parent = null) where T : class => Task.FromResult(GetItem<T>(itemName, parent));
 
-    /// <summary>Gives a thing back. It is hidden at once and lent again from the next frame on.</summary>
+    /// <summary>Returns a thing to the pool. It is hidden at once and can be reused from the next frame on.</summary>
     public static void Abandon(Thing item)
     {
         if (RecyclerOf(item) is { } recycler) Manager.Abandon(recycler);
@@ -59,13 +61,13 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.RegisterPool"/>
     public static bool RegisterPool(string poolName, Template template) => Manager.RegisterPool(poolName, template);
 
-    /// <summary>Destroys what the pool has made and forgets it.</summary>
+    /// <summary>Removes a pool and destroys all its items.</summary>
     public static bool UnregisterPool(string poolName) => Manager.UnregisterPool(poolName);
 
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
     public static List<Thing> GetUsingItems(string? itemName = null) => Manager.GetUsingItems(itemName);
 
-    /// <summary>Finds only those that carry a T.</summary>
+    /// <summary>Returns only things with a trait of type T.</summary>
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
     public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class =>
         GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
@@ -81,7 +83,7 @@ public static class Pool
     /// <inheritdoc cref="PoolSetting.WarmUpInfos"/>
     public static IReadOnlyList<WarmUpInfo> GetWarmUpInfosFromSetting() => PoolManager.PoolSetting.WarmUpInfos;
 
-    /// <summary>What ships with a game is changed in its sources, not here.</summary>
+    /// <summary>Does nothing: the settings that ship with the game are changed in its source files.</summary>
     public static void SetWarmUpInfosEditorOnly(IReadOnlyList<WarmUpInfo> infos) { }
 
     /// <inheritdoc cref="PoolManager.WarmUpByRecordAsync"/>
@@ -94,7 +96,7 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.ClearPool"/>
     public static void ClearPool(bool force = false) => Manager.ClearPool(force);
 
-    /// <summary>Destroys everything, lent things included.</summary>
+    /// <summary>Destroys all items, including those in use, and removes the pools.</summary>
     public static void Clear(bool force = false) => Manager.Clear(force);
 
     private static Recycler? RecyclerOf(Thing item)

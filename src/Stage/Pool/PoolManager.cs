@@ -9,12 +9,12 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 namespace VelModule.TWPool;
 
 /// <summary>
-/// Lends things by the name of their template and takes them back. What is given back goes on the shelf in the next
-/// frame, so that whoever is still busy with it doesn't meet its next borrower.
+/// Lends things by the name of their template, and takes them back. Returned things are reused from the next frame on, so that
+/// code that still works with them doesn't disturb their next user.
 /// </summary>
 public sealed class PoolManager : SingletonComponent<PoolManager>
 {
-    private const int WarmUpMilliseconds = 34; // of a frame
+    private const int WarmUpMilliseconds = 34; // time limit per frame
 
     private static readonly Shipped<PoolSetting> Setting = new(
         PoolSetting.AssetName, text => JsonSerializer.Deserialize<PoolSetting>(text, JsonSerializerOptions.Web), () => new())
@@ -23,19 +23,19 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     };
 
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
-    private readonly HashSet<string> _missing = []; // names that have been reported
+    private readonly HashSet<string> _missing = []; // names already reported
     private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
     private readonly Thing _shelf = new("Shelf") { Active = false };
 
     public static PoolSetting PoolSetting => Setting.Value;
 
-    /// <summary>Knows the listeners, each an <see cref="IPoolEvent"/>.</summary>
+    /// <summary>Manages the listeners, which implement <see cref="IPoolEvent"/>.</summary>
     public SubjectManager SubjectManager { get; } = new();
 
-    /// <summary>Counts what is lent, if the settings ask for it.</summary>
+    /// <summary>Records how many items are used; null unless the settings ask for it.</summary>
     public IPoolRecorder? Recorder { get; private set; }
 
-    /// <summary>Whether only who insists clears the pool.</summary>
+    /// <summary>With DontClear, the pool can only be cleared by force.</summary>
     public Pool.ClearFlag ClearFlag { get; set; }
 
     private IEnumerable<IPoolEvent> Listeners => SubjectManager.GetSubject<IPoolEvent>();
@@ -47,7 +47,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         if (Configuration.Current.Get(Pool.RecordModeToDeviceKey, false)) ApplyRecordMode();
     }
 
-    /// <summary>From now on it is counted what is lent.</summary>
+    /// <summary>Starts to record how many items are used.</summary>
     public void ApplyRecordMode()
     {
         IPoolEvent recorder = Configuration.Current.Get(Pool.RecordSimpleModeKey, false) ? new PoolSimpleRecorder() : new PoolRecorder();
@@ -61,13 +61,13 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         {
             _abandoned.Dequeue();
             if (!next.Item.IsHere()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
-            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // nobody has borrowed it at once
+            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // not reused in the meantime
         }
     }
 
     public bool Contains(string itemName) => _pools.ContainsKey(itemName);
 
-    /// <summary>Lends what the template makes under a name of its own.</summary>
+    /// <summary>Registers a template under an additional name. Returns false if the name is taken.</summary>
     public bool RegisterPool(string poolName, Template template)
     {
         if (_pools.TryAdd(poolName, new(poolName, template))) return true;
@@ -87,8 +87,8 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         return true;
     }
 
-    /// <param name="itemName">The name of a template or of a registered pool.</param>
-    /// <param name="parent">Where it goes, keeping its place in the world; the active scene if null.</param>
+    /// <param name="itemName">Name of a template or of a registered pool.</param>
+    /// <param name="parent">New parent; the active scene if null. The thing keeps its place in the world.</param>
     public Recycler? GetItem(string itemName, Thing? parent)
     {
         if (FindPool(itemName) is not { } pool) return null;
@@ -105,21 +105,21 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     public void Abandon(Recycler item)
     {
-        if (IsBack(item)) return;
+        if (IsReturned(item)) return;
         item.State = RECYCLE_STATE.ABANDONED;
         item.Release();
         _abandoned.Enqueue((item, Clock.Frame));
-        TellAbandoned(item);
+        NotifyAbandoned(item);
     }
 
-    /// <summary>Takes the thing back for whoever asks next, even in this frame.</summary>
+    /// <summary>Returns a thing to the pool, ready to be reused in the same frame.</summary>
     public void AbandonImmediate(Recycler item)
     {
         if (item.State != RECYCLE_STATE.ABANDONED)
         {
-            if (IsBack(item)) return;
+            if (IsReturned(item)) return;
             item.Release();
-            TellAbandoned(item);
+            NotifyAbandoned(item);
         }
 
         PutOnShelf(item);
@@ -127,7 +127,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     public int GetPreparedItemCount(string itemName) => _pools.GetValueOrDefault(itemName)?.PreparedCount ?? 0;
 
-    /// <param name="itemName">Null for those of all names.</param>
+    /// <param name="itemName">Null for all names.</param>
     public List<Thing> GetUsingItems(string? itemName)
     {
         var lent = new List<Thing>();
@@ -140,22 +140,21 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         return lent;
     }
 
-    /// <summary>Makes sure that the pool holds that many things, lent ones included.</summary>
+    /// <summary>Creates items until the pool has this many, including those in use.</summary>
     public void WarmUpItem(string itemName, int count)
     {
         if (FindPool(itemName) is not { } pool) return;
         while (pool.Items.Length < count) Make(pool, _shelf, InstantiateReason.WarmUp).Release();
     }
 
-    /// <summary>The same. Templates are always at hand, so it is done at once.</summary>
-    /// <inheritdoc cref="WarmUpItem"/>
+    /// <summary>Same as <see cref="WarmUpItem"/>, and already completed: templates need no loading.</summary>
     public Task WarmUpItemAsync(string itemName, int count)
     {
         WarmUpItem(itemName, count);
         return Task.CompletedTask;
     }
 
-    /// <summary>Makes all the things on the list, over as many frames as it takes.</summary>
+    /// <summary>Creates all listed items, spread over as many frames as needed.</summary>
     public async Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress)
     {
         var (done, total) = (0, infos.Sum(info => info.Count));
@@ -174,13 +173,13 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         }
     }
 
-    /// <summary>Destroys what nobody has borrowed.</summary>
+    /// <summary>Destroys all free items.</summary>
     public void ClearPrepared()
     {
         foreach (var pool in _pools.Values) pool.DestroyPrepared();
     }
 
-    /// <summary>Destroys everything, lent things included, and keeps the names.</summary>
+    /// <summary>Destroys all items, including those in use, but keeps the pools.</summary>
     public void ClearPool(bool force = false)
     {
         if (ClearFlag == Pool.ClearFlag.DontClear && !force) return;
@@ -220,22 +219,22 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         if (Debugger.EnableLocalLog) Debugger.Verbose(line);
     }
 
-    private void TellAbandoned(Recycler item)
+    private void NotifyAbandoned(Recycler item)
     {
         foreach (var listener in Listeners) listener.OnAbandon(NameOf(item));
     }
 
-    // By which it was asked for. What was lent from a pool that is gone still knows its own name.
+    // The name used to request the item; if its pool no longer exists, the thing's own name.
     private static string NameOf(Recycler item) => item.Home?.Name ?? item.Thing.Name;
 
-    // Whoever gives a thing back twice must not take it from its next borrower.
-    private bool IsBack(Recycler item) =>
+    // Ignores a second return, which would take the item away from its next user.
+    private bool IsReturned(Recycler item) =>
         item.State == RECYCLE_STATE.ABANDONED || item.IsPrepared && item.Thing.Parent == _shelf;
 
     private void PutOnShelf(Recycler item)
     {
         item.State = RECYCLE_STATE.PREPARED;
-        item.Home?.PutOnShelf(item); // it may be of nobody's making
+        item.Home?.PutOnShelf(item); // null if no pool created the item
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }
 }

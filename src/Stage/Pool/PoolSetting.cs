@@ -1,16 +1,16 @@
 namespace VelModule.TWPool;
 
-/// <summary>What ships with the game for its pool.</summary>
+/// <summary>Settings of the pool that ship with the game.</summary>
 public sealed record PoolSetting
 {
     public const string AssetName = "TWPoolSetting";
 
-    /// <summary>Names of templates whose pools are there from the start.</summary>
+    /// <summary>Names of templates whose pools exist from the start.</summary>
     public IReadOnlyList<string> Templates { get; init; } = [];
 
-    /// <summary>Stands before the names of templates that are looked for there first.</summary>
+    /// <summary>Path that is tried first when a template is looked up by name.</summary>
     public string TemplatePath { get; init; } = "";
 
-    /// <summary>Worth making ahead of need.</summary>
+    /// <summary>Items to create in advance.</summary>
     public IReadOnlyList<WarmUpInfo> WarmUpInfos { get; init; } = [];
 }

@@ -1,14 +1,14 @@
 namespace VelModule.TWPool;
 
-/// <summary>Where a pooled thing is on its way from one borrower to the next.</summary>
+/// <summary>State of a pooled thing.</summary>
 public enum RECYCLE_STATE
 {
-    /// <summary>Given back in this frame; nobody gets it before the next.</summary>
+    /// <summary>Returned in this frame. It can be reused from the next frame on.</summary>
     ABANDONED,
 
-    /// <summary>It lies on the shelf.</summary>
+    /// <summary>Free to be used.</summary>
     PREPARED,
 
-    /// <summary>Lent.</summary>
+    /// <summary>In use.</summary>
     OCCUPIED,
 }

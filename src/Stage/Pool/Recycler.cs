@@ -2,12 +2,12 @@ using Coppermere.Stage;
 
 namespace VelModule.TWPool;
 
-/// <summary>What makes a thing one that can be lent and given back. Views that are pooled derive from it.</summary>
+/// <summary>Lets a thing be pooled. Views that are pooled derive from this class.</summary>
 public class Recycler : Trait
 {
     public RECYCLE_STATE State { get; internal set; } = RECYCLE_STATE.PREPARED;
 
-    /// <summary>Whether the thing may be lent again; one that is still busy after its return says no.</summary>
+    /// <summary>Whether a returned thing can be reused. Override it for things that need more time.</summary>
     public virtual bool IsRecyclable => !Thing.Active;
 
     public bool IsPrepared => State == RECYCLE_STATE.PREPARED && IsRecyclable;
@@ -16,10 +16,10 @@ public class Recycler : Trait
 
     internal int Index { get; set; }
 
-    /// <summary>Called when the thing is given back.</summary>
+    /// <summary>Called when the thing is returned to the pool.</summary>
     public virtual void Release() => Thing.Active = false;
 
-    /// <summary>Called when the thing is lent, at its new place.</summary>
+    /// <summary>Called when the thing is taken from the pool, after it has moved to its new parent.</summary>
     public virtual void Reset() => Thing.Active = true;
 
     protected override void OnDestroyed() => Home?.Forget(this);

@@ -1,4 +1,4 @@
 namespace VelModule.TWPool;
 
-/// <summary>How many things of a name are made ahead of need.</summary>
+/// <summary>Number of items to create in advance for a name.</summary>
 public sealed record WarmUpInfo(string ItemName, int Count);

@@ -3,10 +3,10 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>Puts one scene in the place of another.</summary>
+/// <summary>Replaces the active scene with another one.</summary>
 public static class EngineSceneManager
 {
-    /// <summary>Builds the scene beside the active one and lets it open once the shown progress has reached 1.</summary>
+    /// <summary>Builds the new scene next to the active one, and opens it when the displayed progress has reached 1.</summary>
     public static async Task Change(string sceneName, IChangeScene? changeScene = null)
     {
         var world = World.Current;

@@ -1,14 +1,14 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Hears how far a change of the scene has got.</summary>
+/// <summary>Follows the progress of a scene change, for example to display it.</summary>
 public interface IChangeScene
 {
-    /// <summary>What the progress takes at least: there may be something to read.</summary>
+    /// <summary>Minimum duration of the progress in seconds, so that the player can read a hint.</summary>
     float LeastSeconds => 2;
 
     /// <param name="progress">From 0 to 1.</param>
     void OnChangeSceneUpdate(float progress);
 
-    /// <summary>The old scene is gone.</summary>
+    /// <summary>Called after the old scene has been closed.</summary>
     void OnChangeSceneComplete();
 }

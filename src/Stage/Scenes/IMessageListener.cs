@@ -1,9 +1,8 @@
 namespace Coppermere.Stage;
 
-/// <summary>A trait that hears what is said to all on the stage.</summary>
+/// <summary>A trait that receives messages sent with <see cref="Scenes.BroadcastMessage"/>.</summary>
 public interface IMessageListener
 {
-    /// <param name="name">What has happened. Whoever doesn't know it does nothing.</param>
-    /// <param name="argument">What else there is to say.</param>
+    /// <param name="name">Ignore unknown names: every listener gets every message.</param>
     void OnMessage(string name, object? argument);
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>A set of things that come and go together.</summary>
+/// <summary>A group of things that are opened and closed together.</summary>
 public sealed class Scene
 {
     internal Scene(World world, string name)
@@ -16,7 +16,7 @@ public sealed class Scene
 
     public Thing Root { get; }
 
-    /// <summary>Its things live. Before, it is being built; afterwards it is gone.</summary>
+    /// <summary>False while the scene is being built, and after it has been closed.</summary>
     public bool IsOpen { get; private set; }
 
     internal void Open()

@@ -1,9 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>A scene on its way. It is built at once, but held back until <see cref="MayOpen"/> says so.</summary>
+/// <summary>A scene that is being loaded. It is built at once, but doesn't open before <see cref="MayOpen"/> is set.</summary>
 public sealed class SceneLoading
 {
-    /// <summary>The progress at which a scene is built and only waits to be let through.</summary>
+    /// <summary>Progress of a scene that has been built and waits for <see cref="MayOpen"/>.</summary>
     public const float Built = 0.9f;
 
     internal SceneLoading(Scene scene, Action<Scene> build, List<Scene> open)
@@ -19,7 +19,7 @@ public sealed class SceneLoading
 
     public bool MayOpen { get; set; }
 
-    /// <summary>Ends when the scene's things live.</summary>
+    /// <summary>Completes when the scene is open.</summary>
     public Task Opened { get; }
 
     private async Task Run(Action<Scene> build, List<Scene> open)

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>The open scenes. Several may live side by side; one of them takes in what is made without a parent.</summary>
+/// <summary>The open scenes. Several can be open at once; things created without a parent go to the active one.</summary>
 public sealed class Scenes
 {
     private readonly World _world;
@@ -15,20 +15,20 @@ public sealed class Scenes
         Active = Lasting;
     }
 
-    /// <summary>Holds what outlives every scene; always open.</summary>
+    /// <summary>Contains things that outlive all other scenes. Always open.</summary>
     public Scene Lasting { get; }
 
     public Scene Active { get; set; }
 
-    /// <summary>In the order in which they opened, without the lasting one.</summary>
+    /// <summary>In the order in which they were opened, without <see cref="Lasting"/>.</summary>
     public IReadOnlyList<Scene> Open => _open;
 
-    /// <summary>Tells how the scene of that name is built.</summary>
+    /// <summary>Registers the function that builds the scene with this name.</summary>
     public void Plan(string name, Action<Scene> build) => _plans[name] = build;
 
     public bool IsPlanned(string name) => _plans.ContainsKey(name);
 
-    /// <summary>Builds a scene and opens it within the call: the first one, for which nobody should wait.</summary>
+    /// <summary>Builds and opens a scene within the call. For the first scene, which needs no loading screen.</summary>
     public void OpenAtOnce(string name)
     {
         var scene = new Scene(_world, name);
@@ -38,7 +38,7 @@ public sealed class Scenes
         scene.Open();
     }
 
-    /// <summary>Starts to build a scene beside the open ones. Its things come to life when the loading is let through.</summary>
+    /// <summary>Starts to build a scene next to the open ones. It opens when <see cref="SceneLoading.MayOpen"/> is set.</summary>
     public SceneLoading Load(string name) => new(new(_world, name), PlanOf(name), _open);
 
     public void Close(Scene scene)
@@ -48,11 +48,12 @@ public sealed class Scenes
         scene.Close();
     }
 
-    /// <summary>Tells it to all that live and listen.</summary>
+    /// <summary>Sends a message to all live <see cref="IMessageListener"/> traits.</summary>
     public void BroadcastMessage(string name, object? argument = null)
     {
         foreach (var scene in _open.Prepend(Lasting).ToArray())
-            foreach (var listener in scene.Root.FindAllBelow<IMessageListener>()) Guarded.Call(listener, one => one.OnMessage(name, argument));
+            foreach (var listener in scene.Root.FindAllBelow<IMessageListener>())
+                Guarded.Call(listener, listener => listener.OnMessage(name, argument));
     }
 
     internal void CloseAll()

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Things by name, whatever the case, each made anew by its recipe, so that no two share anything.</summary>
+/// <summary>Creates things by name, ignoring upper and lower case. Each thing is built from scratch and shares nothing with others.</summary>
 public sealed class Templates
 {
     private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
@@ -10,18 +10,18 @@ public sealed class Templates
     public Template? Find(string name) => _templates.GetValueOrDefault(name);
 }
 
-/// <summary>The recipe of a thing.</summary>
+/// <summary>Creates things of one kind.</summary>
 public sealed class Template(string name, Func<Thing> build)
 {
     public string Name => name;
 
-    /// <summary>Whether what is made is switched on.</summary>
+    /// <summary>Whether new things are active.</summary>
     public bool Active { get; set; } = true;
 
-    /// <summary>Called on everything made, before it comes to life.</summary>
+    /// <summary>Called for each new thing, before it becomes live.</summary>
     public Action<Thing>? Finish { get; set; }
 
-    /// <param name="parent">Where it goes; the active scene if null.</param>
+    /// <param name="parent">Parent of the new thing; the active scene if null.</param>
     public Thing Make(Thing? parent = null)
     {
         var thing = build();

@@ -3,28 +3,28 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.TWSound;
 
-/// <summary>One effect, and wherever it is to be heard at the moment.</summary>
+/// <summary>One sound effect and its running playbacks.</summary>
 internal sealed class ClipInfo(string name)
 {
     private readonly List<(IPlayingSound Sound, float Volume)> _sources = [];
     private double _lastPlayTime = double.NegativeInfinity;
     private float _pitch = 1;
     private float _pitchGoal = 1;
-    private float _pitchStep; // a second
-    private int _maxCnt; // at once; 0 for as many as the device can play
+    private float _pitchStep; // per second
+    private int _maxPlaybacks; // limit for playbacks at the same time; 0 for none
 
     public bool IsPlaying => _sources.Exists(source => source.Sound.IsPlaying);
 
-    public void SetMaxChannel(int max) => _maxCnt = max;
+    public void SetMaxChannel(int max) => _maxPlaybacks = max;
 
-    /// <summary>Null when it is too soon, when it plays as often as it may, and without a device.</summary>
+    /// <summary>Returns null without a device, too soon after the last playback, or while too many are running.</summary>
     public IPlayingSound? Play(ISoundDevice? device, float volume, float effectVolume, bool loops, float pitch, double now, float leastInterval)
     {
         if (now - _lastPlayTime < leastInterval) return null;
         _sources.RemoveAll(source => !source.Sound.IsPlaying);
-        if (_maxCnt > 0 && _sources.Count >= _maxCnt)
+        if (_maxPlaybacks > 0 && _sources.Count >= _maxPlaybacks)
         {
-            Debugger.Warning($"TWSoundHelper : ChannelCount({_maxCnt}) for clip[{name}] exceeded. skipping..");
+            Debugger.Warning($"TWSoundHelper : ChannelCount({_maxPlaybacks}) for clip[{name}] exceeded. skipping..");
             return null;
         }
 

@@ -1,12 +1,12 @@
 namespace Coppermere.Stage;
 
-/// <summary>What plays the sounds. There may be none.</summary>
+/// <summary>The audio output. The game also runs without one.</summary>
 public interface ISoundDevice
 {
-    /// <summary>Starts a sound, and hands back how to change it while it plays; null when it can't be played yet.</summary>
+    /// <summary>Starts a sound and returns its controls; null if it can't be played yet.</summary>
     IPlayingSound? Play(string name, float volume, bool loops);
 
-    /// <summary>Once a frame, for what has to be handed on while it plays.</summary>
+    /// <summary>Called once per frame, so that the device can supply more data to streamed sounds.</summary>
     void Step() { }
 }
 
@@ -17,7 +17,7 @@ public interface IPlayingSound
     /// <summary>From 0 to 1.</summary>
     float Volume { set; }
 
-    /// <summary>1 is as it was recorded, 2 an octave higher, 0.5 one lower. It can't go further.</summary>
+    /// <summary>Playback speed: 1 as recorded, 2 an octave higher, 0.5 an octave lower. Limited to this range.</summary>
     float Pitch { set; }
 
     void Stop();

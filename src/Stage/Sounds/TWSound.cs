@@ -3,83 +3,82 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.TWSound;
 
-/// <summary>Effects and music by name. Without a device it is silent and doesn't mind.</summary>
+/// <summary>Plays sound effects and music by name. Silent without a device.</summary>
 public sealed class TWSound(Clock clock)
 {
     private const float Fade = 0.5f; // seconds
 
     private readonly HashSet<string> _names = [];
     private readonly HashSet<string> _missing = [];
-    private readonly Dictionary<string, ClipInfo> _clips = []; // effects that were played
-    private readonly Dictionary<int, Music> _channels = []; // the present music of each
-    private readonly List<Music> _heard = []; // that and what fades away
-    private float _heardVolume = 1; // of the music: on its way to the one that is wished
+    private readonly Dictionary<string, ClipInfo> _clips = []; // effects played so far
+    private readonly Dictionary<int, Music> _channels = []; // current music of each channel
+    private readonly List<Music> _music = []; // current music, and music that is fading out
+    private float _musicVolume = 1; // approaches VolumeOfBGM gradually
 
-    /// <summary>May come late: the music that should play by then begins.</summary>
+    /// <summary>May be set late. Music that should be playing starts then.</summary>
     public ISoundDevice? Device { get; set; }
 
-    /// <summary>Shakes what the player holds in his hand; null where he holds nothing.</summary>
+    /// <summary>Null on devices that can't vibrate.</summary>
     public Vibration? Vibration { get; set; }
 
-    /// <summary>How loud all effects are, from 0 to 1.</summary>
+    /// <summary>Volume of all effects, from 0 to 1.</summary>
     public float VolumeOfSFX { get; private set; } = 1;
 
-    /// <summary>How loud all music is. What plays already follows softly.</summary>
+    /// <summary>Volume of all music, from 0 to 1. Running music changes to it gradually.</summary>
     public float VolumeOfBGM { get; set; } = 1;
 
-    /// <summary>The music of the first channel; null in silence.</summary>
+    /// <summary>Music of the first channel; null for silence.</summary>
     public string? MusicName => _channels.GetValueOrDefault(0)?.Name;
 
-    /// <summary>Tells which sounds there are: from then on, others are logged as missing.</summary>
+    /// <summary>Registers the names of existing sounds. From then on, other names are logged as missing.</summary>
     public void AddNames(IEnumerable<string> names) => _names.UnionWith(names);
 
-    /// <param name="loops">It goes on until it is stopped.</param>
-    /// <param name="leastInterval">Nothing happens within so many seconds of game time after the same sound.</param>
+    /// <param name="loops">Whether to repeat the sound until it is stopped.</param>
+    /// <param name="leastInterval">Game seconds that must have passed since the last playback of the same sound. Otherwise nothing happens.</param>
     /// <param name="volume">From 0 to 1.</param>
     /// <param name="pitch">See <see cref="IPlayingSound.Pitch"/>.</param>
     public IPlayingSound? Play(string name, bool loops = false, float leastInterval = 0.02f, float volume = 1, float pitch = 1) =>
-        !IsThere(name) || VolumeOfSFX <= 0 ? null : Clip(name).Play(Device, volume, VolumeOfSFX, loops, pitch, clock.Now, leastInterval);
+        !Exists(name) || VolumeOfSFX <= 0 ? null : Clip(name).Play(Device, volume, VolumeOfSFX, loops, pitch, clock.Now, leastInterval);
 
-    /// <summary>Nothing happens while the same sound is still to be heard.</summary>
+    /// <summary>Does nothing while the same sound is still playing.</summary>
     public IPlayingSound? PlayOnce(string name, float volume = 1, bool loops = false, float pitch = 1) =>
         IsPlaying(name) ? null : Play(name, loops, leastInterval: 0, volume, pitch);
 
     public bool IsPlaying(string name) => _clips.TryGetValue(name, out var clip) && clip.IsPlaying;
 
-    /// <summary>Also of those that play already.</summary>
+    /// <summary>Also changes effects that are already playing.</summary>
     public void SetVolumeSFX(float volumeSFX)
     {
         VolumeOfSFX = volumeSFX;
         foreach (var clip in _clips.Values) clip.SetVolume(volumeSFX);
     }
 
-    /// <summary>Sets the pitch of an effect that plays. The next time it is as it was.</summary>
+    /// <summary>Changes the pitch of an effect while it is playing. Later playbacks aren't affected.</summary>
     public void SetPitch(string name, float amount, bool useFade = true) => Clip(name).SetPitch(amount, useFade ? Fade : 0);
 
-    /// <summary>How often an effect may be heard at once; 0 for no limit.</summary>
+    /// <summary>Limits how often an effect can play at the same time; 0 for no limit.</summary>
     public void SetMaxChannelForClip(string name, int max) => Clip(name).SetMaxChannel(max);
 
     public void Stop(string name) => Clip(name).Stop();
 
-    /// <summary>Music too.</summary>
+    /// <summary>Stops all effects and all music.</summary>
     public void StopAll()
     {
         foreach (var clip in _clips.Values) clip.Stop();
         StopBGMAll(useFade: false);
     }
 
-    /// <summary>Fades over from the music that plays to another. The same name again changes nothing.</summary>
+    /// <summary>Fades from the channel's current music to another. Does nothing if it is already playing.</summary>
     /// <param name="volume">From 0 to 1.</param>
-    /// <param name="channel">Music of other channels plays on.</param>
-    /// <param name="loop">It begins again at its end.</param>
-    /// <param name="useFade">Otherwise one ends and the other begins at once.</param>
+    /// <param name="channel">Music on other channels continues.</param>
+    /// <param name="useFade">Whether to fade instead of switching at once.</param>
     public void PlayBGM(string name, float volume = 1, int channel = 0, bool loop = true, bool useFade = true)
     {
-        if (_channels.GetValueOrDefault(channel)?.Name == name || !IsThere(name)) return;
+        if (_channels.GetValueOrDefault(channel)?.Name == name || !Exists(name)) return;
         StopBGM(channel, useFade);
-        if (_heard.Count == 0) _heardVolume = VolumeOfBGM;
+        if (_music.Count == 0) _musicVolume = VolumeOfBGM;
         var music = _channels[channel] = new(name, volume, loop, useFade ? Fade : 0);
-        _heard.Add(music);
+        _music.Add(music);
     }
 
     public void StopBGM(int channel = 0, bool useFade = true, float fadeTime = Fade)
@@ -92,24 +91,24 @@ public sealed class TWSound(Clock clock)
         foreach (var channel in _channels.Keys.ToArray()) StopBGM(channel, useFade);
     }
 
-    /// <summary>Or will as soon as there is a device.</summary>
+    /// <summary>Also true while the music waits for the device.</summary>
     public bool IsPlayingBGM(int channel = 0) => _channels.ContainsKey(channel);
 
     internal void Step()
     {
         foreach (var clip in _clips.Values) clip.Step(clock.RealDelta);
-        if (_heardVolume != VolumeOfBGM)
+        if (_musicVolume != VolumeOfBGM)
         {
             var most = clock.RealDelta / Fade;
-            _heardVolume = Math.Clamp(VolumeOfBGM, _heardVolume - most, _heardVolume + most);
-            foreach (var music in _heard) music.Follow(_heardVolume);
+            _musicVolume = Math.Clamp(VolumeOfBGM, _musicVolume - most, _musicVolume + most);
+            foreach (var music in _music) music.SetVolume(_musicVolume);
         }
-        for (var i = _heard.Count - 1; i >= 0; i--)
+        for (var i = _music.Count - 1; i >= 0; i--)
         {
-            if (_heard[i].Step(clock.RealDelta, Device, _heardVolume)) continue;
+            if (_music[i].Step(clock.RealDelta, Device, _musicVolume)) continue;
             foreach (var (channel, music) in _channels)
-                if (music == _heard[i]) _channels.Remove(channel); // it has come to its end
-            _heard.RemoveAt(i);
+                if (music == _music[i]) _channels.Remove(channel); // it has ended
+            _music.RemoveAt(i);
         }
 
         Device?.Step();
@@ -117,7 +116,7 @@ public sealed class TWSound(Clock clock)
 
     private ClipInfo Clip(string name) => _clips.TryGetValue(name, out var clip) ? clip : _clips[name] = new(name);
 
-    private bool IsThere(string name)
+    private bool Exists(string name)
     {
         if (_names.Count == 0 || _names.Contains(name)) return true;
         if (_missing.Add(name)) Debugger.Error($"There is no sound \"{name}\".");

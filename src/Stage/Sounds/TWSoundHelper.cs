@@ -3,7 +3,7 @@ using Coppermere.Storage;
 
 namespace VelModule.TWSound;
 
-/// <summary>How the player likes to hear the game, and to feel it. It stays so the next time.</summary>
+/// <summary>The player's settings for sound and vibration. They are saved.</summary>
 public static class TWSoundHelper
 {
     public static bool EnableSFX { get => IsOn("Sound.enableSFX"); set => Store("Sound.enableSFX", value); }
@@ -12,18 +12,18 @@ public static class TWSoundHelper
 
     public static bool EnableHaptic { get => IsOn("Sound.enableHaptic"); set => Store("Sound.enableHaptic", value); }
 
-    /// <summary>How loud all is that sounds, from 0 to 1.</summary>
+    /// <summary>Volume of all sounds, from 0 to 1.</summary>
     public static float VolumeMaster { get => Volume("Sound.volumeMaster"); set => Store("Sound.volumeMaster", value); }
 
-    /// <inheritdoc cref="VolumeMaster"/>
+    /// <summary>Volume of effects, from 0 to 1.</summary>
     public static float VolumeSFX { get => Volume("Sound.volumeSFX"); set => Store("Sound.volumeSFX", value); }
 
-    /// <inheritdoc cref="VolumeMaster"/>
+    /// <summary>Volume of music, from 0 to 1.</summary>
     public static float VolumeBGM { get => Volume("Sound.volumeBGM"); set => Store("Sound.volumeBGM", value); }
 
     private static TWSound Sounds => World.Current.Sounds;
 
-    /// <summary>Lets the world sound as the player wished the last time.</summary>
+    /// <summary>Applies the saved settings to the current world.</summary>
     public static void Apply()
     {
         Sounds.SetVolumeSFX(EnableSFX ? VolumeMaster * VolumeSFX : 0);

@@ -2,12 +2,12 @@ namespace VelModule.TWSound;
 
 public enum IOSVibrationType { NONE = -1, LIGHT, MIDIUM, HEAVY }
 
-/// <summary>Shakes the device that the player holds in his hand.</summary>
+/// <summary>Vibrates the device in the player's hand.</summary>
 public abstract class Vibration
 {
     public abstract bool IsHapticSupported { get; }
 
-    /// <param name="androidMillisecs">How long, for devices that can be told so.</param>
-    /// <param name="iosVibrationType">How strongly, for those that have a few ways only.</param>
+    /// <param name="androidMillisecs">Duration, for devices on which it can be set.</param>
+    /// <param name="iosVibrationType">Strength, for devices with a few fixed patterns.</param>
     public abstract void Vibrate(long androidMillisecs, IOSVibrationType iosVibrationType);
 }

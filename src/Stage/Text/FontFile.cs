@@ -13,7 +13,7 @@ internal sealed unsafe class FontFile
     private static readonly ConcurrentDictionary<string, FontFile?> Opened = new();
 
     private readonly stbtt_fontinfo _font = new();
-    private readonly MemoryMappedViewAccessor _view; // the outlines are read from it as long as the font is used
+    private readonly MemoryMappedViewAccessor _view; // must stay open while the font is in use
     private readonly float _em;
 
     private FontFile(MemoryMappedViewAccessor view, float? capitals)
@@ -32,9 +32,8 @@ internal sealed unsafe class FontFile
 
     private bool IsReadable { get; }
 
-    /// <summary>Each file is opened once for the whole process. Null if it isn't there or holds no outlines.</summary>
-    /// <param name="path">The file.</param>
-    /// <param name="capitals">How high its capitals shall be. A font of another size is made to fit; without it an em stays an em.</param>
+    /// <summary>Opens each file once per process. Returns null if it is missing or contains no outlines.</summary>
+    /// <param name="capitals">Height of the capital letters in ems, to which the font is scaled. Null keeps its own size.</param>
     public static FontFile? Open(string path, float? capitals = null) => Opened.GetOrAdd(path, static (path, capitals) =>
     {
         try
@@ -49,7 +48,7 @@ internal sealed unsafe class FontFile
         }
     }, capitals);
 
-    /// <summary>The number of the character's glyph; 0 if the font has none.</summary>
+    /// <summary>Returns the glyph index of a character; 0 if the font doesn't have it.</summary>
     public int GlyphOf(Rune character)
     {
         var glyph = stbtt_FindGlyphIndex(_font, character.Value);
@@ -63,12 +62,11 @@ internal sealed unsafe class FontFile
         return advance * _em;
     }
 
-    /// <summary>Added between two neighbours; mostly negative.</summary>
+    /// <summary>Distance added between two neighbouring glyphs; usually negative.</summary>
     public float Kerning(int glyph, int next) => stbtt_GetGlyphKernAdvance(_font, glyph, next) * _em;
 
-    /// <param name="glyph">See <see cref="GlyphOf"/>.</param>
-    /// <param name="pixels">The height of an em.</param>
-    /// <param name="lower">Pixels by which it is moved down.</param>
+    /// <param name="pixels">Height of an em in pixels.</param>
+    /// <param name="lower">Distance in pixels by which the glyph is moved down.</param>
     public Stencil Draw(int glyph, float pixels, float lower = 0)
     {
         var scale = pixels * _em;

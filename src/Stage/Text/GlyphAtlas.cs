@@ -2,26 +2,29 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>The pages that hold the letters drawn so far.</summary>
+/// <summary>The textures with all letters drawn so far.</summary>
 internal sealed class GlyphAtlas
 {
-    /// <summary>Heights of an em, in pixels.</summary>
+    /// <summary>Available heights of an em, in pixels.</summary>
     public static readonly int[] Sizes = [14, 17, 20, 24, 29, 35, 42, 50, 60, 72, 86, 104, 125, 150, 180, 216];
 
     private const int PageSize = 1024;
     private const float LeastZoom = 1.25f;
-    private const int Gap = 1; // keeps neighbours from shining through at the edges
+    private const int Gap = 1; // pixels between letters, so that they don't bleed into each other
 
     private readonly List<Texture> _pages = [];
-    private readonly List<Shelf> _shelves = []; // of the last page
+    private readonly List<Shelf> _shelves = []; // on the last page
     private int _usedHeight;
-    private int _mostPages = 4;
+    private int _maxPages = 4;
 
-    /// <summary>Rises when all pages are thrown away, because they are full of sizes no longer used.</summary>
+    /// <summary>Increases when all pages are discarded, because they are full of sizes that are no longer used.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The size in which letters are made: larger than they are drawn, since that is crisp on any place.</summary>
-    /// <param name="pixels">The height of an em on the screen.</param>
+    /// <summary>
+    /// Returns the size in which letters are rendered. It is larger than on the screen, which keeps them sharp at any
+    /// position.
+    /// </summary>
+    /// <param name="pixels">Height of an em on the screen, in pixels.</param>
     public static int SizeFor(float pixels)
     {
         for (var i = 0; i < Sizes.Length; i++)
@@ -29,8 +32,7 @@ internal sealed class GlyphAtlas
         return Sizes.Length - 1;
     }
 
-    /// <param name="stencil">The letter.</param>
-    /// <param name="pixels">The height of an em in which it was drawn.</param>
+    /// <param name="pixels">Height of an em in the stencil, in pixels.</param>
     public Glyph Add(Stencil stencil, float pixels)
     {
         if (stencil.IsEmpty) return default;
@@ -67,10 +69,10 @@ internal sealed class GlyphAtlas
 
     private void OpenPage()
     {
-        if (_pages.Count == _mostPages)
+        if (_pages.Count == _maxPages)
         {
-            _pages.Clear(); // what was drawn from them keeps them until it is drawn anew
-            _mostPages *= 2; // in case all of them are needed at once
+            _pages.Clear(); // labels keep using the old pages until they are drawn again
+            _maxPages *= 2; // in case all letters are needed at the same time
             Version++;
         }
         _pages.Add(new(PageSize, PageSize));

@@ -3,20 +3,21 @@ using System.Text;
 
 namespace Coppermere.Stage;
 
-/// <summary>The fonts of the player's system. They lend the letters that our own font lacks.</summary>
+/// <summary>Fonts installed on the player's system, for characters that the game's own font doesn't have.</summary>
 internal static class InstalledFonts
 {
     private static readonly string[] Extensions = [".ttf", ".otf", ".ttc"];
 
-    // Our letters are heavy, upright and without serifs: the first words make a font more alike, the others less.
+    // Points for words in the file name. The game's own font is bold, upright and sans serif.
     private static readonly (string Word, int Worth)[] Likeness =
     [
         ("Bold", 2), ("Sans", 2), ("Gothic", 2), ("Noto", 1),
         ("Black", -1), ("Condensed", -2), ("Light", -2), ("Thin", -3), ("Serif", -3), ("Mono", -3), ("Italic", -4), ("Oblique", -4),
     ];
 
-    // Windows and Macs hide that in short names. These are made for whole languages, so that no text is mixed from several fonts.
-    private static readonly (string Word, string? Language)[] Trusted =
+    // Preferred fonts of Windows and macOS, whose file names say little about the style. Each covers a whole language, so
+    // that no text mixes fonts.
+    private static readonly (string Word, string? Language)[] Preferred =
     [
         ("segoeuib.ttf", null), ("Arial Bold.ttf", null),
         ("msyhbd.ttc", "zh"), ("Hiragino Sans GB.ttc", "zh"),
@@ -26,7 +27,7 @@ internal static class InstalledFonts
 
     private static readonly Lazy<string[]> Files = new(FindFiles);
 
-    /// <summary>The most fitting font that has the character. Fonts are opened one by one, until one has it.</summary>
+    /// <summary>Returns the best matching font that has the character. Opens the fonts one by one until it is found.</summary>
     public static FontFile? FindWith(Rune character)
     {
         foreach (var file in Files.Value)
@@ -34,19 +35,19 @@ internal static class InstalledFonts
         return null;
     }
 
-    /// <param name="name">The name of its file, without the extension.</param>
+    /// <param name="name">File name without the extension.</param>
     public static FontFile? Find(string name) =>
         Array.Find(Files.Value, file => Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } file
             ? Open(file)
             : null;
 
-    /// <summary>How well a font goes with ours, by the name of its file.</summary>
+    /// <summary>Rates how well a font matches the game's own, by its file name.</summary>
     internal static int WorthOf(string name)
     {
-        var trusted = Array.FindIndex(Trusted, entry => name.EndsWith(entry.Word, StringComparison.OrdinalIgnoreCase));
-        if (trusted < 0) return Likeness.Sum(entry => name.Contains(entry.Word, StringComparison.OrdinalIgnoreCase) ? entry.Worth : 0);
-        var language = Trusted[trusted].Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-        return (language == CultureInfo.CurrentUICulture.TwoLetterISOLanguageName ? 200 : 100) - trusted;
+        var preferred = Array.FindIndex(Preferred, entry => name.EndsWith(entry.Word, StringComparison.OrdinalIgnoreCase));
+        if (preferred < 0) return Likeness.Sum(entry => name.Contains(entry.Word, StringComparison.OrdinalIgnoreCase) ? entry.Worth : 0);
+        var language = Preferred[preferred].Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        return (language == CultureInfo.CurrentUICulture.TwoLetterISOLanguageName ? 200 : 100) - preferred;
     }
 
     private static FontFile? Open(string file) => FontFile.Open(file, TextLayout.CapitalHeight);

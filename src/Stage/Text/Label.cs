@@ -4,13 +4,13 @@ using System.Runtime.CompilerServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A text. In the interface it stands in the thing's box, or in the parent's if the thing has none; elsewhere it stands
-/// around the thing's place, and as with a sprite a hundred of its units are one of the world.
+/// A text. In the interface it fills the thing's box, or the parent's if the thing has none. In the world it is centred on the
+/// thing's position, and 100 of its units are one world unit.
 /// </summary>
 public sealed class Label : Drawable
 {
     private readonly TextLayout _layout = new();
-    private readonly Painter _quads = new(16); // as they were drawn last
+    private readonly Painter _quads = new(16); // kept until something changes
     private char[] _text = [];
     private int _length;
     private float _size;
@@ -21,13 +21,13 @@ public sealed class Label : Drawable
     private Vector2 _extent;
     private Rect _box;
     private Lettering? _lettering;
-    private bool _isSettled; // on its lines
+    private bool _isLaidOut;
     private View _drawnFor;
     private float _zoom = 1;
 
-    /// <param name="text">With tags, if it needs any: see <see cref="TaggedText"/>.</param>
-    /// <param name="size">The height of a line.</param>
-    /// <param name="style">Plain if null.</param>
+    /// <param name="text">May contain tags, see <see cref="TaggedText"/>.</param>
+    /// <param name="size">Height of a line.</param>
+    /// <param name="style"><see cref="TextStyle.Plain"/> if null.</param>
     public Label(string text = "", float size = 32, TextStyle? style = null)
     {
         _size = size;
@@ -38,14 +38,14 @@ public sealed class Label : Drawable
     public string Text
     {
         get => new(_text, 0, _length);
-        set => Take(value);
+        set => SetText(value);
     }
 
-    /// <summary>The height of a line.</summary>
+    /// <summary>Height of a line.</summary>
     public float Size
     {
         get => _size;
-        set { _size = value; _isSettled = false; }
+        set { _size = value; _isLaidOut = false; }
     }
 
     public TextStyle Style
@@ -53,7 +53,7 @@ public sealed class Label : Drawable
         get => _style;
         set
         {
-            if (value.Font != _style.Font) (_lettering, _isSettled) = (null, false);
+            if (value.Font != _style.Font) (_lettering, _isLaidOut) = (null, false);
             (_style, _drawnFor) = (value, default);
         }
     }
@@ -61,46 +61,46 @@ public sealed class Label : Drawable
     public Align Align
     {
         get => _align;
-        set { _align = value; _isSettled = false; }
+        set { _align = value; _isLaidOut = false; }
     }
 
-    /// <summary>What is too long for its box is written smaller instead of on more lines, as titles and buttons are in some languages.</summary>
+    /// <summary>Text that is too long for its box is written smaller instead of on several lines, as on titles and buttons.</summary>
     public bool Shrinks
     {
         get => _shrinks;
-        set { _shrinks = value; _isSettled = false; }
+        set { _shrinks = value; _isLaidOut = false; }
     }
 
-    /// <summary>What the text's sprite tags stand for, by number.</summary>
+    /// <summary>Pictures for the text's sprite tags, by number.</summary>
     public IReadOnlyList<Picture> Pictures
     {
         get => _pictures;
-        set { _pictures = value; _isSettled = false; }
+        set { _pictures = value; _isLaidOut = false; }
     }
 
-    /// <summary>The width of the longest line, and the height of all.</summary>
+    /// <summary>Width of the longest line, and height of all lines.</summary>
     public Vector2 Extent
     {
         get
         {
-            Settle();
+            LayOut();
             return _extent;
         }
     }
 
     private Lettering Lettering => _lettering ??= Lettering.Of(_style.Font);
 
-    /// <summary>Whether fonts for all its letters are there, as not every machine has them for every language.</summary>
+    /// <summary>Whether the available fonts have all characters of a text. Some systems lack fonts for some languages.</summary>
     public static bool CanWrite(string text)
     {
         var lettering = World.Current.The<Lettering>();
         return text.EnumerateRunes().All(character => lettering[character].IsKnown);
     }
 
-    /// <summary>Writes numbers as the player does, without making a string of them: Write($"{coins:N0}").</summary>
+    /// <summary>Sets the text without creating a string, with numbers in the player's format: Write($"{coins:N0}").</summary>
     public void Write(ref DefaultInterpolatedStringHandler text)
     {
-        Take(text.Text);
+        SetText(text.Text);
         text.Clear();
     }
 
@@ -111,31 +111,31 @@ public sealed class Label : Drawable
 
     protected override void Draw(Painter painter)
     {
-        Settle();
+        LayOut();
         var look = (Tint, IsGrey, painter.Opacity);
         var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Lettering.AtlasVersion);
         if (view != _drawnFor)
         {
-            DrawAnew(painter);
+            Redraw(painter);
             _drawnFor = view;
         }
         painter.Repeat(_quads);
     }
 
-    private void Take(ReadOnlySpan<char> text)
+    private void SetText(ReadOnlySpan<char> text)
     {
         if (text.SequenceEqual(_text.AsSpan(0, _length))) return;
         if (text.Length > _text.Length) _text = new char[text.Length];
         text.CopyTo(_text);
         _length = text.Length;
-        _isSettled = false;
+        _isLaidOut = false;
     }
 
-    private void Settle()
+    private void LayOut()
     {
         var box = HasThing && Thing.Box is { } own ? own.Rect : default;
-        if (_isSettled && box == _box) return;
-        (_box, _isSettled, _drawnFor) = (box, true, default);
+        if (_isLaidOut && box == _box) return;
+        (_box, _isLaidOut, _drawnFor) = (box, true, default);
         _extent = Break(_size);
         if (_shrinks && _box is { Width: > 0, Height: > 0 } && Math.Max(_extent.X / _box.Width, _extent.Y / _box.Height) is > 1 and var excess)
             _extent = Break(_size / excess);
@@ -145,12 +145,12 @@ public sealed class Label : Drawable
     private Vector2 Break(float size) =>
         _layout.Break(Lettering, _text.AsSpan(0, _length), size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity);
 
-    private void DrawAnew(Painter painter)
+    private void Redraw(Painter painter)
     {
         var place = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
         var pixels = PixelsPerUnit(place, painter.PixelsPerUnit);
         _quads.Begin();
-        if (_style.Outline is { } outline) // behind all letters, so that none covers its neighbour
+        if (_style.Outline is { } outline) // first, so that no outline covers a neighbouring letter
         {
             var color = Shown(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
             foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, place, pixels, color, outlined: true);
@@ -171,7 +171,7 @@ public sealed class Label : Drawable
 
     private Color Shown(Color color) => IsGrey ? color.ToGrey() : color;
 
-    // Letters are made for their size at rest. What is blown up by more than a bounce gets larger ones, and keeps them.
+    // Letters are rendered for their size at rest, and for a larger one if they grow by more than a bounce. They keep that size.
     private float PixelsPerUnit(in Matrix3x2 place, float pixelsPerWorldUnit)
     {
         var atRest = pixelsPerWorldUnit / Picture.PerWorldUnit;
@@ -191,7 +191,7 @@ public sealed class Label : Drawable
         _quads.Quad(page, place, drawn with { X = drawn.X + TextLayout.BoldWidth * size }, glyph.Source, color);
     }
 
-    /// <summary>All that the quads depend on, beside the text itself.</summary>
+    /// <summary>Everything that affects the quads, except the text itself.</summary>
     private readonly record struct View(
         int Place, (Color Tint, bool IsGrey, float Opacity) Look, float PixelsPerUnit, int AtlasVersion);
 }

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Coppermere.Stage;
 
-/// <summary>A character in the font that has it, with the glyphs drawn of it so far. Lengths are in ems.</summary>
+/// <summary>A character in the font that has it, with the glyphs rendered so far. Lengths are in ems.</summary>
 internal sealed class Letter(Rune character, FontFile? font, int index, FontFile? outlineFont, GlyphAtlas atlas)
 {
     private const float OutlineWidth = 0.108f;
-    private const float OutlineDrop = 0.077f; // it is drawn once more a little lower, which gives weight
-    private const float FirstWidth = 0.053f; // of the outline font; the rest is grown from there, which keeps it smooth
+    private const float OutlineDrop = 0.077f; // a second copy is drawn this much lower, which makes the outline heavier
+    private const float FontOutlineWidth = 0.053f; // already in the outline font; only the rest is added here, which looks smoother
 
     private readonly Glyph?[] _glyphs = new Glyph?[2 * GlyphAtlas.Sizes.Length];
     private int _atlasVersion;
@@ -18,11 +18,11 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
 
     public bool IsSpace { get; } = Rune.IsWhiteSpace(character) && character.Value is not (0xA0 or 0x202F);
 
-    /// <summary>One that a line may be broken before, as between words.</summary>
+    /// <summary>A line may be broken before it without a space, as in Chinese.</summary>
     public bool IsIdeograph { get; } =
         character.Value is (>= 0x3040 and <= 0x9FFF) or (>= 0xF900 and <= 0xFAFF) or >= 0x20000;
 
-    /// <summary>Some font has it. Otherwise an empty box is drawn.</summary>
+    /// <summary>Whether any font has the character. Otherwise an empty box is drawn.</summary>
     public bool IsKnown => index > 0 || Rune.IsWhiteSpace(character);
 
     private FontFile? Font => font;
@@ -31,8 +31,8 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
 
     public float KerningTo(Letter next) => font is not null && font == next.Font ? font.Kerning(index, next.Index) : 0;
 
-    /// <param name="size">Which of the atlas's sizes.</param>
-    /// <param name="outlined">The wider form that is laid behind the letter.</param>
+    /// <param name="size">Index in <see cref="GlyphAtlas.Sizes"/>.</param>
+    /// <param name="outlined">Whether to return the wider shape that is drawn behind the letter.</param>
     public Glyph GlyphAt(int size, bool outlined)
     {
         if (_atlasVersion != atlas.Version)
@@ -49,12 +49,12 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
         if (!outlined) return atlas.Add(font.Draw(index, pixels), pixels);
         var wide = outlineFont ?? font;
         var outline = wide.Draw(index, pixels).With(wide.Draw(index, pixels, OutlineDrop * pixels));
-        return atlas.Add(outline.Grow((OutlineWidth - (outlineFont is null ? 0 : FirstWidth)) * pixels), pixels);
+        return atlas.Add(outline.Grow((OutlineWidth - (outlineFont is null ? 0 : FontOutlineWidth)) * pixels), pixels);
     }
 }
 
-/// <summary>A letter as it can be drawn.</summary>
-/// <param name="Page">None if there is nothing to see.</param>
-/// <param name="Source">Its place on the page, from 0 to 1.</param>
-/// <param name="Area">Where it is drawn, in ems from the pen, with y up.</param>
+/// <summary>A rendered letter.</summary>
+/// <param name="Page">Null if there is nothing to draw.</param>
+/// <param name="Source">Area on the page, from 0 to 1.</param>
+/// <param name="Area">Where to draw it, in ems from the pen, with y up.</param>
 internal readonly record struct Glyph(Texture? Page, Rect Source, Rect Area);

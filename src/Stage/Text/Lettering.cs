@@ -3,26 +3,27 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Coppermere.Stage;
 
-/// <summary>All letters of a world in one font: our own as a rule. What it lacks comes from the player's fonts.</summary>
+/// <summary>All letters of one font, usually the game's own. Characters that it lacks come from installed fonts.</summary>
 internal sealed class Lettering
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "fonts");
 
-    private const string Outline = "-outline.ttf"; // ends the name of the font's twin
+    private const string Outline = "-outline.ttf"; // suffix of the font file with the outlines
 
     private readonly FontFile? _own;
-    private readonly FontFile? _ownOutline; // of another font it is drawn as it is needed
+    private readonly FontFile? _ownOutline; // null for other fonts, whose outlines are computed
     private readonly GlyphAtlas _atlas = new();
-    private readonly Letter?[] _common = new Letter?[0x250]; // the Latin ones
+    private readonly Letter?[] _common = new Letter?[0x250]; // Latin characters
     private readonly Dictionary<Rune, Letter> _others = [];
 
     public Lettering()
     {
         var fonts = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.ttf") : [];
-        var twin = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal)); // others may lie there for single languages
-        var own = twin?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
-        (_own, _ownOutline) = (own is null ? null : FontFile.Open(own), twin is null ? null : FontFile.Open(twin));
-        if (_own is null) Debugger.Error($"The game's letters are missing in {Folder}: installed fonts stand in.");
+        // The folder may contain more fonts, for single languages.
+        var outlineFile = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal));
+        var own = outlineFile?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
+        (_own, _ownOutline) = (own is null ? null : FontFile.Open(own), outlineFile is null ? null : FontFile.Open(outlineFile));
+        if (_own is null) Debugger.Error($"Cannot read the game's font in {Folder}. Installed fonts are used instead.");
     }
 
     private Lettering(FontFile font) => _own = font;
@@ -39,7 +40,7 @@ internal sealed class Lettering
         }
     }
 
-    /// <param name="font">See <see cref="TextStyle"/>. Where it is missing, our own stands in.</param>
+    /// <param name="font">See <see cref="TextStyle"/>. If it is missing, the game's own font is used.</param>
     public static Lettering Of(string? font)
     {
         var own = World.Current.The<Lettering>();
@@ -57,6 +58,6 @@ internal sealed class Lettering
         var other = InstalledFonts.FindWith(character);
         return other is not null
             ? new(character, other, other.GlyphOf(character), null, _atlas)
-            : new(character, _own, 0, _ownOutline, _atlas); // an empty box: there is a letter that nobody can draw
+            : new(character, _own, 0, _ownOutline, _atlas); // no font has the character: draws an empty box
     }
 }

@@ -1,6 +1,8 @@
 namespace Coppermere.Stage;
 
-/// <summary>How much of each pixel a letter covers. Pixels count from the pen on the base line, with y down.</summary>
+/// <summary>
+/// How much of each pixel a letter covers, from 0 to 255. Coordinates start at the pen on the base line, with y down.
+/// </summary>
 internal sealed class Stencil(int left, int top, int width, int height)
 {
     public int Left => left;
@@ -15,7 +17,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
 
     public bool IsEmpty => Values.Length == 0;
 
-    /// <summary>What either of the two covers.</summary>
+    /// <summary>Combines the pixels covered by either of the two.</summary>
     public Stencil With(Stencil other)
     {
         var (newLeft, newTop) = (Math.Min(left, other.Left), Math.Min(top, other.Top));
@@ -27,8 +29,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
         return both;
     }
 
-    /// <summary>Wider by a border all around.</summary>
-    /// <param name="border">In pixels.</param>
+    /// <summary>Returns a copy that is wider on all sides by a border in pixels.</summary>
     public Stencil Grow(float border)
     {
         var reach = (int)MathF.Ceiling(border);
@@ -39,7 +40,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
         return grown;
     }
 
-    // What is added tells how far the edge of the other still reaches into the pixels that it is moved to.
+    // "added" is 0 or negative. It weakens pixels that are only partly covered by the moved edge.
     private void Cover(Stencil other, int right = 0, int down = 0, int added = 0)
     {
         if (added <= -255) return;

@@ -4,27 +4,27 @@ using System.Text;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Goes through a text character by character and follows its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt;
-/// last until they are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
+/// Reads a text character by character and applies its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt; last until they
+/// are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
 /// </summary>
 internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.Look> outerLooks)
 {
-    private readonly List<Look> _outerLooks = outerLooks; // those that come back when a tag is closed
+    private readonly List<Look> _outerLooks = outerLooks; // restored when a tag is closed
     private ReadOnlySpan<char> _rest = text;
 
-    /// <summary>What the last tags ask for.</summary>
+    /// <summary>Format of the current character or picture.</summary>
     public Look Current { get; private set; } = new(' ', size, null, false);
 
     public Rune Character { get; private set; }
 
-    /// <summary>The number of the picture that stands here instead of a character; -1 for none.</summary>
+    /// <summary>Number of the picture at this position; -1 for a character.</summary>
     public int Picture { get; private set; }
 
-    /// <summary>Moves on to the next character or picture.</summary>
+    /// <summary>Moves to the next character or picture. Returns false at the end of the text.</summary>
     public bool Next()
     {
         Picture = -1;
-        while (_rest is ['<', ..] && _rest.IndexOf('>') is > 0 and var end && Follow(_rest[1..end]))
+        while (_rest is ['<', ..] && _rest.IndexOf('>') is > 0 and var end && Apply(_rest[1..end]))
         {
             _rest = _rest[(end + 1)..];
             if (Picture >= 0) return true;
@@ -36,7 +36,7 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
         return true;
     }
 
-    private bool Follow(ReadOnlySpan<char> tag)
+    private bool Apply(ReadOnlySpan<char> tag)
     {
         var equals = tag.IndexOf('=');
         var name = equals < 0 ? tag : tag[..equals];
@@ -76,9 +76,8 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
         _outerLooks.RemoveAt(_outerLooks.Count - 1);
     }
 
-    /// <param name="Tag">The first letter of the tag that brought it.</param>
-    /// <param name="Size">The height of a line.</param>
-    /// <param name="Color">Instead of the style's face; null for none.</param>
-    /// <param name="IsBold">A little heavier.</param>
+    /// <param name="Tag">First letter of the tag that set this format.</param>
+    /// <param name="Size">Height of a line.</param>
+    /// <param name="Color">Replaces the colour of the style; null keeps it.</param>
     internal readonly record struct Look(char Tag, float Size, Color? Color, bool IsBold);
 }

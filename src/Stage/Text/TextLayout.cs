@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>Puts the letters of a text on lines.</summary>
+/// <summary>Breaks a text into lines and positions its letters.</summary>
 internal sealed class TextLayout
 {
-    public const float BoldWidth = 0.035f; // in ems, as what follows
+    public const float BoldWidth = 0.035f; // in ems, like the other constants
     public const float CapitalHeight = 0.65f;
 
     private const float PictureGap = 0.12f;
@@ -15,20 +15,18 @@ internal sealed class TextLayout
     private readonly List<Line> _lines = [];
     private readonly List<TaggedText.Look> _looks = [];
     private float _pen;
-    private float _lineWidth; // up to the last piece that isn't a space
+    private float _lineWidth; // without spaces at the end
     private int _lineStart;
-    private int _wordStart; // where the line may be broken
+    private int _wordStart; // first piece of the last word, which may move to the next line
     private float _widthBeforeWord;
 
     public Span<Piece> Pieces => CollectionsMarshal.AsSpan(_pieces);
 
     /// <summary>Breaks the text into lines.</summary>
-    /// <param name="lettering">The letters to take.</param>
-    /// <param name="text">The text with its tags.</param>
-    /// <param name="size">The height of a line; whatever has no tag of its own has it.</param>
-    /// <param name="pictures">What sprite tags stand for.</param>
-    /// <param name="width">How long a line may be.</param>
-    /// <returns>The width of the longest line, and the height of all.</returns>
+    /// <param name="size">Height of a line, for text without a size tag.</param>
+    /// <param name="pictures">Pictures for the sprite tags, by number.</param>
+    /// <param name="width">Maximum length of a line.</param>
+    /// <returns>Width of the longest line, and height of all lines.</returns>
     public Vector2 Break(
         Lettering lettering, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
     {
@@ -70,10 +68,8 @@ internal sealed class TextLayout
         return whole;
     }
 
-    /// <summary>Gives each piece its place.</summary>
-    /// <param name="box">All lines stand in it.</param>
-    /// <param name="align">Where in the box they stand.</param>
-    /// <param name="height">The height of all lines.</param>
+    /// <summary>Sets the final position of each piece.</summary>
+    /// <param name="height">Height of all lines.</param>
     public void Place(in Rect box, Align align, float height)
     {
         var top = box.Top - (box.Height - height) * align.Row() / 2;
@@ -81,13 +77,13 @@ internal sealed class TextLayout
         foreach (var line in _lines)
         {
             var left = box.X + (box.Width - line.Width) * align.Column() / 2;
-            var baseLine = top - (line.Height + CapitalHeight * line.Height) / 2; // capitals stand in the middle
+            var baseLine = top - (line.Height + CapitalHeight * line.Height) / 2; // centres the capital letters
             foreach (ref var piece in pieces[line.Start..line.End]) piece.Place = new(left + piece.Place.X, baseLine);
             top -= line.Height;
         }
     }
 
-    /// <summary>Where a picture within a text is drawn.</summary>
+    /// <summary>Returns the area of a picture within the text.</summary>
     public static Rect AreaOf(in Piece piece, Picture picture)
     {
         var (size, middle) = (piece.Look.Size, piece.Place.Y + CapitalHeight * piece.Look.Size / 2);
@@ -99,7 +95,7 @@ internal sealed class TextLayout
         piece.Place.X = _pen;
         _pieces.Add(piece);
         _pen += advance;
-        if (piece.Letter is { IsSpace: true }) return; // spaces may stand out beyond the end
+        if (piece.Letter is { IsSpace: true }) return; // spaces may extend beyond the end of the line
         if (_pen > width && _wordStart > _lineStart) MoveWordDown();
         _lineWidth = _pen;
     }
@@ -135,7 +131,7 @@ internal sealed class TextLayout
         _lines.Add(new(_lineStart, end, width, height));
     }
 
-    /// <summary>A letter or a picture. Its place is the left end of its base line.</summary>
+    /// <summary>A letter or a picture. <see cref="Place"/> is the left end of its base line.</summary>
     internal record struct Piece(Letter? Letter, Picture? Picture, TaggedText.Look Look)
     {
         public Vector2 Place;

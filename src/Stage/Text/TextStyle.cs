@@ -1,14 +1,14 @@
 namespace Coppermere.Stage;
 
-/// <summary>How letters look, whatever they say. Themes and buttons swap one style for another.</summary>
-/// <param name="Name">Names are data: themes ask for styles by name.</param>
-/// <param name="Face">Multiplied by the label's tint.</param>
-/// <param name="Outline">A thick line around the letters; none if null.</param>
-/// <param name="Font">The name of its file, among those of the game and of the player's system; the game's own if null.</param>
+/// <summary>Colours and font of a text. Themes and buttons switch from one style to another.</summary>
+/// <param name="Name">Themes refer to styles by name.</param>
+/// <param name="Face">Multiplied with the label's tint.</param>
+/// <param name="Outline">Colour of a thick outline; null for none.</param>
+/// <param name="Font">File name of a font of the game or of the player's system, without extension. Null for the game's own font.</param>
 public sealed record TextStyle(string Name, Color Face, Color? Outline = null, string? Font = null)
 {
     public static readonly TextStyle Plain = new("plain", Color.White);
 
-    /// <summary>Can be read on any picture.</summary>
+    /// <summary>Readable on any background.</summary>
     public static readonly TextStyle OnPictures = new("on pictures", Color.White, Color.Parse("#5B3220"));
 }

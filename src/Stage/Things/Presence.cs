@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Coppermere.Stage;
 
-/// <summary>A kept reference may outlive what it points to: ask before using it.</summary>
+/// <summary>References can outlive their thing or trait, so check them before use.</summary>
 public static class Presence
 {
     public static bool IsHere([NotNullWhen(true)] this Thing? thing) => thing is { IsGone: false };

@@ -2,40 +2,40 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A trait of which there is one. It outlives the scene that brings it.</summary>
+/// <summary>A trait with a single instance, which outlives the scene that contains it.</summary>
 public abstract class SingletonComponent<T> : Trait where T : SingletonComponent<T>, new()
 {
-    /// <summary>The one on the stage; where a scene brings none, one is made.</summary>
+    /// <summary>Returns the instance. Creates one if no open scene contains it.</summary>
     public static T Instance
     {
         get
         {
-            var only = World.Current.The<Only>();
-            if (!only.Trait.IsHere()) only.Trait = Find() ?? Make();
-            return only.Trait;
+            var holder = World.Current.The<Holder>();
+            if (!holder.Trait.IsHere()) holder.Trait = Find() ?? Make();
+            return holder.Trait;
         }
     }
 
     public bool IsValid() => Instance == this;
 
-    /// <summary>Asking for it is all that it takes to have one.</summary>
+    /// <summary>Does nothing. Calling it on <see cref="Instance"/> creates the instance.</summary>
     public void Idle() { }
 
     protected sealed override void OnCreated()
     {
-        var only = World.The<Only>();
-        if (only.Trait.IsHere() && only.Trait != this)
+        var holder = World.The<Holder>();
+        if (holder.Trait.IsHere() && holder.Trait != this)
         {
-            Debugger.Error($"{this} is removed: {only.Trait} is there already.");
+            Debugger.Error($"{this} is removed, because {holder.Trait} exists already.");
             Remove();
             return;
         }
-        only.Trait = (T)this;
+        holder.Trait = (T)this;
         if (Thing.Scene != World.Scenes.Lasting) World.FrameQueue.Post(OutliveScene);
         Init();
     }
 
-    /// <summary>Once, when this has become the instance.</summary>
+    /// <summary>Called once, when this trait has become the instance.</summary>
     protected virtual void Init() { }
 
     private static T? Find()
@@ -58,7 +58,7 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
         if (this.IsHere()) Thing.MoveTo(World.Scenes.Lasting.Root, keepPlace: true);
     }
 
-    private sealed class Only
+    private sealed class Holder
     {
         public T? Trait { get; set; }
     }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Coppermere.Stage;
 
-/// <summary>Looking up traits by class or interface, and things by name.</summary>
+/// <summary>Finds traits by class or interface, and things by name.</summary>
 public sealed partial class Thing
 {
     public T? Find<T>() where T : class
@@ -14,10 +14,10 @@ public sealed partial class Thing
 
     public bool Has<T>([NotNullWhen(true)] out T? found) where T : class => (found = Find<T>()) is not null;
 
-    /// <summary>The first on this thing or the nearest above it.</summary>
+    /// <summary>Returns the first match on this thing or its nearest parent.</summary>
     public T? FindAbove<T>() where T : class => Find<T>() ?? Parent?.FindAbove<T>();
 
-    /// <summary>The first on this thing or below it, depth first.</summary>
+    /// <summary>Returns the first match on this thing or below it, depth first.</summary>
     public T? FindBelow<T>(bool hiddenToo = false) where T : class
     {
         if (!hiddenToo && !_active) return null;
@@ -27,7 +27,7 @@ public sealed partial class Thing
         return null;
     }
 
-    /// <summary>All on this thing and below it, depth first.</summary>
+    /// <summary>Returns all matches on this thing and below it, depth first.</summary>
     public List<T> FindAllBelow<T>(bool hiddenToo = false) where T : class
     {
         var found = new List<T>();
@@ -35,7 +35,7 @@ public sealed partial class Thing
         return found;
     }
 
-    /// <param name="path">The name of a child, or several of them joined by slashes.</param>
+    /// <param name="path">Name of a child, or several names separated by slashes.</param>
     public Thing? Child(string path)
     {
         var slash = path.IndexOf('/');

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Where a thing is: x to the right, y up, angles in degrees against the clock.</summary>
+/// <summary>Position of a thing: x to the right, y up, angles in degrees counterclockwise.</summary>
 public sealed partial class Thing
 {
     private Vector2 _position;
@@ -19,7 +19,7 @@ public sealed partial class Thing
         set { if (_position != value) { _position = value; PlaceChanged(); } }
     }
 
-    /// <summary>Negative values mirror, zero hides.</summary>
+    /// <summary>Negative values mirror the thing, 0 hides it.</summary>
     public Vector2 Scale
     {
         get => _scale;
@@ -32,14 +32,14 @@ public sealed partial class Thing
         set { if (_angle != value) { _angle = value; PlaceChanged(); } }
     }
 
-    /// <summary>Moves everything below this thing, but not what it shows itself.</summary>
+    /// <summary>Moves all children, but not what the thing itself draws.</summary>
     public Vector2 ContentOffset
     {
         get => _contentOffset;
         set { if (_contentOffset != value) { _contentOffset = value; PlaceChanged(); } }
     }
 
-    /// <summary>How far behind its parent the thing lies. It decides what covers what within one sorting order.</summary>
+    /// <summary>Distance behind the parent. Decides what covers what if the sorting order is the same.</summary>
     public float Depth
     {
         get => _depth;
@@ -48,7 +48,7 @@ public sealed partial class Thing
 
     public float WorldDepth => _depth + (Parent?.WorldDepth ?? 0);
 
-    /// <summary>Changes with every move of the thing or of anything above it, so that others can keep what they computed.</summary>
+    /// <summary>Changes whenever the thing or one of its parents moves, so that results can be cached.</summary>
     public int PlaceVersion { get; private set; }
 
     public Matrix3x2 ToWorld
@@ -77,26 +77,34 @@ public sealed partial class Thing
         set => Angle = Parent is null ? value : Parent.IsMirrored ? Parent.WorldAngle - value : value - Parent.WorldAngle;
     }
 
-    /// <summary>The product of all scales above; exact as long as unequal scales aren't turned.</summary>
+    /// <summary>
+    /// Product of the scales of this thing and its parents. Inexact if a rotated thing has a parent with unequal scales.
+    /// </summary>
     public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
 
-    /// <summary>A scale of zero hides it, here or above.</summary>
+    /// <summary>Hidden by a scale of 0, its own or a parent's.</summary>
     internal bool IsScaledAway => ToWorld.GetDeterminant() == 0;
 
     private bool IsMirrored => ToWorld.GetDeterminant() < 0;
 
     public Vector2 PointToWorld(Vector2 local) => Vector2.Transform(local, ToWorld);
 
-    /// <summary>The local place of a point of the world; the thing's own centre where a scale of zero leaves no other.</summary>
+    /// <summary>Converts a point from world coordinates to the thing's own. Returns the thing's centre if its scale is 0.</summary>
     public Vector2 FromWorld(Vector2 point) =>
         Matrix3x2.Invert(ToWorld, out var fromWorld) ? Vector2.Transform(point, fromWorld) : Vector2.Zero;
 
     private void KeepPlaceUnder(Thing? parent)
     {
-        var (position, angle, scale, depth) = (WorldPosition, WorldAngle, WorldScale, WorldDepth);
+        var position = WorldPosition;
+        var angle = WorldAngle;
+        var scale = WorldScale;
+        var depth = WorldDepth;
         if (parent is null)
         {
-            (_position, _angle, _scale, _depth) = (position, angle, scale, depth);
+            _position = position;
+            _angle = angle;
+            _scale = scale;
+            _depth = depth;
             return;
         }
         var above = parent.WorldScale;

@@ -3,14 +3,14 @@ using System.Collections;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Something that stands on the stage: a name, a place, children and the traits that make it do or show something.
-/// A thing is built in peace, traits and children included, and comes to life when it is put under something that lives.
+/// An object in the game: a name, a place, children, and traits that define what it does and shows. Build it completely, with
+/// its traits and children. It becomes live when it is added to a live parent.
 /// </summary>
 public sealed partial class Thing : IEnumerable<Thing>
 {
     private readonly List<Thing> _children = [];
     private readonly List<Trait> _traits = [];
-    private Scene? _scene; // only a scene's root knows it
+    private Scene? _scene; // only set on the root of a scene
     private bool _active = true;
 
     public Thing(string name, params ReadOnlySpan<Trait> traits)
@@ -19,22 +19,22 @@ public sealed partial class Thing : IEnumerable<Thing>
         foreach (var trait in traits) Add(trait);
     }
 
-    /// <summary>Names are data: registries and look-ups use them.</summary>
+    /// <summary>Also used to find things, for example in pools.</summary>
     public string Name { get; set; }
 
-    /// <summary>The named group that point queries and touch filters ask for; none unless set.</summary>
+    /// <summary>Group name for point queries and touch filters; empty for none.</summary>
     public string Layer { get; set; } = "";
 
     public Thing? Parent { get; private set; }
 
-    /// <summary>The rectangle that things of the interface have.</summary>
+    /// <summary>Rectangle of an interface element; null for other things.</summary>
     public Box? Box { get; internal set; }
 
     public IReadOnlyList<Thing> Children => _children;
 
     public IReadOnlyList<Trait> Traits => _traits;
 
-    /// <summary>The thing's own switch. Whether it lives also depends on those above it: see <see cref="IsLive"/>.</summary>
+    /// <summary>The thing's own switch. Whether it is live also depends on its parents, see <see cref="IsLive"/>.</summary>
     public bool Active
     {
         get => _active;
@@ -47,17 +47,17 @@ public sealed partial class Thing : IEnumerable<Thing>
         }
     }
 
-    /// <summary>It is on the stage, and switched on like all above it.</summary>
+    /// <summary>In an open scene, and active like all its parents.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>Destroyed: whoever still holds it should treat it as nothing.</summary>
+    /// <summary>Destroyed. Treat remaining references as null.</summary>
     public bool IsGone { get; private set; }
 
     public Scene? Scene => Parent is null ? _scene : Parent.Scene;
 
     public World World => Scene?.World ?? throw new InvalidOperationException($"{this} is not on the stage.");
 
-    /// <summary>The place among its brothers; later ones are drawn above earlier ones.</summary>
+    /// <summary>Position among its siblings; later ones are drawn on top.</summary>
     public int Index
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -85,7 +85,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         trait.Refresh();
     }
 
-    /// <summary>Adds a trait and hands it back.</summary>
+    /// <summary>Creates a trait, adds it and returns it.</summary>
     public T Add<T>() where T : Trait, new()
     {
         var trait = new T();
@@ -93,8 +93,8 @@ public sealed partial class Thing : IEnumerable<Thing>
         return trait;
     }
 
-    /// <param name="parent">The new parent; null takes the thing off the stage.</param>
-    /// <param name="keepPlace">Whether it stays where it is in the world, or keeps its place relative to the parent.</param>
+    /// <param name="parent">New parent; null removes the thing from its scene.</param>
+    /// <param name="keepPlace">Whether to keep the position in the world instead of the one relative to the parent.</param>
     public void MoveTo(Thing? parent, bool keepPlace = false)
     {
         if (IsGone) throw new InvalidOperationException($"{this} is destroyed and can't move.");
@@ -114,7 +114,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         OrderChanged();
     }
 
-    /// <summary>Takes the thing away at the end of the frame.</summary>
+    /// <summary>Destroys the thing at the end of the frame.</summary>
     public void Destroy()
     {
         if (IsGone) return;
@@ -132,7 +132,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Parent = null;
     }
 
-    /// <summary>Destroys all that stands on it, at once.</summary>
+    /// <summary>Destroys all children at once.</summary>
     public void Clear()
     {
         foreach (var child in Enumerable.Reverse(_children)) child.DestroyNow();
@@ -167,7 +167,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         else Sleep();
     }
 
-    // Everybody below is created before anybody is enabled.
+    // All traits below are created before any of them is enabled.
     private void Wake()
     {
         MarkLive();
@@ -214,7 +214,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Each(_children, whileLive: false, static child => child.DisableTraits());
     }
 
-    // Hooks may add, move and destroy meanwhile. Where one has left, the next has moved up; a step taken twice does nothing.
+    // Hooks may add, move and destroy items during the loop. After a removal the index stays the same. Repeating a step has no effect.
     private void Each<T>(List<T> items, bool whileLive, Action<T> step) where T : class
     {
         for (var i = 0; IsLive == whileLive && i < items.Count;)

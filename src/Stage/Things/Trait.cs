@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>What a thing does or shows. Its hooks are called in the order in which they stand here.</summary>
+/// <summary>Defines something that a thing does or shows. The hooks are called in the order in which they are declared here.</summary>
 public abstract class Trait
 {
     private Thing? _thing;
@@ -22,12 +22,12 @@ public abstract class Trait
         }
     }
 
-    /// <summary>Enabled, on a thing that lives.</summary>
+    /// <summary>Enabled, and on a live thing.</summary>
     public bool IsLive { get; private set; }
 
     public bool IsGone { get; private set; }
 
-    /// <summary>Ends when the trait is switched off, hidden or destroyed. What it awaits with this token ends with it.</summary>
+    /// <summary>Cancelled when the trait is disabled, hidden or destroyed. Pass it to waits that should end then.</summary>
     public CancellationToken WhileLive
     {
         get
@@ -41,12 +41,12 @@ public abstract class Trait
 
     internal bool IsStarted { get; set; }
 
-    /// <summary>Waits that go on even when this trait is switched off; hand them <see cref="WhileLive"/> to end with it.</summary>
+    /// <summary>Waits continue when the trait is disabled, unless they get <see cref="WhileLive"/>.</summary>
     protected Waits Wait => World.Waits;
 
     protected Clock Clock => World.Clock;
 
-    /// <summary>Takes this trait alone off its thing.</summary>
+    /// <summary>Removes only this trait from its thing.</summary>
     public void Remove()
     {
         if (IsGone) return;
@@ -54,28 +54,28 @@ public abstract class Trait
         _thing?.Remove(this);
     }
 
-    /// <summary>Once, when the thing first lives. Everything that was set while it was built is there.</summary>
+    /// <summary>Called once, when the thing becomes live for the first time. By then the thing is complete.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>Each time the trait comes to life, within the call that wakes it.</summary>
+    /// <summary>Called each time the trait becomes live, immediately.</summary>
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>After all waits and motions of the frame: the time of clips and particles.</summary>
+    /// <summary>Called after all waits and motions of the frame, for clips and particles.</summary>
     protected virtual void OnAnimate() { }
 
-    /// <summary>Comes when everything has moved.</summary>
+    /// <summary>Called after everything has moved.</summary>
     protected virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>As soon as the trait belongs to a thing, which may still be in the making.</summary>
+    /// <summary>Called when the trait is added to a thing, which may still be incomplete.</summary>
     private protected virtual void OnJoined() { }
 
     internal void JoinThing(Thing thing)

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Brings the pointer's touches to what is drawn on top under it, and to nothing behind.</summary>
+/// <summary>Sends pointer events to the topmost thing under the pointer.</summary>
 public sealed class Touch
 {
-    private const float Slack = 0.1f; // units of the world that a press may wander before it is a drag
+    private const float DragDistance = 0.1f; // in world units; a press that moves farther is a drag
 
     private readonly World _world;
-    private int _seen; // the version of the picture
+    private int _drawingVersion;
     private Vector2 _pointer;
     private Vector2 _pressedAt;
     private Touchable? _hovered;
     private Touchable? _pressed;
-    private Thing? _touched; // that lies under the press
-    private Touchable? _dragging; // from when the pointer has left the slack
+    private Thing? _touched; // the topmost thing at the press
+    private Touchable? _dragging; // null until the pointer has moved far enough
 
     internal Touch(World world) => _world = world;
 
-    /// <summary>The thing of a layer whose touch area lies under a point, whatever lies in front of it.</summary>
+    /// <summary>Returns the thing of a layer whose touch area contains a point, even if something covers it.</summary>
     public Thing? Find(string layer, Vector2 point)
     {
         var drawn = _world.Drawing.Ordered;
@@ -27,7 +27,7 @@ public sealed class Touch
         return null;
     }
 
-    /// <summary>What would feel the pointer at a point; null beyond the edges of the screen.</summary>
+    /// <summary>Returns what would react to the pointer at a point; null outside the screen.</summary>
     internal Touchable? Find(Vector2 point)
     {
         var corner = _world.Screen / 2;
@@ -38,9 +38,9 @@ public sealed class Touch
     {
         var input = _world.Input;
         var moved = input.Pointer != _pointer;
-        var feelsNothing = !moved && !input.PointerWentDown && !input.PointerWentUp && input.Wheel == 0;
-        if (feelsNothing && _seen == _world.Drawing.Version) return;
-        (_pointer, _seen) = (input.Pointer, _world.Drawing.Version);
+        var nothingChanged = !moved && !input.PointerWentDown && !input.PointerWentUp && input.Wheel == 0;
+        if (nothingChanged && _drawingVersion == _world.Drawing.Version) return;
+        (_pointer, _drawingVersion) = (input.Pointer, _world.Drawing.Version);
 
         var top = FindTop(_pointer);
         var under = NearestAbove(top);
@@ -55,7 +55,7 @@ public sealed class Touch
     {
         var drawn = _world.Drawing.Ordered;
         for (var i = drawn.Count - 1; i >= 0; i--)
-            if (drawn[i].Covers(point) && drawn[i].Cut.LeavesOver(point)) return drawn[i].Thing;
+            if (drawn[i].Covers(point) && drawn[i].Cut.Shows(point)) return drawn[i].Thing;
         return null;
     }
 
@@ -69,7 +69,7 @@ public sealed class Touch
 
     private void Hover(Touchable? under)
     {
-        if (under == _hovered && under is not { IsUnderPointer: false }) return; // one that was hidden meanwhile feels it anew
+        if (under == _hovered && under is not { IsUnderPointer: false }) return; // after being hidden, it must be entered again
         var left = _hovered;
         _hovered = under;
         if (left is { IsUnderPointer: true })
@@ -84,7 +84,10 @@ public sealed class Touch
 
     private void Press(Touchable? under, Thing? top)
     {
-        (_pressed, _touched, _dragging, _pressedAt) = (under, top, null, _pointer);
+        _pressed = under;
+        _touched = top;
+        _dragging = null;
+        _pressedAt = _pointer;
         if (under is null) return;
         under.IsPressed = true;
         Call(under, static touchable => touchable.OnPressed());
@@ -97,27 +100,28 @@ public sealed class Touch
             Call(_dragging, static touchable => touchable.OnDragged());
             return;
         }
-        if (_touched is null || Vector2.Distance(_pointer, _pressedAt) < Slack) return;
+        if (_touched is null || Vector2.Distance(_pointer, _pressedAt) < DragDistance) return;
         _dragging = NearestAbove(_touched, _pointer - _pressedAt);
         if (_dragging is null) return;
-        if (_pressed != _dragging) LetGo();
+        if (_pressed != _dragging) EndPress();
         Call(_dragging, static touchable => touchable.OnDragStarted());
     }
 
     private void Release(Touchable? under)
     {
-        var clicked = _dragging is not null || under != _pressed || _pressed is not { IsPressed: true } ? null : _pressed;
-        LetGo();
+        var isClick = _dragging is null && under == _pressed && _pressed is { IsPressed: true };
+        var clicked = isClick ? _pressed : null;
+        EndPress();
         Call(_dragging, static touchable => touchable.OnDragEnded());
         (_dragging, _touched) = (null, null);
         Call(clicked, static touchable => touchable.OnClicked());
     }
 
-    private void LetGo()
+    private void EndPress()
     {
         var pressed = _pressed;
         _pressed = null;
-        if (pressed is not { IsPressed: true }) return; // it was hidden or destroyed meanwhile
+        if (pressed is not { IsPressed: true }) return; // hidden or destroyed in the meantime
         pressed.IsPressed = false;
         Call(pressed, static touchable => touchable.OnReleased());
     }

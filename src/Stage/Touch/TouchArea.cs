@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Takes touches and can't be seen. In the interface it covers the thing's box, or the parent's if the thing has none;
-/// elsewhere it has a size of its own, around the thing's place.
+/// An invisible area that takes touches. In the interface it covers the thing's box, or the parent's if the thing has none. In
+/// the world it has a size of its own, centred on the thing's position.
 /// </summary>
 public sealed class TouchArea(float width = 0, float height = 0) : Drawable
 {

@@ -3,18 +3,20 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Feels the pointer on whatever this thing and those below it show; of several above each other the nearest one feels it.
-/// Where the pointer is, the world's input tells.
+/// Reacts to the pointer on everything that this thing and its children draw. Of nested touchables, only the innermost one
+/// reacts. The pointer's position is in <see cref="World.Input"/>.
 /// </summary>
 public abstract class Touchable : Trait
 {
-    /// <summary>The pointer is on it.</summary>
     public bool IsUnderPointer { get; internal set; }
 
-    /// <summary>The pointer went down on it and hasn't been lifted since.</summary>
+    /// <summary>The pointer was pressed on it and hasn't been released yet.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>Whether it takes a drag that way, also from touchables below it. The wheel counts as one up or down.</summary>
+    /// <summary>
+    /// Whether it handles drags in this direction, even if they start on a touchable below it. The wheel counts as a vertical
+    /// drag.
+    /// </summary>
     protected internal virtual bool TakesDrag(Vector2 drag) => false;
 
     protected internal virtual void OnPointerEntered() { }
@@ -23,10 +25,10 @@ public abstract class Touchable : Trait
 
     protected internal virtual void OnPressed() { }
 
-    /// <summary>The pointer was lifted, wherever it is by then, or a drag has begun that somebody else takes.</summary>
+    /// <summary>Called when the pointer is released anywhere, or when another touchable takes over the drag.</summary>
     protected internal virtual void OnReleased() { }
 
-    /// <summary>Pressed and released on the spot, without a drag.</summary>
+    /// <summary>Called after a press and a release on it, without a drag.</summary>
     protected internal virtual void OnClicked() { }
 
     protected internal virtual void OnDragStarted() { }

@@ -1,8 +1,8 @@
 namespace VelModule.TWPool;
 
-/// <summary>Counts what is lent, to tell how much of it is worth making ahead of need.</summary>
+/// <summary>Records how many items are used, to find out how many are worth creating in advance.</summary>
 public interface IPoolRecorder
 {
-    /// <summary>Writes down what it has counted.</summary>
+    /// <summary>Writes the recorded numbers to files.</summary>
     void WriteProfile();
 }

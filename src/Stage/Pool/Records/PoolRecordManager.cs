@@ -4,19 +4,17 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TWPool;
 
-/// <summary>Keeps what recorders have counted in files of the day, the newest with the highest number.</summary>
+/// <summary>Saves recordings in numbered files for each day; the highest number is the newest.</summary>
 public static class PoolRecordManager
 {
     public const string SummaryPrefix = "pool_warmup_info";
 
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
-    /// <summary>Where they lie: in the player's own folder.</summary>
     public static string Folder { get; set; } = ".";
 
-    /// <param name="prefix">What kind of file it is.</param>
-    /// <param name="content">Goes into a new one.</param>
-    /// <param name="openFinderEditorOnly">Has no meaning here.</param>
+    /// <param name="prefix">Start of the file name.</param>
+    /// <param name="openFinderEditorOnly">Not used.</param>
     public static void WriteRecord(string prefix, string content, bool openFinderEditorOnly = false)
     {
         var index = 0;
@@ -32,7 +30,7 @@ public static class PoolRecordManager
             CultureInfo.InvariantCulture,
             $"{prefix}_{DateTime.Now:yyyyMMdd}") + (index == 0 ? ".csv" : $"_{index.ToString(CultureInfo.InvariantCulture)}.csv"));
 
-    /// <summary>Nothing where none was written today.</summary>
+    /// <summary>Returns an empty list if nothing was recorded today.</summary>
     public static IReadOnlyList<WarmUpInfo> ReadLatestSummary()
     {
         var count = 0;
@@ -43,6 +41,6 @@ public static class PoolRecordManager
 
     public static void ApplyLatestWarmUpInfo() => Pool.SetWarmUpInfosEditorOnly(ReadLatestSummary());
 
-    /// <summary>Files are looked at with the system's own means.</summary>
+    /// <summary>Does nothing: the files can be opened with the system's file manager.</summary>
     public static void OpenRecordSavedFolder() { }
 }

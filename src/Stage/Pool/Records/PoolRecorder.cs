@@ -3,7 +3,7 @@ using System.Text;
 
 namespace VelModule.TWPool;
 
-/// <summary>Remembers after each event how many things of a name were lent and how many lay on the shelf.</summary>
+/// <summary>Records the number of used and free items after each event.</summary>
 public sealed class PoolRecorder(TimeProvider? time = null) : IPoolRecorder, IPoolEvent
 {
     private readonly Dictionary<string, List<Record>> _records = [];
@@ -13,7 +13,7 @@ public sealed class PoolRecorder(TimeProvider? time = null) : IPoolRecorder, IPo
 
     public void OnGetItem(string itemName)
     {
-        if (_records.ContainsKey(itemName)) Add(itemName, active: 1, inactive: -1); // else it was made before anybody counted
+        if (_records.ContainsKey(itemName)) Add(itemName, active: 1, inactive: -1); // otherwise the item was created before the recording
     }
 
     public void OnAbandon(string itemName)

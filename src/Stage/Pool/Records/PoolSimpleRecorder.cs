@@ -3,7 +3,7 @@ using System.Text;
 
 namespace VelModule.TWPool;
 
-/// <summary>Remembers only how many things of a name were lent at most and at least.</summary>
+/// <summary>Records only the lowest and the highest number of used items for each name.</summary>
 public sealed class PoolSimpleRecorder : IPoolRecorder, IPoolEvent
 {
     private readonly Dictionary<string, Record> _records = [];
