@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>What keeps the game from starting, in one sentence for the player.</summary>
+/// <summary>Tells the player why the game can't start.</summary>
 public static partial class BadLuck
 {
     private const uint ErrorSign = 0x10;
@@ -12,7 +12,7 @@ public static partial class BadLuck
     public static int Tell(string sentence)
     {
         LogConsole.Write(LogKind.Error, sentence);
-        if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // a game has no console there
+        if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // games have no console there
         return 1;
     }
 

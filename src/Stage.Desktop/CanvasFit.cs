@@ -3,22 +3,25 @@ using System.Numerics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Fits the portrait canvas into a screen of any size, centred, as large as it can be. Around it more of the world is seen.
+/// Fits the portrait canvas into a screen of any size: centred, and as large as possible. The rest shows more of the world.
 /// </summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
-    /// <summary>In canvas units, a hundred of which are one of the world.</summary>
+    /// <summary>In canvas units, 100 of which are one world unit.</summary>
     public const int Width = (int)Canvas.Width;
 
     /// <inheritdoc cref="Width"/>
     public const int Height = (int)Canvas.Height;
 
-    /// <summary>Pixels for each canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float Zoom => MathF.Min((float)ScreenWidth / Width, (float)ScreenHeight / Height);
 
     public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
-    /// <summary>What is seen of the world. Where the canvas reaches from edge to edge, that is exactly the canvas: nothing beside it is needed.</summary>
+    /// <summary>
+    /// Visible size in world units. Where the canvas reaches from edge to edge it is exact, so that nothing beside the canvas
+    /// is drawn.
+    /// </summary>
     public Vector2 Seen
     {
         get
@@ -30,10 +33,10 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
         }
     }
 
-    /// <summary>Fits the same on a smaller screen.</summary>
+    /// <summary>Returns the fit for a screen whose size is multiplied by a factor.</summary>
     public CanvasFit Scale(float factor) => new((int)(ScreenWidth * factor), (int)(ScreenHeight * factor));
 
-    /// <summary>The place in the world of a pixel of the screen. The middle of the canvas is the middle of the world.</summary>
+    /// <summary>Converts a pixel of the screen to world coordinates. Their origin is the centre of the canvas.</summary>
     public Vector2 ToWorld(int x, int y) =>
         new((x - ScreenWidth / 2f) / PixelsPerWorldUnit, (ScreenHeight / 2f - y) / PixelsPerWorldUnit);
 }

@@ -4,46 +4,49 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// The graphics card's copies of textures: made when first drawn, renewed when their pixels have changed, and as large as the window
-/// shows them. What is here in another size is drawn all the same, until the right one comes from the background.
+/// The graphics card's copies of textures. They are created when first drawn, updated when their pixels change, and only as
+/// large as the window needs. A copy of the wrong size is used until the right one has been loaded in the background.
 /// </summary>
 internal sealed class CardTextures(GraphicsDevice device)
 {
-    private const int Patience = 1200; // moments for which the card keeps what nobody sees
-    private const int PatienceElsewhere = 60; // the same once the player has gone elsewhere
-    private const int PatienceWithAlike = 60; // the same if another texture of that size comes
-    private const int UntilTidy = 60; // moments after the last texture that came
-    private const int UntilStill = 5; // moments without a new picture: less than from one beat of the scenery to the next
-    private const int UntilFree = 2; // pictures: only then the card frees what it has given up
-    private const long MostLitter = 20_000_000; // bytes: less isn't worth the halt
-    private const int MostAtOnce = 3; // made ready, while the game needs the other cores
-    private const int MostWhileWaiting = 4; // each takes much room until it is on the card
-    private const int LeastQuarters = 1; // of a width, which also lie in reserve
-    private const float SharpEnough = 0.88f; // pixels of a texture for each of the screen: nobody sees that there are a few less
+    private const int KeepTicks = 1200; // ticks for which the card keeps a texture that isn't visible
+    private const int KeepTicksAfterMove = 60; // the same after the player has gone to another place
+    private const int KeepTicksIfReusable = 60; // the same if a new texture of that size can use its memory
+    private const int TicksUntilQuiet = 60; // ticks after the last upload until loading counts as finished
+    private const int TicksUntilStill = 5; // ticks without a new frame until the screen counts as still; shorter than the pauses in moving scenery
+    private const int FramesUntilFree = 2; // frames until the card really frees a released texture
+    private const long MinGarbage = 20_000_000; // bytes; less isn't worth the pause
+    private const int MostAtOnce = 3; // textures loaded in the background at a time, so that the game has cores left
+    private const int MostWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
+    private const int LeastQuarters = 1; // smallest size of a copy, for textures that aren't visible
+    private const float SharpEnough = 0.88f; // texture pixels per screen pixel; nobody notices a few less than 1
 
-    private readonly List<Texture> _fitted = []; // whose copies follow the window, or come and go
-    private readonly Dictionary<Texture, Task<ShrunkCopies>> _coming = [];
-    private int _now; // counted in moments: there are one or two of them in each frame
-    private int _picture;
-    private int _moves; // of the player
-    private int _lastCame;
+    private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
+    private readonly Dictionary<Texture, Task<ShrunkCopies>> _loading = [];
+    private int _now; // in ticks; each frame has one or two of them
+    private int _frame;
+    private int _moves; // last value of Pictures.Moves
+    private int _lastUpload;
     private int _lastDrawn;
-    private int _untilFree;
-    private long _litter; // bytes that were unpacked for the card, or given up by it, and lie about since
+    private int _framesUntilFree;
+    private long _garbage; // bytes that were decompressed for the card or released by it, and can be collected
 
-    /// <summary>Pixels of the screen for each unit of a picture. Without a limit all textures have their full size.</summary>
+    /// <summary>Screen pixels per picture unit. By default there is no limit, and all textures get their full size.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
 
-    /// <summary>The card would free much with the next pictures, and while the screen rests there are none: the last one shall be shown again.</summary>
-    public bool AwaitsPicture => _untilFree > 0 && IsDone;
+    /// <summary>
+    /// The card only frees released textures while it draws frames. If the screen is still, the last frame should be drawn
+    /// again.
+    /// </summary>
+    public bool AwaitsPicture => _framesUntilFree > 0 && IsDone;
 
-    /// <summary>Whatever a picture needs and isn't here at all. The player waits for it: all cores help.</summary>
+    /// <summary>Loads and uploads all missing textures of a frame. Uses all cores, because the player waits for it.</summary>
     public void Bring(ReadOnlySpan<Batch> batches)
     {
         HashSet<Texture>? missing = null;
         foreach (ref readonly var batch in batches)
         {
-            if (CopyOf(batch.Texture) is { } copy) copy.Picture = _picture; // from now on no other takes its room
+            if (CopyOf(batch.Texture) is { } copy) copy.Frame = _frame; // protects its memory from being reused
             else (missing ??= []).Add(batch.Texture);
         }
         if (missing is null) return;
@@ -52,65 +55,69 @@ internal sealed class CardTextures(GraphicsDevice device)
                 Send(texture, copies);
     }
 
-    /// <summary>The copy of a texture that was brought.</summary>
+    /// <summary>Returns the copy of a texture that is on the card after <see cref="Bring"/>.</summary>
     public Texture2D Get(Texture texture)
     {
         var copy = (Copy)texture.OnCard!;
-        (copy.Picture, copy.Seen) = (_picture, _now);
+        (copy.Frame, copy.Seen) = (_frame, _now);
         if (copy.Version != texture.Version) Renew(texture, copy);
         return ((Copy)texture.OnCard!).Texture;
     }
 
-    /// <summary>Another picture is drawn.</summary>
+    /// <summary>Call before drawing a frame.</summary>
     public void BeginPicture()
     {
-        _picture++;
-        _untilFree--;
-        Age();
+        _frame++;
+        _framesUntilFree--;
+        Tick();
         _lastDrawn = _now;
     }
 
-    /// <summary>Sends what has been made ready in the background, and goes on with whatever is missing or has the wrong size.</summary>
+    /// <summary>
+    /// Call once per frame. Uploads what was loaded in the background, and starts to load textures that are missing or have
+    /// the wrong size.
+    /// </summary>
     public void Preload(Pictures pictures)
     {
         pictures.ComeByThemselves = true;
-        if (_moves != pictures.Moves) LeaveBehind(pictures.Moves);
-        Age();
-        foreach (var (texture, coming) in _coming)
+        if (_moves != pictures.Moves) ReleaseSoon(pictures.Moves);
+        Tick();
+        foreach (var (texture, loading) in _loading)
         {
-            if (!coming.IsCompleted) continue;
-            _coming.Remove(texture);
-            Send(texture, coming.GetAwaiter().GetResult());
-            break; // one a frame is enough
+            if (!loading.IsCompleted) continue;
+            _loading.Remove(texture);
+            Send(texture, loading.GetAwaiter().GetResult());
+            break; // one upload per frame is enough
         }
-        while (_coming.Count < MostAtOnce && FindNext(pictures) is { } next)
+        while (_loading.Count < MostAtOnce && FindNext(pictures) is { } next)
         {
             var quarters = WantedQuarters(next);
-            _coming[next] = Task.Run(() => ShrunkCopies.Of(next, quarters));
+            _loading[next] = Task.Run(() => ShrunkCopies.Of(next, quarters));
         }
-        if (IsDone && _untilFree <= 0 && _now - _lastDrawn >= UntilStill && _litter >= MostLitter) TidyUp();
+        if (IsDone && _framesUntilFree <= 0 && _now - _lastDrawn >= TicksUntilStill && _garbage >= MinGarbage) TidyUp();
     }
 
-    private bool IsDone => _coming.Count == 0 && IsQuiet;
+    private bool IsDone => _loading.Count == 0 && IsQuiet;
 
-    private bool IsQuiet => _now - _lastCame >= UntilTidy;
+    private bool IsQuiet => _now - _lastUpload >= TicksUntilQuiet;
 
-    // What the player sees first, then what he may see soon, and last what takes more room than it needs.
+    // First visible textures that are too small, then those needed soon, then all other missing ones, and last those that
+    // are too large.
     private Texture? FindNext(Pictures pictures)
     {
         foreach (var texture in _fitted)
-            if (CopyOf(texture)?.Quarters < WantedQuarters(texture) && !_coming.ContainsKey(texture)) return texture;
+            if (CopyOf(texture)?.Quarters < WantedQuarters(texture) && !_loading.ContainsKey(texture)) return texture;
         while (pictures.Awaited.TryDequeue(out var texture))
-            if (CopyOf(texture) is null && !_coming.ContainsKey(texture)) return texture;
+            if (CopyOf(texture) is null && !_loading.ContainsKey(texture)) return texture;
         for (var i = 0; i < pictures.Pages.Count; i++)
-            if (CopyOf(pictures.Pages[i]) is null && !_coming.ContainsKey(pictures.Pages[i])) return pictures.Pages[i];
+            if (CopyOf(pictures.Pages[i]) is null && !_loading.ContainsKey(pictures.Pages[i])) return pictures.Pages[i];
         if (!IsQuiet) return null;
         foreach (var texture in _fitted)
-            if (CopyOf(texture)?.Quarters > WantedQuarters(texture) && !_coming.ContainsKey(texture)) return texture;
+            if (CopyOf(texture)?.Quarters > WantedQuarters(texture) && !_loading.ContainsKey(texture)) return texture;
         return null;
     }
 
-    private void Age()
+    private void Tick()
     {
         _now++;
         for (var i = _fitted.Count - 1; i >= 0; i--)
@@ -120,30 +127,30 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (texture.IsAwaited) copy.Seen = _now;
             texture.IsAwaited = false;
             if (!texture.ComesAndGoes || IsNeeded(copy)) continue;
-            GiveUp(copy);
+            Release(copy);
             texture.OnCard = null;
             _fitted.RemoveAt(i);
         }
     }
 
-    private void GiveUp(Copy copy)
+    private void Release(Copy copy)
     {
-        _litter += copy.Texture.Width * copy.Texture.Height * 4;
+        _garbage += copy.Texture.Width * copy.Texture.Height * 4;
         copy.Texture.Dispose();
-        _untilFree = UntilFree;
+        _framesUntilFree = FramesUntilFree;
     }
 
-    private void LeaveBehind(int moves)
+    private void ReleaseSoon(int moves)
     {
         _moves = moves;
         foreach (var texture in _fitted)
-            if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - Patience + PatienceElsewhere);
+            if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - KeepTicks + KeepTicksAfterMove);
     }
 
-    // While a player only looks at the screen, nothing else would ever collect it.
+    // While the player only looks at the screen, the garbage collector wouldn't run by itself.
     private void TidyUp()
     {
-        _litter = 0;
+        _garbage = 0;
         PixelRoom.Empty();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         LibraryMemory.ReturnAll();
@@ -151,13 +158,16 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private Copy? CopyOf(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device ? copy : null;
 
-    private bool IsNeeded(Copy copy) => copy.Picture == _picture || _now - copy.Seen <= Patience;
+    private bool IsNeeded(Copy copy) => copy.Frame == _frame || _now - copy.Seen <= KeepTicks;
 
-    /// <summary>How much of its width a texture should have now. What nobody sees lies in reserve.</summary>
+    /// <summary>
+    /// Size that the copy should have now, in quarters of the texture's width. The smallest one for textures that aren't
+    /// visible.
+    /// </summary>
     private int WantedQuarters(Texture texture) =>
         texture.ComesAndGoes || texture.IsAwaited || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
 
-    /// <summary>How much of its width a texture needs to be seen as it was drawn.</summary>
+    /// <summary>Size at which a texture looks sharp, in quarters of its width.</summary>
     private int SharpQuarters(Texture texture)
     {
         if (!texture.Shrinks || Math.Min(texture.Width, texture.Height) < ShrunkCopies.AllQuarters) return ShrunkCopies.AllQuarters;
@@ -167,31 +177,31 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private void Send(Texture texture, ShrunkCopies copies)
     {
-        var card = TakeOver(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
-        for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Room, copies.Places[i].Start, copies.Places[i].Length);
-        PixelRoom.Return(copies.Room);
-        if (copies.Version == texture.Version) texture.TakeChangedRows(); // otherwise some of them are still to be sent
-        _litter += copies.Room.Length;
-        _lastCame = _now;
+        var card = Reuse(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
+        for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Buffer, copies.Places[i].Start, copies.Places[i].Length);
+        PixelRoom.Return(copies.Buffer);
+        if (copies.Version == texture.Version) texture.TakeChangedRows(); // otherwise the copy lacks some of them
+        _garbage += copies.Buffer.Length;
+        _lastUpload = _now;
         var old = CopyOf(texture);
-        if (old is not null) GiveUp(old);
+        if (old is not null) Release(old);
         texture.OnCard = new Copy(card, copies.Quarters)
         {
             Version = copies.Version,
-            Picture = old?.Picture ?? -1,
-            Seen = old?.Seen ?? (texture.ComesAndGoes ? _now : _now - Patience - 1), // what is always at hand comes before anybody sees it
+            Frame = old?.Frame ?? -1,
+            Seen = old?.Seen ?? (texture.ComesAndGoes ? _now : _now - KeepTicks - 1), // permanent textures are uploaded before they are visible
         };
         if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 
-    // New room takes longer than all that is put there. Landscapes are of one size: who flies over the map needs that of a few.
-    private Texture2D? TakeOver(Texture texture, ShrunkCopies copies)
+    // Allocating a texture takes longer than filling it. All landscapes have the same size, so a flight over the map needs only a few.
+    private Texture2D? Reuse(Texture texture, ShrunkCopies copies)
     {
-        var longest = PatienceWithAlike;
+        var longest = KeepTicksIfReusable;
         Texture? unseen = null;
         foreach (var other in _fitted)
         {
-            if (!other.ComesAndGoes || other.Shrinks != texture.Shrinks || CopyOf(other) is not { } copy || copy.Picture == _picture) continue;
+            if (!other.ComesAndGoes || other.Shrinks != texture.Shrinks || CopyOf(other) is not { } copy || copy.Frame == _frame) continue;
             if ((copy.Texture.Width, copy.Texture.Height) != (copies.Width, copies.Height) || _now - copy.Seen < longest) continue;
             (longest, unseen) = (_now - copy.Seen, other);
         }
@@ -219,15 +229,15 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         public Texture2D Texture => texture;
 
-        /// <summary>How many quarters of the full width it has.</summary>
+        /// <summary>Size in quarters of the texture's width.</summary>
         public int Quarters => quarters;
 
         public int Version { get; set; }
 
-        /// <summary>The last one in which it was drawn.</summary>
-        public int Picture { get; set; }
+        /// <summary>Last frame in which it was drawn.</summary>
+        public int Frame { get; set; }
 
-        /// <summary>The moment when it was drawn last, or awaited.</summary>
+        /// <summary>Last tick in which it was drawn or awaited.</summary>
         public int Seen { get; set; }
     }
 }

@@ -2,17 +2,17 @@ using Coppermere.Content;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>What was baked for the game and lies beside the program.</summary>
+/// <summary>The game's baked content, in a folder beside the program.</summary>
 public static class GameContent
 {
-    private const float AfterFirstPicture = 0.1f; // seconds: the window opens sooner when nothing else is read meanwhile
-    private const int Patience = 3000; // milliseconds
+    private const float AfterFirstPicture = 0.1f; // seconds; loading sounds earlier would delay the window
+    private const int ShutdownTimeout = 3000; // milliseconds
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     private static string SoundFolder => Path.Combine(Folder, "sounds");
 
-    /// <summary>Gives a world its pictures, and the game its texts.</summary>
+    /// <summary>Gives a world its pictures and the names of its sounds, and opens the game's other resources.</summary>
     public static void Open(World world)
     {
         Resources.Current = Resources.InFolder(Folder);
@@ -20,12 +20,12 @@ public static class GameContent
         world.Sounds.AddNames(Loudspeaker.NamesIn(SoundFolder));
     }
 
-    /// <summary>Lets a world be heard, where the machine has sound.</summary>
+    /// <summary>Gives a world its sound output, if the computer has one.</summary>
     public static async Task OpenSounds(World world)
     {
         await world.Waits.RealSeconds(AfterFirstPicture);
         var opening = Task.Run(() => Loudspeaker.TryOpen(SoundFolder));
-        world.App.Quitting += () => Task.WaitAny([opening], Patience); // the sound library should not be at work when the process ends
+        world.App.Quitting += () => Task.WaitAny([opening], ShutdownTimeout); // the process must not end while the sound library is starting
         if (await opening is not { } loudspeaker) return;
         world.App.Quitting += loudspeaker.Finish;
         world.Sounds.Device = loudspeaker;

@@ -4,21 +4,21 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Brings pictures onto the screen, and draws only what has changed: nothing at all, the parts in which something moves a
-/// little, or all that lies above a calm ground. So a quiet screen costs next to nothing, also without a graphics card.
+/// Draws frames to the screen, but only what has changed: nothing at all, a few parts, or everything above an unchanged
+/// background. A still screen costs almost nothing, even without a graphics card.
 /// </summary>
 public sealed class KeptPicture : IDisposable
 {
-    private const int MostParts = 16;
-    private const int Edge = 2; // pixels that a part reaches beyond what is in it: edges are soft
-    private const int Whole = int.MaxValue; // picture
-    private const int CalmPictures = 12; // that show what lies below all that moves; scenery moves in every tenth
-    private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying,
-    private const float MostOfWindow = 0.9f; // where nothing is copied
+    private const int MaxParts = 16;
+    private const int Edge = 2; // pixels added around each part, because edges are soft
+    private const int Whole = int.MaxValue; // all corners of a frame
+    private const int FramesToObserve = 12; // frames to observe before choosing a background; scenery moves in every tenth
+    private const float MostOfScreen = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
+    private const float MostOfWindow = 0.9f; // the same if nothing has to be copied
 
     /// <summary>
-    /// What draws where there is no graphics card. It copies its picture into the window, and can go on with it. A card may have
-    /// several in turn, and go on with any of them.
+    /// Software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
+    /// A graphics card may alternate between several buffers.
     /// </summary>
     private static readonly string[] Software = ["llvmpipe", "softpipe"];
 
@@ -29,32 +29,31 @@ public sealed class KeptPicture : IDisposable
     private readonly Texture2D _plain;
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
-    private RenderTarget2D? _small; // for a picture with fewer pixels than the window
+    private RenderTarget2D? _small; // used if the game is drawn with fewer pixels than the window has
     private RenderTarget2D? _kept;
-    private int _keptTo; // so many corners of the last picture are in it
+    private int _keptTo; // number of corners of the last frame that are drawn in _kept
     private CanvasFit _shown;
-    private bool _areFew; // parts
-    private int _calm; // corners before the first that has changed
-    private int _useful; // corners that it would have helped to keep for this picture
-    private int _ground; // the same for this one and the last, or where it stays in the window, for all that were watched
-    private int _watched; // pictures
+    private bool _hasFewChanges;
+    private int _unchanged; // corners before the first one that has changed
+    private int _useful; // corners that would have been worth keeping for the last frame
+    private int _background; // corners that were worth keeping in all recent frames
+    private int _framesObserved;
 
-    /// <param name="device">The window's device.</param>
-    /// <param name="backdrop">Seen where nothing is drawn.</param>
+    /// <param name="backdrop">Colour where nothing is drawn.</param>
     public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
     {
         (_device, _backdrop) = (device, backdrop);
         (_renderer, _copier, _plain) = (new(device), new(device), new(device, 1, 1));
         _plain.SetData([Microsoft.Xna.Framework.Color.White]);
-        StaysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && IsStillThere(backdrop);
+        StaysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && KeepsContents(backdrop);
     }
 
-    /// <summary>The last picture, when the next one is drawn.</summary>
+    /// <summary>The window still contains the last frame when the next one is drawn.</summary>
     public bool StaysInWindow { get; }
 
     private Rectangle Window => new(0, 0, _device.PresentationParameters.BackBufferWidth, _device.PresentationParameters.BackBufferHeight);
 
-    /// <summary>For the settings of a device: the window isn't wiped when something else has been drawn.</summary>
+    /// <summary>Handler for the settings of a device. Keeps the window's contents while something else is drawn.</summary>
     public static void KeepWindow(object? sender, PreparingDeviceSettingsEventArgs settings) =>
         settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
 
@@ -65,25 +64,25 @@ public sealed class KeptPicture : IDisposable
         _renderer.Preload(pictures);
     }
 
-    /// <summary>Nobody knows what the window shows: the next picture is drawn whole.</summary>
+    /// <summary>Makes the next frame draw everything, because the window's contents are unknown.</summary>
     public void Forget() => _shown = default;
 
-    /// <summary>Finds out what has to be drawn of a finished picture; false if the screen shows it already, and needn't do so once more.</summary>
+    /// <summary>Finds out what has to be drawn for a finished frame. Returns false if nothing has to be drawn.</summary>
     public bool HasChanged(Painter painter, CanvasFit fit)
     {
         _changes.Clear();
         _parts.Clear();
-        _areFew = fit == _shown && _renderer.TryCompare(painter, _changes);
-        _calm = fit == _shown ? _renderer.Calm : 0;
-        for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
+        _hasFewChanges = fit == _shown && _renderer.TryCompare(painter, _changes);
+        _unchanged = fit == _shown ? _renderer.Calm : 0;
+        for (var i = 0; i < _changes.Count && _parts.Count <= MaxParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
-        if (_areFew && _parts.Count == 0) return _renderer.AwaitsPicture;
-        _areFew &= _parts.Count <= MostParts
+        if (_hasFewChanges && _parts.Count == 0) return _renderer.AwaitsPicture;
+        _hasFewChanges &= _parts.Count <= MaxParts
             && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
         return true;
     }
 
-    /// <summary>Draws what <see cref="HasChanged"/> has found.</summary>
+    /// <summary>Draws the changes found by <see cref="HasChanged"/>.</summary>
     public void Draw(Painter painter, CanvasFit fit)
     {
         var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
@@ -96,11 +95,11 @@ public sealed class KeptPicture : IDisposable
         }
         if (StaysInWindow)
         {
-            GoOn(fit, all);
+            DrawOverLast(fit, all);
             return;
         }
         Keep(fit, all);
-        _device.Viewport = new(all); // the last picture may have ended with a part
+        _device.Viewport = new(all); // the last frame may have set it to a single part
         if (_keptTo > 0) Copy(_kept!, all, Microsoft.Xna.Framework.Color.White);
         if (_keptTo < Whole) Draw(fit, all, from: _keptTo);
     }
@@ -114,8 +113,8 @@ public sealed class KeptPicture : IDisposable
         _renderer.Dispose();
     }
 
-    // A window has one or more pictures, and only one that it goes on with.
-    private bool IsStillThere(Microsoft.Xna.Framework.Color color)
+    // Shows one colour and reads it back. The colour is gone if the window alternates between several buffers.
+    private bool KeepsContents(Microsoft.Xna.Framework.Color color)
     {
         _device.Clear(color);
         _device.Present();
@@ -124,11 +123,11 @@ public sealed class KeptPicture : IDisposable
         return pixel[0] == color;
     }
 
-    // What lies below all that moves is copied, and only the rest is drawn.
-    private void GoOn(CanvasFit fit, Rectangle all)
+    // Copies the background below everything that moves, and draws only the rest.
+    private void DrawOverLast(CanvasFit fit, Rectangle all)
     {
-        KeepGround(fit, all);
-        if (!_areFew)
+        KeepBackground(fit, all);
+        if (!_hasFewChanges)
         {
             _parts.Clear();
             _parts.Add(all);
@@ -141,12 +140,12 @@ public sealed class KeptPicture : IDisposable
         }
     }
 
-    private void KeepGround(CanvasFit fit, Rectangle all)
+    private void KeepBackground(CanvasFit fit, Rectangle all)
     {
-        if (_keptTo > _calm || _kept?.Bounds != all) _keptTo = 0;
-        _ground = Math.Min(_ground, Math.Min(_calm, _renderer.Uncut));
-        if (++_watched < CalmPictures) return;
-        if (_ground > 2 * _keptTo) // a little more isn't worth it
+        if (_keptTo > _unchanged || _kept?.Bounds != all) _keptTo = 0;
+        _background = Math.Min(_background, Math.Min(_unchanged, _renderer.Uncut));
+        if (++_framesObserved < FramesToObserve) return;
+        if (_background > 2 * _keptTo) // a slightly larger background isn't worth it
         {
             if (_kept?.Bounds != all)
             {
@@ -154,40 +153,40 @@ public sealed class KeptPicture : IDisposable
                 _kept = Snapshot.NewTarget(_device, all.Width, all.Height, hasMasks: false);
             }
             _device.SetRenderTarget(_kept);
-            Draw(fit, all, to: _ground);
+            Draw(fit, all, to: _background);
             _device.SetRenderTarget(null);
-            _keptTo = _ground;
+            _keptTo = _background;
         }
-        (_ground, _watched) = (Whole, 0);
+        (_background, _framesObserved) = (Whole, 0);
     }
 
-    // What helps again and again is kept: all of the picture, or what lies below its first moving thing.
+    // Keeps what was useful in two frames in a row: the whole frame, or everything below the first moving thing.
     private void Keep(CanvasFit fit, Rectangle all)
     {
-        var (useful, ground) = (_useful, _ground);
-        _useful = _areFew ? Whole : _calm;
-        _ground = Math.Min(_useful, useful);
-        if (_ground < Whole) _ground = Math.Min(_ground, _calm);
+        var (useful, background) = (_useful, _background);
+        _useful = _hasFewChanges ? Whole : _unchanged;
+        _background = Math.Min(_useful, useful);
+        if (_background < Whole) _background = Math.Min(_background, _unchanged);
         if (_kept?.Bounds != all)
         {
             _kept?.Dispose();
             _kept = Snapshot.NewTarget(_device, all.Width, all.Height);
             _keptTo = 0;
         }
-        if (_ground == 0 || _ground != ground)
+        if (_background == 0 || _background != background)
         {
-            if (_keptTo > _calm) _keptTo = 0;
+            if (_keptTo > _unchanged) _keptTo = 0;
             return;
         }
 
         _device.SetRenderTarget(_kept);
-        if (_keptTo != _ground) Draw(fit, all, to: _ground);
-        else if (_ground == Whole) foreach (var part in _parts) Draw(fit, part);
+        if (_keptTo != _background) Draw(fit, all, to: _background);
+        else if (_background == Whole) foreach (var part in _parts) Draw(fit, part);
         _device.SetRenderTarget(null);
-        _keptTo = _ground;
+        _keptTo = _background;
     }
 
-    // It goes on with the last small picture, and the window gets all of it.
+    // Draws the changes into the last low-resolution frame, and stretches that to the window.
     private void Stretch(CanvasFit fit, Rectangle all)
     {
         var isThere = _small?.Bounds == all;
@@ -197,7 +196,7 @@ public sealed class KeptPicture : IDisposable
             _small = Snapshot.NewTarget(_device, all.Width, all.Height);
         }
         _device.SetRenderTarget(_small);
-        if (isThere && _areFew) foreach (var part in _parts) Draw(fit, part);
+        if (isThere && _hasFewChanges) foreach (var part in _parts) Draw(fit, part);
         else Draw(fit, all);
         _device.SetRenderTarget(null);
         Copy(_small!, Window, Microsoft.Xna.Framework.Color.White, SamplerState.LinearClamp);
@@ -206,7 +205,7 @@ public sealed class KeptPicture : IDisposable
     private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = Whole)
     {
         _device.Viewport = new(part);
-        if (from == 0) Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would take the other parts too
+        if (from == 0) Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would erase the other parts too
         var middle = new System.Numerics.Vector2(fit.ScreenWidth / 2f - part.X, fit.ScreenHeight / 2f - part.Y);
         _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
@@ -218,7 +217,7 @@ public sealed class KeptPicture : IDisposable
         _copier.End();
     }
 
-    // What overlaps becomes one part.
+    // Merges parts that overlap.
     private void Add(Rectangle part)
     {
         for (var i = 0; i < _parts.Count; i++)

@@ -3,21 +3,21 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Memory that libraries ask for, such as that of pictures where there is no graphics card. Linux keeps much of it for the program
-/// when it is free again: a third of all that it takes.
+/// Memory of native libraries, such as pictures on computers without a graphics card. On Linux, the process keeps much of it
+/// after it has been freed: about a third of its memory.
 /// </summary>
 internal static partial class LibraryMemory
 {
-    private const int LeastOfItsOwn = -3; // the option that tells from which size on a block comes from the system, and goes back there
+    private const int MmapThreshold = -3; // M_MMAP_THRESHOLD: larger blocks go back to the system as soon as they are freed
     private const int LargeBlock = 1 << 20; // bytes
 
-    /// <summary>From now on large blocks go back as soon as they are free.</summary>
-    public static void ReturnLargeBlocks() => Ask(() => SetOption(LeastOfItsOwn, LargeBlock));
+    /// <summary>From now on, large blocks go back to the system as soon as they are freed.</summary>
+    public static void ReturnLargeBlocks() => Call(() => SetOption(MmapThreshold, LargeBlock));
 
-    /// <summary>Gives back all that is free now.</summary>
-    public static void ReturnAll() => Ask(() => Trim(0));
+    /// <summary>Gives all freed memory back to the system.</summary>
+    public static void ReturnAll() => Call(() => Trim(0));
 
-    private static void Ask(Func<int> library)
+    private static void Call(Func<int> library)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
@@ -26,7 +26,7 @@ internal static partial class LibraryMemory
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // another C library, which has its own ways
+            // a C library without these functions
         }
     }
 

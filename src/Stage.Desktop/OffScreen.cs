@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Draws worlds into PNG files, without a window. One for the whole process.</summary>
+/// <summary>Draws worlds into PNG files, without a window. There can be only one per process.</summary>
 public sealed class OffScreen : IDisposable
 {
     private readonly Game _game;
@@ -12,8 +12,8 @@ public sealed class OffScreen : IDisposable
     private readonly Snapshot _snapshot;
     private readonly Painter _painter = new();
 
-    /// <param name="width">The width of the window that nobody sees, in pixels.</param>
-    /// <param name="height">The same.</param>
+    /// <param name="width">Width of the invisible window in pixels.</param>
+    /// <param name="height">Height of the invisible window in pixels.</param>
     public OffScreen(int width = 800, int height = 480)
     {
         Sdl.GoOffScreen();
@@ -23,15 +23,15 @@ public sealed class OffScreen : IDisposable
             PreferredBackBufferWidth = width,
             PreferredBackBufferHeight = height,
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // as windows have it
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // like a real window
         };
         _graphics.PreparingDeviceSettings += KeptPicture.KeepWindow;
-        _game.RunOneFrame(); // makes the graphics device
+        _game.RunOneFrame(); // creates the graphics device
         _renderer = new(Device);
         _snapshot = new(Device, _renderer);
     }
 
-    /// <summary>Null where nothing can be drawn, and a sentence on the console tells why.</summary>
+    /// <summary>Returns null if drawing isn't possible, and prints the reason.</summary>
     public static OffScreen? TryOpen(int width = 800, int height = 480)
     {
         try
@@ -45,14 +45,14 @@ public sealed class OffScreen : IDisposable
         }
     }
 
-    /// <summary>Serves who draws without a world.</summary>
+    /// <summary>For code that draws without a world.</summary>
     public GraphicsDevice Device => _game.GraphicsDevice;
 
-    /// <param name="world">Stepped on until the last picture.</param>
-    /// <param name="file">The file into which the PNG goes.</param>
-    /// <param name="strip">Which moments are shown, side by side.</param>
-    /// <param name="zoom">Pixels for each canvas unit.</param>
-    /// <param name="units">Canvas units from the left to the right, as in a window of that shape.</param>
+    /// <param name="world">Its time advances to the last picture.</param>
+    /// <param name="file">Path of the PNG file.</param>
+    /// <param name="strip">Moments to draw, side by side.</param>
+    /// <param name="zoom">Pixels per canvas unit.</param>
+    /// <param name="units">Width in canvas units.</param>
     public void Save(World world, string file, Strip strip, float zoom = 1, float units = CanvasFit.Width)
     {
         var (width, height) = ((int)(units * zoom), (int)(CanvasFit.Height * zoom));
@@ -91,8 +91,7 @@ public sealed class OffScreen : IDisposable
 }
 
 /// <summary>Moments of a world at equal distances.</summary>
-/// <param name="Pictures">How many.</param>
-/// <param name="Seconds">The moment of the last one.</param>
+/// <param name="Seconds">Time of the last picture.</param>
 public readonly record struct Strip(int Pictures, float Seconds)
 {
     public int StepsBetween => Math.Max(1, (int)MathF.Round(Seconds * Clock.Rate / Pictures));

@@ -1,27 +1,27 @@
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Turns the time between two pictures of the display into whole steps of the stage.</summary>
+/// <summary>Converts the time between two frames of the display into whole steps of the game.</summary>
 internal sealed class Pace
 {
-    private const int MostAtOnce = 5; // after a pause the game goes on, it doesn't catch up
+    private const int MostAtOnce = 5; // after a pause, the game continues without catching up
 
-    private double _owed = Clock.Step; // the first picture comes at once
+    private double _remaining = Clock.Step; // time not yet converted; the first frame needs a step at once
 
-    /// <summary>The time until the next step is due.</summary>
-    public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _owed) * 1000));
+    /// <summary>Time until the next step.</summary>
+    public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _remaining) * 1000));
 
-    /// <param name="seconds">Since the last picture.</param>
-    /// <param name="speed">Of the stage: 1 as players see it.</param>
+    /// <param name="seconds">Time since the last frame.</param>
+    /// <param name="speed">Game speed; 1 is normal.</param>
     public int StepsFor(double seconds, double speed = 1)
     {
-        // A display of 60 pictures a second is never quite exact. Without this, now and then a step would come twice or not at all.
+        // A 60 Hz display is never quite exact. Without this, a step would sometimes happen twice or not at all.
         if (Math.Abs(seconds - Clock.Step) < Clock.Step * 0.1) seconds = Clock.Step;
-        _owed += seconds * speed;
-        var steps = (int)Math.Round(_owed / Clock.Step, 3);
-        _owed -= steps * (double)Clock.Step;
+        _remaining += seconds * speed;
+        var steps = (int)Math.Round(_remaining / Clock.Step, 3);
+        _remaining -= steps * (double)Clock.Step;
         var most = (int)(MostAtOnce * Math.Max(1, speed));
         if (steps <= most) return steps;
-        _owed = 0;
+        _remaining = 0;
         return most;
     }
 }

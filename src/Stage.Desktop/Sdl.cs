@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>The few things that the window system knows and the framework doesn't tell.</summary>
+/// <summary>Functions of the window library SDL that the framework doesn't offer.</summary>
 internal static partial class Sdl
 {
     public const int LeftButton = 1;
@@ -14,7 +14,7 @@ internal static partial class Sdl
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
     private const uint MaximizedFlag = 0x80;
-    private const uint FullScreenFlags = 0x1001; // as large as the desktop, whose resolution stays
+    private const uint FullScreenFlags = 0x1001; // as large as the desktop, without changing its resolution
     private const int UntilFocused = 2;
     private const int MouseMoved = 0x400;
     private const int ButtonWentDown = 0x401;
@@ -24,11 +24,11 @@ internal static partial class Sdl
     private const int FingerMoved = 0x702;
     private const int WindowChanged = 0x200;
 
-    private static EventWatch? _watch; // the library calls it until it is taken away
+    private static EventWatch? _watch; // kept here, so that it isn't collected while SDL uses it
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
-    /// <summary>Without a screen the library draws off screen by itself, and says nothing. To ask for that is no mistake.</summary>
+    /// <summary>False if SDL draws off screen because there is no display. True if off-screen drawing was requested.</summary>
     public static bool HasScreen
     {
         get
@@ -38,11 +38,11 @@ internal static partial class Sdl
         }
     }
 
-    /// <summary>Of those by which the window library reaches a Linux screen, the first that the system lacks; null if all are there.</summary>
+    /// <summary>First missing library of those that SDL needs for a Linux display; null if all are there.</summary>
     public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null
         : FirstMissing("libX11.so.6", "libXext.so.6");
 
-    /// <summary>The first missing library of those that draw.</summary>
+    /// <summary>First missing library of those needed for drawing; null if all are there.</summary>
     public static string? MissingGraphics => OperatingSystem.IsLinux() ? FirstMissing("libGL.so.1") : null;
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
@@ -54,27 +54,27 @@ internal static partial class Sdl
         _ => WindowShape.Free,
     };
 
-    /// <summary>The library itself knows where the window was before, and how large.</summary>
+    /// <summary>SDL remembers the previous position and size of the window.</summary>
     public static void SetShape(nint window, WindowShape shape)
     {
         _ = SetWindowFullscreen(window, shape == WindowShape.Full ? FullScreenFlags : 0);
         if (shape == WindowShape.Maximized) MaximizeWindow(window);
     }
 
-    /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>
+    /// <summary>The window's taskbar button asks for attention until the player opens the window.</summary>
     public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
 
-    /// <summary>Also when it is minimized, or lies behind others.</summary>
+    /// <summary>Also restores a minimized window.</summary>
     public static void BringToFront(nint window)
     {
-        _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // otherwise Windows only lets its button blink
+        _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // otherwise Windows only flashes the taskbar button
         if (IsMinimized(window)) RestoreWindow(window);
         RaiseWindow(window);
     }
 
     /// <summary>
-    /// The place to ask for, so that the next window stands where this one does. On Linux a window that isn't shown yet
-    /// knows nothing of the frame around it, and its place is taken as that of the frame.
+    /// Position to request so that the next window appears where this one is. On Linux, the position of a new window is taken as
+    /// that of its frame, whose size isn't known before the window is shown.
     /// </summary>
     public static Point PlaceToAskFor(GameWindow window)
     {
@@ -83,13 +83,13 @@ internal static partial class Sdl
         return window.Position - new Point(left, top);
     }
 
-    /// <summary>Draw without a screen. Only before the first window. Only Linux needs and has a way for it: elsewhere there is a screen.</summary>
+    /// <summary>Makes SDL draw without a display. Call it before the first window is created. Only Linux needs it.</summary>
     public static void GoOffScreen()
     {
         if (OperatingSystem.IsLinux()) _ = SetEnvironment(DriverVariable, "offscreen", 1);
     }
 
-    /// <summary>The room for windows on each of the screens.</summary>
+    /// <summary>Usable area of each screen.</summary>
     public static unsafe IEnumerable<Rectangle> Screens()
     {
         var screens = new List<Rectangle>();
@@ -101,51 +101,51 @@ internal static partial class Sdl
         return screens;
     }
 
-    /// <summary>The first screen's dots an inch; 0 where the system doesn't know.</summary>
+    /// <summary>Dots per inch of the first screen; 0 if unknown.</summary>
     public static float Density => GetDisplayDPI(0, out var density, out _, out _) == 0 ? density : 0;
 
-    /// <param name="mouseMoved">Gets the place in the window, also while a button is held and the mouse is outside.</param>
-    /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
-    /// <param name="fingerTouched">Gets the place in the window as shares of its size, from the upper left.</param>
-    /// <param name="windowChanged">The window was uncovered, moved or resized: its picture may be gone.</param>
+    /// <param name="mouseMoved">Receives the position in the window. Also called outside the window while a button is held.</param>
+    /// <param name="report">Receives the mouse button, whether it was pressed or released, and the position in the window.</param>
+    /// <param name="fingerTouched">Receives positions as shares of the window's size, from the upper left.</param>
+    /// <param name="windowChanged">The window was uncovered, moved or resized, so its contents may be lost.</param>
     public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action<Finger> fingerTouched, Action windowChanged)
     {
-        if (_watch is not null) DeleteEventWatch(_watch, 0); // of an earlier window
-        _watch = (_, happened) =>
+        if (_watch is not null) DeleteEventWatch(_watch, 0); // from an earlier window
+        _watch = (_, data) =>
         {
-            var kind = Marshal.ReadInt32(happened);
-            if (kind == MouseMoved) mouseMoved(Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+            var kind = Marshal.ReadInt32(data);
+            if (kind == MouseMoved) mouseMoved(Marshal.ReadInt32(data, 20), Marshal.ReadInt32(data, 24));
             if (kind is ButtonWentDown or ButtonWentUp)
-                report(Marshal.ReadByte(happened, 16), kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+                report(Marshal.ReadByte(data, 16), kind == ButtonWentDown, Marshal.ReadInt32(data, 20), Marshal.ReadInt32(data, 24));
             if (kind is FingerWentDown or FingerWentUp or FingerMoved)
             {
                 var phase = kind switch { FingerWentDown => FingerPhase.Began, FingerWentUp => FingerPhase.Ended, _ => FingerPhase.Moved };
-                fingerTouched(new((int)Marshal.ReadInt64(happened, 16), phase, new(ReadFloat(24), ReadFloat(28))));
+                fingerTouched(new((int)Marshal.ReadInt64(data, 16), phase, new(ReadFloat(24), ReadFloat(28))));
             }
 
             if (kind == WindowChanged) windowChanged();
             return 0;
 
-            float ReadFloat(int place) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(happened, place));
+            float ReadFloat(int place) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(data, place));
         };
         AddEventWatch(_watch, 0);
     }
 
     /// <summary>
-    /// Where a driver is missing, Linux screens answer with an error that ends the program by itself. Then the error goes on to whoever asks for
-    /// something to draw with. To be called when SDL has started.
+    /// Ignores errors of the Linux display, which would end the process if a driver is missing. Instead, creating the graphics
+    /// device fails with an exception. Call it after SDL has started.
     /// </summary>
     public static unsafe void OutliveScreenErrors()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out var library)) return;
         if (NativeLibrary.TryGetExport(library, "XSetErrorHandler", out var set))
-            _ = ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)set)(&GoOn);
+            _ = ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)set)(&IgnoreError);
     }
 
-    /// <summary>Other programs can take it from there.</summary>
+    /// <summary>Copies text to the clipboard.</summary>
     public static void Copy(string text) => _ = SetClipboardText(text);
 
-    /// <summary>What any program has put there.</summary>
+    /// <summary>Returns the text on the clipboard.</summary>
     public static string Paste()
     {
         var text = GetClipboardText();
@@ -160,7 +160,7 @@ internal static partial class Sdl
     }
 
     [UnmanagedCallersOnly]
-    private static int GoOn(nint screen, nint error) => 0;
+    private static int IgnoreError(nint screen, nint error) => 0;
 
     private static string? FirstMissing(params string[] names) => Array.Find(names, name => !NativeLibrary.TryLoad(name, out _));
 
@@ -223,5 +223,5 @@ internal static partial class Sdl
     internal static partial int SetEnvironment(string name, string value, int overwrite);
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate int EventWatch(nint context, nint happened);
+    private delegate int EventWatch(nint context, nint data);
 }

@@ -3,34 +3,34 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>A texture as the graphics card wants it: as large as it is needed, then each time half as large, down to one pixel.</summary>
-/// <param name="Version">That of the texture when its pixels were read: they may have changed since.</param>
-/// <param name="Quarters">How many quarters of the texture's width and height the largest copy has.</param>
-/// <param name="Width">The width of that copy.</param>
-/// <param name="Height">The same.</param>
-/// <param name="Room">Lent, with the pixels of all copies.</param>
-/// <param name="Places">Where each copy lies there, in bytes. There is only one if the texture is never drawn smaller.</param>
-internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int Height, byte[] Room, IReadOnlyList<(int Start, int Length)> Places)
+/// <summary>A texture prepared for the graphics card: the largest copy that is needed, and its mipmaps down to one pixel.</summary>
+/// <param name="Version">Version of the texture when its pixels were read. They may have changed since.</param>
+/// <param name="Quarters">Size of the largest copy, in quarters of the texture's width and height.</param>
+/// <param name="Width">Width of the largest copy in pixels.</param>
+/// <param name="Height">Height of the largest copy in pixels.</param>
+/// <param name="Buffer">Borrowed from <see cref="PixelRoom"/>; contains the pixels of all copies.</param>
+/// <param name="Places">Position of each copy in the buffer, in bytes. Only one for textures without mipmaps.</param>
+internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int Height, byte[] Buffer, IReadOnlyList<(int Start, int Length)> Places)
 {
     public const int AllQuarters = 4;
 
     private const uint EverySecondByte = 0x00FF00FF;
-    private const uint Half = 0x00020002; // rounds sums of four
-    private const uint HalfOfSixteen = 0x00080008; // rounds sums of sixteen
+    private const uint Half = 0x00020002; // rounds the mean of four pixels
+    private const uint HalfOfSixteen = 0x00080008; // rounds the mean of sixteen pixels
 
-    /// <summary>Works on any thread.</summary>
+    /// <summary>Can be called on any thread.</summary>
     public static ShrunkCopies Of(Texture texture, int quarters)
     {
-        var version = texture.Version; // before its pixels: who writes meanwhile raises it
+        var version = texture.Version; // read before the pixels, so that changes in the meantime are noticed
         var (width, height, size) = (texture.Width, texture.Height, texture.Width * texture.Height * 4);
-        var room = PixelRoom.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
-        texture.Read(room.AsSpan(0, size));
+        var buffer = PixelRoom.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
+        texture.Read(buffer.AsSpan(0, size));
         if (quarters == 3)
         {
-            LeaveThreeQuarters(room, width, height);
+            ShrinkToThreeQuarters(buffer, width, height);
             (width, height) = (width / 4 * 3, height / 4 * 3);
         }
-        for (var left = AllQuarters; left > quarters && quarters < 3; left /= 2) Halve(from: 0, to: 0);
+        for (var current = AllQuarters; current > quarters && quarters < 3; current /= 2) Halve(from: 0, to: 0);
 
         var places = new List<(int Start, int Length)> { (0, width * height * 4) };
         var (largestWidth, largestHeight) = (width, height);
@@ -40,11 +40,11 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
             Halve(start, start + length);
             places.Add((start + length, width * height * 4));
         }
-        return new(version, quarters, largestWidth, largestHeight, room, places);
+        return new(version, quarters, largestWidth, largestHeight, buffer, places);
 
         void Halve(int from, int to)
         {
-            Shrink(room.AsSpan(from), width, height, room.AsSpan(to));
+            Shrink(buffer.AsSpan(from), width, height, buffer.AsSpan(to));
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         }
     }
@@ -60,8 +60,8 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
         return size;
     }
 
-    // Each pixel is the mean of four, and may take the place of the first of them. The first pictures of the game wait for this: it is
-    // compiled well from the start.
+    // Each new pixel is the mean of four. The result may overwrite the source. The first frame of the game waits for this
+    // method, so it is optimized from the start.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Shrink(Span<byte> large, int width, int height, Span<byte> small)
     {
@@ -84,10 +84,10 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
         }
     }
 
-    // Of four pixels in a row, three are left: the outer ones with a quarter of their neighbours, the mean of the inner ones between. They
-    // take the place of the others.
+    // Turns each four pixels in a row into three: the first and the last, each mixed with a quarter of its neighbour, and
+    // the mean of the inner ones. The result overwrites the source.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void LeaveThreeQuarters(Span<byte> pixels, int width, int height)
+    private static void ShrinkToThreeQuarters(Span<byte> pixels, int width, int height)
     {
         var (newWidth, newHeight) = (width / 4 * 3, height / 4 * 3);
         var all = MemoryMarshal.Cast<byte, uint>(pixels);
@@ -110,7 +110,7 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
             }
         }
 
-        // The first of two pixels of which a new one is made, and how many quarters of it.
+        // Index of the first of the two pixels that are mixed, and its share in quarters.
         static (int First, uint Quarters) PairFor(int i) => (i / 3 * 4 + i % 3, 3 - (uint)(i % 3));
     }
 }

@@ -2,12 +2,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Takes pictures of worlds in any size, also while something else is being drawn.</summary>
+/// <summary>Draws worlds into pictures of any size, even while something else is being drawn.</summary>
 public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
 {
     private readonly Painter _painter = new();
 
-    /// <returns>The world as the player would see it now: RGBA, top row first.</returns>
+    /// <returns>The current state of the world in RGBA bytes, top row first.</returns>
     public byte[] Take(World world, int width, int height)
     {
         using var target = Draw(world, width, height, Microsoft.Xna.Framework.Color.Transparent);
@@ -16,12 +16,9 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
         return pixels;
     }
 
-    /// <summary>Keeps it as a PNG file.</summary>
-    /// <param name="world">The world as it is seen now.</param>
-    /// <param name="file">Its folder is there.</param>
-    /// <param name="width">In pixels.</param>
-    /// <param name="height">In pixels.</param>
-    /// <param name="backdrop">Seen where nothing is drawn.</param>
+    /// <summary>Saves the current state of the world as a PNG file.</summary>
+    /// <param name="file">Path in an existing folder.</param>
+    /// <param name="backdrop">Colour where nothing is drawn.</param>
     public void Save(World world, string file, int width, int height, Microsoft.Xna.Framework.Color backdrop)
     {
         using var target = Draw(world, width, height, backdrop);
@@ -29,11 +26,8 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
         target.SaveAsPng(png, width, height);
     }
 
-    /// <summary>It keeps what is on it while others are drawn to.</summary>
-    /// <param name="device">The device that draws to it.</param>
-    /// <param name="width">In pixels.</param>
-    /// <param name="height">In pixels.</param>
-    /// <param name="hasMasks">Something on it is cut.</param>
+    /// <summary>Creates a render target that keeps its contents while other targets are drawn to.</summary>
+    /// <param name="hasMasks">Whether anything drawn on it uses masks.</param>
     internal static RenderTarget2D NewTarget(GraphicsDevice device, int width, int height, bool hasMasks = true) =>
         new(
             device, width, height, false, SurfaceFormat.Color, hasMasks ? DepthFormat.Depth24Stencil8 : DepthFormat.None,

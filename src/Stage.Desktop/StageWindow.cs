@@ -10,15 +10,15 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>The window in which a world is shown and played.</summary>
 public sealed class StageWindow : Game
 {
-    /// <summary>Begins the log line that tells how long the player has waited.</summary>
+    /// <summary>Start of the log line that contains the start-up time.</summary>
     public const string FirstPicture = "First picture";
 
-    private const int WhileMinimized = 50; // milliseconds
-    private const int LongestFrame = 30; // seconds
-    private const int AfterChange = 3; // whole pictures: the card may hear of a new size only after the first, and forgets that one
-    private const int MostForShape = 200; // milliseconds until a window that fills the screen tells its size
+    private const int WhileMinimized = 50; // milliseconds between updates
+    private const int LongestFrame = 30; // seconds; a longer gap means that the computer was asleep
+    private const int RedrawsAfterChange = 3; // frames to draw completely; the graphics card may learn a new size only after the first one
+    private const int MaxWaitForSize = 200; // milliseconds to wait for the window's new size
 
-    private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
+    private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // evening sky behind the canvas
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Preferences _preferences;
@@ -30,23 +30,23 @@ public sealed class StageWindow : Game
     private World? _world;
     private WindowInput? _input;
     private KeptPicture? _picture;
-    private volatile bool _mustEnd; // the machine is being shut down
+    private volatile bool _mustEnd; // the computer is shutting down
     private DateTime _lastUpdate = DateTime.UtcNow;
-    private float _owedPictures;
-    private int _wholePictures; // that are still to come
+    private float _dueFrames;
+    private int _fullRedraws; // frames that must still be drawn completely
     private bool _hasShown;
-    private Stopwatch? _newShape; // since the player has asked for it, and nothing is drawn in it yet
+    private Stopwatch? _sinceSwitch; // since the player switched full screen on or off; null once the new size has been drawn
 
-    /// <param name="preferences">The window keeps its place there.</param>
-    /// <param name="open">Puts the first things into the world.</param>
+    /// <param name="preferences">Stores the window's position and size.</param>
+    /// <param name="open">Adds the first things to the world.</param>
     public StageWindow(string title, Preferences preferences, Action<World> open)
     {
         LibraryMemory.ReturnLargeBlocks();
         _preferences = preferences;
         _place = new(preferences);
         _open = open;
-        IsFixedTimeStep = false; // the stage has its own steps; the display sets the pace of the pictures
-        InactiveSleepTime = TimeSpan.Zero; // a window in the background still moves as smoothly
+        IsFixedTimeStep = false; // the game has its own steps; the display sets the pace of the frames
+        InactiveSleepTime = TimeSpan.Zero; // keeps the game smooth while another window is active
         IsMouseVisible = true;
         Window.Title = Title = title;
         Window.AllowUserResizing = true;
@@ -63,30 +63,30 @@ public sealed class StageWindow : Game
         _corner = place.Location;
     }
 
-    /// <summary>The whole screen, in pixels.</summary>
+    /// <summary>Size of the whole screen in pixels.</summary>
     public static System.Numerics.Vector2 ScreenSize =>
         new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
 
-    /// <summary>What the window shows, in pixels.</summary>
+    /// <summary>Size of the window's contents in pixels.</summary>
     public static System.Numerics.Vector2 ContentSize { get; private set; }
 
-    /// <summary>Dots an inch; 0 where the system doesn't know.</summary>
+    /// <summary>Dots per inch; 0 if unknown.</summary>
     public static float ScreenDensity => Sdl.Density;
 
-    /// <summary>Stands above it while the player is there.</summary>
+    /// <summary>The window's title, except while it is minimized and calls the player.</summary>
     public string Title { get; set; }
 
-    /// <summary>Asked again and again: whether the player wants to see the window, wherever it is.</summary>
+    /// <summary>Called in every frame. Returns true to bring the window to the front.</summary>
     public Func<bool> IsCalled { get; init; } = () => false;
 
-    // Stretching a small picture costs more than going on with the one in the window.
+    // If the window keeps its last frame, a lower resolution saves nothing: stretching costs more than drawing the changes.
     private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
     private bool FillsScreen => Sdl.ShapeOf(Window.Handle) == WindowShape.Full;
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
-    /// <summary>Lasts until the player closes the window.</summary>
+    /// <summary>Runs until the player closes the window.</summary>
     /// <returns>The exit code for the process.</returns>
     public int Play()
     {
@@ -108,15 +108,15 @@ public sealed class StageWindow : Game
         }
     }
 
-    /// <summary>From the next frame on, another world takes the place of this one.</summary>
-    /// <param name="open">Puts the first things into it.</param>
+    /// <summary>Replaces the world with a new one in the next frame.</summary>
+    /// <param name="open">Adds the first things to the new world.</param>
     public void Show(Action<World> open) => _open = open;
 
     protected override void LoadContent()
     {
-        Window.Position = _corner; // the first frame size moves it
+        Window.Position = _corner; // the window moved when it got its size
         GraphicsDevice.Clear(Backdrop);
-        GraphicsDevice.Present(); // only then the card knows the window's size: the first picture would be cut off
+        GraphicsDevice.Present(); // tells the graphics card the window's size; otherwise the first frame would be cut off
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
         _input.FullScreenAsked += () => FillScreen(!FillsScreen);
@@ -132,16 +132,16 @@ public sealed class StageWindow : Game
         if (IsCalled()) Sdl.BringToFront(Window.Handle);
         if (Sdl.IsMinimized(Window.Handle))
         {
-            if (!_world.App.IsPaused) PutAside(_world);
+            if (!_world.App.IsPaused) PauseWorld(_world);
             if (_world.App.Reminders.Take(DateTime.Now) is { } words) CallPlayer(words);
             Rest(WhileMinimized);
             return;
         }
-        if (Window.Title != Title) Window.Title = Title; // also when a call has brought the player back
-        if (HasSlept()) PutAside(_world);
+        if (Window.Title != Title) Window.Title = Title; // also restores it after CallPlayer
+        if (HasSlept()) PauseWorld(_world);
         _world.App.Resume();
         _input?.Report(Fit);
-        if (TakesShape(_world)) return;
+        if (ShowNewSize(_world)) return;
         var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds, _world.TimeScale);
         if (steps == 0)
         {
@@ -149,50 +149,51 @@ public sealed class StageWindow : Game
             return;
         }
 
-        (_world.Screen, _world.App.IsInFront) = (Fit.Seen, IsActive);
+        _world.Screen = Fit.Seen;
+        _world.App.IsInFront = IsActive;
         ContentSize = new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        _owedPictures += steps * (float)_world.TargetFrameRate / World.UsualFrameRate;
+        _dueFrames += steps * (float)_world.TargetFrameRate / World.UsualFrameRate;
         for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
-        if (_owedPictures < 1)
+        if (_dueFrames < 1)
         {
             SuppressDraw();
             return;
         }
 
-        _owedPictures %= 1;
+        _dueFrames %= 1;
         _world.Clock.Pictures++;
         Paint(_world);
     }
 
-    // The next step may take long, as while a level is loaded: the last picture fills the window before it.
-    private bool TakesShape(World world)
+    // The next step may take long, for example when a level is loaded. So the last frame is drawn in the new size first.
+    private bool ShowNewSize(World world)
     {
-        if (_newShape is null) return false;
+        if (_sinceSwitch is null) return false;
         var size = new System.Numerics.Vector2(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        if (size == ContentSize && _newShape.ElapsedMilliseconds < MostForShape)
+        if (size == ContentSize && _sinceSwitch.ElapsedMilliseconds < MaxWaitForSize)
         {
             Rest(1);
             return true;
         }
-        _newShape = null;
+        _sinceSwitch = null;
         (ContentSize, world.Screen) = (size, Fit.Seen);
         Paint(world);
         return true;
     }
 
-    // A picture that hasn't changed is there already.
+    // A frame without changes isn't drawn again.
     private void Paint(World world)
     {
         if (_picture is null || _input is null) return;
         _picture.Preload(world.Pictures, PictureFit);
         _painter.PixelsPerUnit = PictureFit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
-        if (_input.WindowHasChanged) _wholePictures = AfterChange;
+        if (_input.WindowHasChanged) _fullRedraws = RedrawsAfterChange;
         _input.WindowHasChanged = false;
-        if (_wholePictures > 0) _picture.Forget();
-        _wholePictures = Math.Max(0, _wholePictures - 1);
+        if (_fullRedraws > 0) _picture.Forget();
+        _fullRedraws = Math.Max(0, _fullRedraws - 1);
         if (!_picture.HasChanged(_painter, PictureFit)) SuppressDraw();
     }
 
@@ -245,30 +246,30 @@ public sealed class StageWindow : Game
         new Snapshot(GraphicsDevice, renderer).Save(_world, file, size.BackBufferWidth, size.BackBufferHeight, Backdrop);
     }
 
-    private void FillScreen(bool isWished)
+    private void FillScreen(bool isOn)
     {
-        if (isWished == FillsScreen) return;
-        if (isWished) _place.Write(Window); // whoever closes it in full screen finds it there again
-        Sdl.SetShape(Window.Handle, isWished ? WindowShape.Full : _place.FormerShape);
-        _place.Shape = Sdl.ShapeOf(Window.Handle); // a machine that is switched off closes nothing
-        _newShape = Stopwatch.StartNew();
+        if (isOn == FillsScreen) return;
+        if (isOn) _place.Write(Window); // position to return to, even after the next start
+        Sdl.SetShape(Window.Handle, isOn ? WindowShape.Full : _place.FormerShape);
+        _place.Shape = Sdl.ShapeOf(Window.Handle); // saved now, in case the computer is switched off
+        _sinceSwitch = Stopwatch.StartNew();
     }
 
-    // All that is seen of the window is its title.
+    // A minimized window shows only its title.
     private void CallPlayer(string words)
     {
         Window.Title = words;
         Sdl.CallFor(Window.Handle);
     }
 
-    // Nothing has changed: the display keeps the picture that it has.
+    // Without drawing, the display keeps the last frame.
     private void Rest(int milliseconds)
     {
         SuppressDraw();
         Thread.Sleep(milliseconds);
     }
 
-    // No window hears that the machine falls asleep. When it wakes up, the time has passed.
+    // Windows aren't told when the computer goes to sleep, but the gap between two updates shows it.
     private bool HasSlept()
     {
         var before = _lastUpdate;
@@ -276,7 +277,7 @@ public sealed class StageWindow : Game
         return (_lastUpdate - before).TotalSeconds > LongestFrame;
     }
 
-    private void PutAside(World world)
+    private void PauseWorld(World world)
     {
         world.App.Pause();
         Flush();

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Input;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Tells the stage what mouse, wheel, keys and fingers do in the window. Moves and presses come as the window system reports them:
-/// asked once a frame, it would forget the quick tap that falls between two frames, and the way of a quick hand.
+/// Passes mouse, keyboard and touch input of the window on to the game. Moves and presses come from events: checking the state
+/// once per frame would miss short taps and fast movements.
 /// </summary>
 internal sealed class WindowInput
 {
@@ -29,13 +29,13 @@ internal sealed class WindowInput
         Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, ReportFinger, () => WindowHasChanged = true);
     }
 
-    /// <summary>F11, or Alt and Enter, as in most games. The stage doesn't hear of them.</summary>
+    /// <summary>Raised by F11 and by Alt+Enter. The game doesn't receive these keys.</summary>
     public event Action? FullScreenAsked;
 
-    /// <summary>The stage that is told.</summary>
+    /// <summary>The game's input, which receives the events.</summary>
     public Input Listener { get; set; } = new();
 
-    /// <summary>Since somebody last said no: what the window shows may be gone.</summary>
+    /// <summary>The window was uncovered, moved or resized, so its contents may be lost. Reset it after drawing everything.</summary>
     public bool WindowHasChanged { get; set; }
 
     public void Report(CanvasFit fit)
@@ -47,13 +47,13 @@ internal sealed class WindowInput
         _mouse = mouse;
     }
 
-    // A held key repeats.
+    // Also called again and again while a key is held.
     private void ReportKeyDown(Keys key)
     {
         var isNew = _held.Add(key);
         if (key != Keys.F11 && (key != Keys.Enter || !(_held.Contains(Keys.LeftAlt) || _held.Contains(Keys.RightAlt))))
             Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(key));
-        else if (isNew && !Listener.PointerIsDown) FullScreenAsked?.Invoke(); // what is held would be dropped elsewhere
+        else if (isNew && !Listener.PointerIsDown) FullScreenAsked?.Invoke(); // not during a drag, which would end in the wrong place
     }
 
     private void ReportKeyUp(Keys key)
@@ -62,7 +62,7 @@ internal sealed class WindowInput
         Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(key));
     }
 
-    // The window system lets the mouse follow the first of them.
+    // The system also moves the mouse pointer with the first finger.
     private void ReportFinger(Finger finger) =>
         Listener.ReportFinger(finger with { Point = _fit.ToWorld((int)(finger.Point.X * _fit.ScreenWidth), (int)(finger.Point.Y * _fit.ScreenHeight)) });
 

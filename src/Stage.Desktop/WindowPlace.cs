@@ -4,18 +4,18 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>How a window lies on its screen.</summary>
+/// <summary>State of a window on its screen.</summary>
 internal enum WindowShape { Free, Maximized, Full }
 
-/// <summary>Where the player left the window, how large, and whether it filled the screen.</summary>
+/// <summary>Remembers the position, size and state of the window.</summary>
 internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
     private const string ShapeKey = "WINDOW_SHAPE_KEY";
     private const string FormerShapeKey = "WINDOW_FORMER_SHAPE_KEY";
-    private const int LeastSeen = 100; // pixels
-    private const int MostBeyond = 100; // that a window may be larger than its screen
-    private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
+    private const int LeastSeen = 100; // pixels that must be visible
+    private const int MostBeyond = 100; // pixels by which a window may be larger than its screen
+    private const float ShareOfScreen = 0.86f; // leaves room for the taskbar and the title
 
     public WindowShape Shape
     {
@@ -28,10 +28,10 @@ internal sealed class WindowPlace(Preferences preferences)
         }
     }
 
-    /// <summary>To which it comes back from the full screen, also after the next start.</summary>
+    /// <summary>State before full screen, to which the window returns. Also kept for the next start.</summary>
     public WindowShape FormerShape => (WindowShape)preferences.GetInt(FormerShapeKey);
 
-    /// <summary>Where it stands when it doesn't fill the screen.</summary>
+    /// <summary>Returns the position and size that the window has when it doesn't fill the screen.</summary>
     public Rectangle Read()
     {
         var numbers = preferences.GetString(Key).Split(' ');
@@ -51,11 +51,11 @@ internal sealed class WindowPlace(Preferences preferences)
     {
         Shape = Sdl.ShapeOf(window.Handle);
         var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
-        if (Shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // minimized, it may be nowhere
+        if (Shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
     }
 
-    /// <summary>Whether a window there fits on one of the screens, and enough of it could be seen and taken hold of.</summary>
+    /// <summary>Whether a window there fits on one of the screens, and enough of it is visible to drag it.</summary>
     internal static bool CanBeUsed(Rectangle place, IEnumerable<Rectangle> screens) => screens.Any(screen =>
         place.Width <= screen.Width + MostBeyond && place.Height <= screen.Height + MostBeyond && place.Top >= screen.Top
         && Rectangle.Intersect(screen, place) is { Width: >= LeastSeen, Height: >= LeastSeen });

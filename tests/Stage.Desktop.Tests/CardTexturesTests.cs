@@ -91,7 +91,8 @@ public sealed class CardTexturesTests : ScreenFixture
         for (var i = 0; i < 16; i++) picture.Pixels.Slice(i * 4, 4).Fill((byte)(i % 4 * 40 + i / 4 * 20));
         var first = ShrunkCopies.Of(picture, quarters: 3);
         Assert.That((first.Width, first.Height), Is.EqualTo((3, 3)));
-        Assert.That(first.Room[..first.Places[0].Length].Where((_, i) => i % 4 == 0), Is.EqualTo(new[] { 15, 65, 115, 40, 90, 140, 65, 115, 165 }));
+        var pixels = first.Buffer[..first.Places[0].Length];
+        Assert.That(pixels.Where((_, i) => i % 4 == 0), Is.EqualTo(new[] { 15, 65, 115, 40, 90, 140, 65, 115, 165 }));
     }
 
     [Test]

@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Plays the sounds of a folder. Effects are in memory from the start, music is read while it plays.</summary>
+/// <summary>Plays the sounds of a folder. Effects are loaded at the start, music is read while it plays.</summary>
 public sealed class Loudspeaker : ISoundDevice
 {
     private const string Effect = ".wav";
@@ -13,7 +13,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly string _folder;
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
-    private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // also of music that goes on later where it was left
+    private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // also for stopped music, which can continue where it ended
     private readonly SoundOutput _output = new();
 
     private Loudspeaker(string folder)
@@ -23,17 +23,17 @@ public sealed class Loudspeaker : ISoundDevice
             if (Load(Path.Combine(folder, name + Effect)) is { } effect) _effects.Add(name, effect);
     }
 
-    /// <summary>None where the folder is missing: then the game is silent.</summary>
+    /// <summary>Empty if the folder is missing. The game is silent then.</summary>
     public static IEnumerable<string> NamesIn(string folder) => !Directory.Exists(folder) ? []
         : Directory.EnumerateFiles(folder).Where(file => Path.GetExtension(file) is Effect or Music).Select(file => Path.GetFileNameWithoutExtension(file));
 
-    /// <summary>None where the machine has no sound. Takes a while: best called in the background.</summary>
+    /// <summary>Returns null if the computer has no sound. Takes a while, so call it in the background.</summary>
     public static Loudspeaker? TryOpen(string folder)
     {
-        if (OperatingSystem.IsLinux() && !HasLinuxSound()) return null; // asked in vain, the system's library fills the console
+        if (OperatingSystem.IsLinux() && !HasLinuxSound()) return null; // otherwise the sound library fills the console with errors
         try
         {
-            SoundEffect.MasterVolume = 1; // the first touch of the device tells whether there is one
+            SoundEffect.MasterVolume = 1; // throws an exception if there is no sound hardware
             return new(folder);
         }
         catch (NoAudioHardwareException)
@@ -51,7 +51,7 @@ public sealed class Loudspeaker : ISoundDevice
 
     public void Step()
     {
-        if (!_output.IsThere()) return; // nobody hears the music: it waits
+        if (!_output.IsThere()) return; // the music waits for a new output
         foreach (var sound in _music) sound.Step();
     }
 
@@ -67,7 +67,7 @@ public sealed class Loudspeaker : ISoundDevice
         foreach (var sound in _music) sound.Resume();
     }
 
-    /// <summary>Has to be called before the game ends.</summary>
+    /// <summary>Must be called before the game ends.</summary>
     public void Finish()
     {
         _output.Finish();
@@ -87,7 +87,7 @@ public sealed class Loudspeaker : ISoundDevice
         }
         catch (InstancePlayLimitException)
         {
-            return null; // so much is to be heard already that nobody misses it
+            return null; // too many sounds are playing already to miss this one
         }
 
         _playing.Add(new(instance));
@@ -99,7 +99,7 @@ public sealed class Loudspeaker : ISoundDevice
         var file = Path.Combine(_folder, name + Music);
         if (!File.Exists(file)) return null;
         if (!_feeds.TryGetValue((name, loops), out var feed) || feed.CanStartAgain) _feeds[(name, loops)] = feed = new(file, loops);
-        _music.Find(sound => sound.Feed == feed)?.Stop(); // a piece that still fades away comes back
+        _music.Find(sound => sound.Feed == feed)?.Stop(); // it may still be fading out
         _music.Add(new(feed, volume));
         return _music[^1];
     }
@@ -120,7 +120,7 @@ public sealed class Loudspeaker : ISoundDevice
         }
         catch (Exception error) when (error is not NoAudioHardwareException)
         {
-            Debugger.Error($"{file} can't be played: {error.Message}"); // all others can
+            Debugger.Error($"{file} can't be played: {error.Message}"); // the other sounds still work
             return null;
         }
     }

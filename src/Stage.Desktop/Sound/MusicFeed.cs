@@ -5,8 +5,8 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// A piece of music that a thread of its own reads ahead: a file that is damaged, or from which the decoder never comes back,
-/// costs its music and nothing else. While nobody takes any, the thread rests, and the music goes on there later.
+/// Reads a piece of music ahead on a thread of its own. If the file is damaged or the decoder hangs, only this music is lost.
+/// While no blocks are taken, the thread waits, so the music can continue there later.
 /// </summary>
 internal sealed class MusicFeed : IDisposable
 {
@@ -17,28 +17,26 @@ internal sealed class MusicFeed : IDisposable
     private readonly Queue<byte[]> _returned = [];
     private volatile bool _hasFailed;
 
-    /// <param name="file">Its name.</param>
-    /// <param name="loops">It starts again at its end.</param>
     public MusicFeed(string file, bool loops)
     {
         new Thread(() => Read(file, loops)) { IsBackground = true, Name = Path.GetFileName(file) }.Start();
     }
 
-    /// <summary>In a second. Known, as the channels are, once there is a block.</summary>
+    /// <summary>Samples per second. Like <see cref="Channels"/>, it is known once the first block is ready.</summary>
     public int Rate { get; private set; }
 
     public int Channels { get; private set; }
 
-    /// <summary>Nothing more will come.</summary>
+    /// <summary>No more blocks will come.</summary>
     public bool HasEnded => _returned.Count == 0 && _blocks.Reader.Completion.IsCompleted;
 
-    /// <summary>Whether to read it anew would bring more. What is damaged stays so.</summary>
+    /// <summary>The music has ended without an error, so the file can be read again.</summary>
     public bool CanStartAgain => HasEnded && !_hasFailed;
 
-    /// <returns>Samples of 16 bits; null if none are there yet.</returns>
+    /// <returns>16-bit samples; null if none are ready yet.</returns>
     public byte[]? Take() => _returned.TryDequeue(out var block) || _blocks.Reader.TryRead(out block) ? block : null;
 
-    /// <summary>Blocks that were taken last and not heard: the music goes on with them.</summary>
+    /// <summary>Returns blocks that were taken but not played. The music continues with them.</summary>
     public void TakeBack(IEnumerable<byte[]> blocks)
     {
         byte[][] later = [.. _returned];
@@ -58,7 +56,7 @@ internal sealed class MusicFeed : IDisposable
             while (reader.Read(samples, loops) is > 0 and var count)
                 if (!Offer(ToBlock(samples.AsSpan(0, count)))) return;
         }
-        catch (Exception error) // whatever the decoder makes of a damaged file
+        catch (Exception error) // damaged files cause many kinds of exceptions
         {
             _hasFailed = true;
             Debugger.Error($"{file} can't be played: {error.Message}");
@@ -69,8 +67,8 @@ internal sealed class MusicFeed : IDisposable
         }
     }
 
-    /// <summary>Waits until there is room.</summary>
-    /// <returns>False if nobody wants any more.</returns>
+    /// <summary>Waits until there is room for the block.</summary>
+    /// <returns>False if the feed has been disposed.</returns>
     private bool Offer(byte[] block)
     {
         while (!_blocks.Writer.TryWrite(block))

@@ -3,19 +3,18 @@ using NVorbis;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// A piece of music that is read from the disk bit by bit. Its file begins a moment before the loop and ends a moment behind it.
-/// It is only ever read on, and opened anew at its end: sent to some places, the decoder never comes back.
+/// Reads a piece of music from the disk while it plays. The file has a few extra samples before and after the loop. At the end,
+/// the file is opened again, because the decoder hangs when it jumps to certain positions.
 /// </summary>
 internal sealed class MusicReader : IDisposable
 {
-    private const int Lead = 4096; // samples at either end that are not to be heard, as the sound builder writes them
+    private const int Lead = 4096; // samples at each end that aren't played, as written by the sound builder
 
     private readonly FileStream _file;
     private VorbisReader _reader;
-    private long _left; // until the loop ends; counts each channel
+    private long _remaining; // samples until the end of the loop, of all channels together
     private bool _isAtStart;
 
-    /// <param name="file">Its name.</param>
     public MusicReader(string file)
     {
         _file = File.OpenRead(file);
@@ -26,15 +25,15 @@ internal sealed class MusicReader : IDisposable
 
     public int Channels => _reader.Channels;
 
-    /// <summary>Goes on where the last reading ended, without a gap from the end to the beginning.</summary>
-    /// <returns>How many samples there were: fewer than asked for at the end of what doesn't loop.</returns>
+    /// <summary>Continues where the last call ended. Loops have no gap between the end and the start.</summary>
+    /// <returns>Number of samples; fewer than requested at the end of music that doesn't loop.</returns>
     public int Read(Span<float> samples, bool loops)
     {
         var read = 0;
         while (read < samples.Length)
         {
-            var count = _reader.ReadSamples(samples[read..(int)Math.Min(samples.Length, read + _left)]);
-            (read, _left) = (read + count, _left - count);
+            var count = _reader.ReadSamples(samples[read..(int)Math.Min(samples.Length, read + _remaining)]);
+            (read, _remaining) = (read + count, _remaining - count);
             if (count == 0 && (!loops || _isAtStart)) break;
             _isAtStart = false;
             if (count > 0) continue;
@@ -63,7 +62,7 @@ internal sealed class MusicReader : IDisposable
             read += count;
         }
 
-        (_left, _isAtStart) = (Math.Max(0, (reader.TotalSamples - 2 * Lead) * reader.Channels), true);
+        (_remaining, _isAtStart) = (Math.Max(0, (reader.TotalSamples - 2 * Lead) * reader.Channels), true);
         return reader;
     }
 }

@@ -2,18 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Where the system lets sounds out. That goes when headphones are pulled out, or the system's sound starts anew: then the next one takes its place.</summary>
+/// <summary>
+/// Watches the system's sound output. If it disappears, because headphones are unplugged or the sound system restarts,
+/// another one is opened.
+/// </summary>
 internal sealed partial class SoundOutput
 {
     private const string Library = "openal";
     private const int Connected = 0x313;
     private const int BetweenSearches = 1000; // milliseconds
-    private const int Patience = 3000; // milliseconds
+    private const int ShutdownTimeout = 3000; // milliseconds
 
     private Task _search = Task.CompletedTask;
     private long _nextSearch;
 
-    /// <summary>Cheap enough for every frame. While it is gone, the next one is looked for in the background.</summary>
+    /// <summary>Fast enough for every frame. If the output is gone, searches for another one in the background.</summary>
     public bool IsThere()
     {
         if (!_search.IsCompleted) return false;
@@ -27,8 +30,8 @@ internal sealed partial class SoundOutput
         return false;
     }
 
-    /// <summary>The sound library should not be at work when the process ends.</summary>
-    public void Finish() => Task.WaitAny([_search], Patience);
+    /// <summary>Waits for a search, since the process must not end while the sound library is working.</summary>
+    public void Finish() => Task.WaitAny([_search], ShutdownTimeout);
 
     private static unsafe void Reopen(nint device)
     {

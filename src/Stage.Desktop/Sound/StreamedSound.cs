@@ -2,10 +2,10 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Music that is read while it plays. It is heard as soon as its first block has been read.</summary>
+/// <summary>Music that is read while it plays. It starts as soon as the first block is ready.</summary>
 internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSound
 {
-    private const int Ahead = 8; // blocks that the device has: two seconds, in case a frame takes long
+    private const int Ahead = 8; // blocks queued on the device: two seconds, in case a frame takes long
 
     private readonly Queue<byte[]> _submitted = [];
     private DynamicSoundEffectInstance? _output;
@@ -35,11 +35,11 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         }
     }
 
-    /// <summary>Hands on what has been read since the last frame.</summary>
+    /// <summary>Passes on the blocks that were read since the last frame.</summary>
     public void Step()
     {
         if (!IsPlaying || _isPaused) return;
-        ForgetHeard();
+        RemovePlayed();
         while (_submitted.Count < Ahead && feed.Take() is { } block)
         {
             if (!TryOpen())
@@ -73,14 +73,14 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         if (!IsPlaying) return;
         IsPlaying = false;
         if (_output is null) return;
-        ForgetHeard();
+        RemovePlayed();
         feed.TakeBack(_submitted);
         _output.Stop();
         _output.Dispose();
-        _output = null; // it answers nobody any more
+        _output = null; // can't be used after Dispose
     }
 
-    private void ForgetHeard()
+    private void RemovePlayed()
     {
         while (_output is not null && _submitted.Count > _output.PendingBufferCount) _submitted.Dequeue();
     }
@@ -94,7 +94,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         }
         catch (InstancePlayLimitException)
         {
-            return false; // so many effects are to be heard: there is room in a moment
+            return false; // too many effects are playing; tried again in the next frame
         }
     }
 }
