@@ -9,7 +9,7 @@ using Custom.Trials;
 
 namespace Coppermere;
 
-/// <summary>Lends a game to its level editor: this one, and where the game is made also those of other rules.</summary>
+/// <summary>Tells the level editor which game it edits. In development, this includes games with other rules.</summary>
 internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditViewInitializer
 {
     public EditViewInitializer() : this(new())
@@ -25,18 +25,18 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
         TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new EditViewInitializer(other) : null;
 #endif
 
-    /// <summary>The editor only steps aside: its level, its tool and all that can be taken back are there afterwards.</summary>
+    /// <summary>Plays the edited level. The editor is only hidden, so its level, tool and undo history are kept.</summary>
     public void Play(EditView editor)
     {
         var level = LevelConverter.Save(editor.Inspector.EditGameController);
-        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, GoOn, game: game.Another());
+        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, ReturnToEditor, game: game.Another());
 #if !PLAYERS
         TrialGames.Dress(trial.FindBelow<PlayGameView>()!, game);
 #endif
         editor.Thing.Active = false;
         World.Current.Scenes.Active.Root.Add(trial);
 
-        void GoOn(TrialResult? result)
+        void ReturnToEditor(TrialResult? result)
         {
             editor.Thing.Active = true;
             if (result is null) return;

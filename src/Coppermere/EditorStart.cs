@@ -6,7 +6,7 @@ using VelModule.Probeboard;
 
 namespace Coppermere;
 
-/// <summary>Which levels shall be edited.</summary>
+/// <summary>Folder and number of the level with which the editor opens.</summary>
 internal sealed record EditorStart(LevelFolder Folder, int Level)
 {
     private const string Option = "--editor";
@@ -15,13 +15,13 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 
     public void Open(World world)
     {
-        ProbeboardManager.Instance.ActivateGestureDetector(false); // here the right button erases
+        ProbeboardManager.Instance.ActivateGestureDetector(false); // in the editor, the right mouse button erases
         world.Scenes.Active.Root.Add(new EditView(new EditViewInitializer(), Folder, Level).Thing);
     }
 
     /// <summary>
-    /// Null: nobody asks for it, or its levels aren't there. "--editor 42" edits the project's own levels, "--editor FOLDER" those of a
-    /// folder. Without either it goes on where the designer was last.
+    /// Returns null without the option, or if the levels don't exist. "--editor 42" edits the project's own levels, and
+    /// "--editor FOLDER" those of a folder. Without a value, the editor opens the last edited level.
     /// </summary>
     public static EditorStart? Read(string[] args)
     {

@@ -7,12 +7,12 @@ using VelModule.Probeboard;
 
 namespace Coppermere;
 
-/// <summary>Leads a tester from the game to the level editor, and back to the map.</summary>
+/// <summary>Lets testers open the level editor from the game, and return to the map.</summary>
 internal sealed class EditorVisit : Part, IHotKeyOwner
 {
     private const string Scene = "Editor";
 
-    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83); // where the editor's bar is empty
+    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83); // free space in the editor's toolbar
 
     private readonly EditView _editor;
     private readonly Thing _back;
@@ -26,7 +26,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     public IEnumerable<HotKeyBinding> HotKeys => [new("Back to the game", () => Leave().Forget(), Key.Q, Key.LeftControl)];
 
-    /// <summary>Testers have a button for it, where there are levels that can be edited.</summary>
+    /// <summary>Lets testers open the editor, if there are levels to edit.</summary>
     public static void Offer(World world)
     {
         if (LevelFolder.OfProject() is not { } folder) return;
@@ -44,7 +44,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     protected override void OnEnabled()
     {
-        ProbeboardManager.Instance.ActivateGestureDetector(false); // there the right button erases
+        ProbeboardManager.Instance.ActivateGestureDetector(false); // in the editor, the right mouse button erases
         HotKeyHelper.AddKeyBindings(this);
     }
 

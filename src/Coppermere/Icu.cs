@@ -2,11 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere;
 
-/// <summary>Tells languages apart. Linux systems may lack it: then the game speaks as in English, where the runtime would end it.</summary>
+/// <summary>The library ICU, which supports languages. If a Linux system lacks it, the game runs in English instead of not at all.</summary>
 internal static partial class Icu
 {
-    /// <summary>Comes before all else: whoever asks for the player's language first, or for small letters, wakes the runtime.</summary>
-    /// <returns>Whether it is missing.</returns>
+    /// <summary>
+    /// Call this first: the runtime loads ICU as soon as code asks for the player's language or changes the case of letters.
+    /// </summary>
+    /// <returns>Whether ICU is missing.</returns>
     public static bool DoWithout()
     {
         if (!OperatingSystem.IsLinux() || Load() != 0) return false;

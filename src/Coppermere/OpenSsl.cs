@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere;
 
-/// <summary>Keeps the player's secrets. Linux systems may lack it: then the runtime would end the game as soon as there is one.</summary>
+/// <summary>
+/// The library OpenSSL, which encrypts the player's data. If a Linux system lacks it, the runtime ends the game at the first
+/// use.
+/// </summary>
 internal static partial class OpenSsl
 {
     public static bool IsMissing => OperatingSystem.IsLinux() && IsAvailable() == 0;

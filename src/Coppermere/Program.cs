@@ -42,10 +42,10 @@ if (isWithoutIcu) LogConsole.Write(LogKind.Warning, $"{title} can only speak Eng
 if (OpenSsl.IsMissing) return BadLuck.Tell($"{title} can't keep secrets without libssl. Please install this library.");
 
 var isLink = args.Any(DeepLinkReceiver.IsLink);
-var only = FolderLock.Take(folder);
-if (only is null && isLink) Guarded.Call(folder, FolderLock.Call); // the game is open already, or just ending
-only ??= FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
-if (only is null && isLink) return 0;
+var folderLock = FolderLock.Take(folder);
+if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.Call); // the game is open already or just closing
+folderLock ??= FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two running games would overwrite newer progress
+if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
@@ -58,10 +58,10 @@ try
     using var window = new StageWindow(title, Preferences.Current, world =>
     {
 #if !PLAYERS
-        Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
+        Define.IsDeploy = !args.Contains("--test"); // with --test, the right mouse button opens the testers' panel
 #endif
         new StartUp(world, folder).Run();
-        if (editor is null) world.Scenes.Lasting.Root.Add(new UnsavedNote()); // levels are saved all the same
+        if (editor is null) world.Scenes.Lasting.Root.Add(new UnsavedNote()); // the editor saves levels anyway
         if (editor is null && Preferences.Current is { IsHeld: true } or { IsGuest: true }) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
@@ -69,48 +69,48 @@ try
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     })
     {
-        IsCalled = () => only?.IsCalled() == true,
+        IsCalled = () => folderLock?.IsCalled() == true,
     };
     var code = window.Play();
     if (mustOpenAgain) OpenAgain();
     return code;
 }
-catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
+catch (Exception error) // an essential part of the game is missing or damaged
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
     return BadLuck.Tell($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
 }
 
-// A virus scanner or a backup that holds the player's game lets it go soon.
+// Virus scanners and backups lock the player's files only for a short time.
 Preferences OpenPreferences()
 {
     for (var tries = 0; ; tries++)
     {
-        var preferences = new Preferences(folder) { IsGuest = only is null };
+        var preferences = new Preferences(folder) { IsGuest = folderLock is null };
         if (!preferences.IsHeld || tries == 5) return preferences;
         Thread.Sleep(500);
     }
 }
 
-// It may also take longer, or another copy of the game has it. Then nothing is kept of what is played here, and the player's own game
-// follows as soon as it is free.
+// If the files stay locked, or another copy of the game uses them, nothing from this session is saved. The game restarts
+// with the player's own progress as soon as the files are free.
 async Task AwaitPlayer(World world)
 {
-    while ((only ??= FolderLock.Take(folder)) is null || !Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
+    while ((folderLock ??= FolderLock.Take(folder)) is null || !Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
     mustOpenAgain = true;
     world.App.Quit();
 }
 
 void OpenAgain()
 {
-    only?.Dispose();
+    folderLock?.Dispose();
     Process.Start(Environment.ProcessPath!, [.. ThisProgram.FirstArguments, .. args])?.Dispose();
 }
 
 static string FolderIn(Environment.SpecialFolder folder) =>
     Path.Combine(Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify), "Coppermere");
 
-// "--log" tells everything on the console. "--level N" opens that level at once.
+// The level given with "--level N", which opens at once.
 static int? LevelToOpen(string[] args) =>
     Array.IndexOf(args, "--level") is >= 0 and var index && index + 1 < args.Length && int.TryParse(args[index + 1], out var level)
         ? level

@@ -36,11 +36,11 @@ using VovUzorudid.Ump;
 namespace Coppermere;
 
 /// <summary>
-/// Plugs the parts of the game into each other before the first page. The story of the start stands in <see cref="Run"/>, and its
-/// order counts: what stands first is there for all that follows. Behind the first picture, <see cref="Director"/> tells the rest.
+/// Connects the parts of the game before the first page. <see cref="Run"/> lists the steps; each may depend on those before it.
+/// After the first frame, <see cref="Director"/> takes over.
 /// </summary>
-/// <param name="world">Empty as yet.</param>
-/// <param name="folder">The player's own.</param>
+/// <param name="world">Still empty.</param>
+/// <param name="folder">The player's data folder.</param>
 internal sealed class StartUp(World world, string folder)
 {
     private readonly string _counts = Path.Combine(folder, "counts"), _crashes = Path.Combine(folder, "crashes");
@@ -49,20 +49,20 @@ internal sealed class StartUp(World world, string folder)
     {
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         HeliosHelper.CheckAccountDeletion();
-        BringContent();
+        LoadContent();
         PlanScenes();
-        ForgetStranger();
-        HearOfFaults();
-        KnowTheMachine();
-        OpenServers();
-        CountWhatIsAllowed();
+        DeleteOldRecords();
+        SetUpCrashReports();
+        SetUpPlatform();
+        StartServers();
+        SetUpAnalytics();
         OpenAccount();
         OpenAdverts();
-        HandOutTools();
+        SetUpTestTools();
         AddServices();
     }
 
-    private void BringContent()
+    private void LoadContent()
     {
         GameContent.Open(world);
         ChooseLevels();
@@ -71,7 +71,7 @@ internal sealed class StartUp(World world, string folder)
         TWSoundHelper.Apply();
     }
 
-    /// <summary>Players may have levels that others don't have, and keep them.</summary>
+    /// <summary>Chooses the set of levels. Sets can differ between players, and each player keeps theirs.</summary>
     private static void ChooseLevels()
     {
         UserUniqueIndex.Vid = Profile.VID;
@@ -80,7 +80,7 @@ internal sealed class StartUp(World world, string folder)
         Profile.FollowLevelSet(DataSetManager.Current);
     }
 
-    /// <summary>Beside the opening, so that the first level need not wait for them.</summary>
+    /// <summary>Runs in the background, so that the first level doesn't wait for it.</summary>
     private static void LoadScores()
     {
         EntityScoreManager.Load();
@@ -96,13 +96,15 @@ internal sealed class StartUp(World world, string folder)
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 
-    /// <summary>Nobody has been asked yet what may be written down. What is there is of a player who has left for good.</summary>
-    private void ForgetStranger()
+    /// <summary>
+    /// Deletes analytics and crash files if nobody has agreed to the terms. They are from a player who has left for good.
+    /// </summary>
+    private void DeleteOldRecords()
     {
-        Forget();
-        world.App.Quitting += Forget; // who has just deleted his account is one
+        DeleteUnlessAgreed();
+        world.App.Quitting += DeleteUnlessAgreed; // the player may have deleted the account
 
-        void Forget()
+        void DeleteUnlessAgreed()
         {
             if (Platform.IsShownTOSAgreed) return;
             foreach (var written in new[] { _counts, _crashes }) Guarded.Call(written, Delete);
@@ -114,7 +116,7 @@ internal sealed class StartUp(World world, string folder)
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    private void HearOfFaults()
+    private void SetUpCrashReports()
     {
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         new CrashlyticsInitializer(new CrashFiles(_crashes)).InitCrashlytics();
@@ -122,7 +124,7 @@ internal sealed class StartUp(World world, string folder)
         MemoryReporter.StartReporting();
     }
 
-    private void KnowTheMachine()
+    private void SetUpPlatform()
     {
         NativeInterface.Alerts = new Alerts();
         NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => new(StageWindow.ScreenSize, StageWindow.ContentSize, StageWindow.ScreenDensity))
@@ -136,8 +138,11 @@ internal sealed class StartUp(World world, string folder)
         _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
     }
 
-    /// <summary>They answer inside the game. Most keep something for the player, in his folder or in one that computers share.</summary>
-    private void OpenServers()
+    /// <summary>
+    /// Starts the servers, which run inside the game. Most store data for the player, in their folder or in one that
+    /// computers share.
+    /// </summary>
+    private void StartServers()
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
         var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
@@ -154,7 +159,7 @@ internal sealed class StartUp(World world, string folder)
         LocalServers.Add("counts", new LocalLogServer(new(_counts, "game")).Answer);
         DataSync.Current = new(database);
         Rankings.Database = database;
-        new RankingCrowd(database).Play().Forget(); // it stands in for all who play at other places
+        new RankingCrowd(database).Play().Forget(); // simulates players in other places
         SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? SocialPopup.AskToShow : null };
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
     }
@@ -175,16 +180,16 @@ internal sealed class StartUp(World world, string folder)
         RewardVideoAds.Source = AdManager.Instance;
     }
 
-    /// <summary>Adds all who are told what the player lets the game count. All of it can be read in files.</summary>
-    private void CountWhatIsAllowed()
+    /// <summary>Adds all receivers of the analytics that the player has allowed. They write readable files.</summary>
+    private void SetUpAnalytics()
     {
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(_counts, "appsflyer")));
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(_counts, "firebase")) { MostLetters = 100 });
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(_counts, "waiting")));
     }
 
-    /// <summary>Gives tools to testers and designers. Players have no way to them.</summary>
-    private void HandOutTools()
+    /// <summary>Sets up the tools for testers and designers. Players can't reach them.</summary>
+    private void SetUpTestTools()
     {
         PoolRecordManager.Folder = Path.Combine(folder, "pool");
         LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
@@ -194,7 +199,7 @@ internal sealed class StartUp(World world, string folder)
         EditorVisit.Offer(world);
     }
 
-    /// <summary>They begin behind the first picture, one after another.</summary>
+    /// <summary>Services start one after another, after the first frame.</summary>
     private void AddServices() => Array.ForEach<IModuleContext>(
     [
         PlatformContext.Instance,
@@ -206,7 +211,7 @@ internal sealed class StartUp(World world, string folder)
         AdManager.Instance,
     ], Module.AddModuleContext);
 
-    /// <summary>Where the road has no such level, the map is as near as one gets.</summary>
+    /// <summary>Opens the map if the level doesn't exist.</summary>
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();
@@ -216,7 +221,7 @@ internal sealed class StartUp(World world, string folder)
             Ways.ToLevel(level);
             return;
         }
-        LogConsole.Write(LogKind.Warning, $"There is no level {level}: the road, as levels/ThemeInfo.json tells it, ends at {last}.");
+        LogConsole.Write(LogKind.Warning, $"There is no level {level}. The last one in levels/ThemeInfo.json is {last}.");
         Ways.ToMap();
     }
 }

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Coppermere;
 
-/// <summary>Where the tables of testers go: beside the project's other products, or where the program was started.</summary>
+/// <summary>Folder for the testers' tables: next to the project's build results, or where the program was started.</summary>
 internal static class Tables
 {
     public static string Folder { get; } =
