@@ -6,9 +6,9 @@ public sealed class CanvasFitTests
 {
     [TestCase(720, 1280, 0, 0)]
     [TestCase(360, 640, 0, 0)]
-    [TestCase(1920, 1080, 656, 0)] // there is more at the sides
-    [TestCase(720, 2000, 0, 360)] // above and below
-    public void The_whole_canvas_is_seen_and_can_be_pointed_at(int width, int height, int left, int top)
+    [TestCase(1920, 1080, 656, 0)] // more space at the sides
+    [TestCase(720, 2000, 0, 360)] // more space above and below
+    public void The_whole_canvas_is_visible_and_pixels_map_to_it(int width, int height, int left, int top)
     {
         var fit = new CanvasFit(width, height);
         var corner = fit.ToWorld(left, top);
@@ -19,7 +19,7 @@ public sealed class CanvasFitTests
     }
 
     [Test]
-    public void No_upright_window_counts_as_a_wide_one()
+    public void Upright_windows_are_exactly_as_wide_as_the_canvas()
     {
         for (var width = 200; width < 2000; width++)
             Assert.That(new CanvasFit(width, (width * 16 + 8) / 9).Seen.X, Is.EqualTo(Canvas.Width / Picture.PerWorldUnit), $"{width} pixels");

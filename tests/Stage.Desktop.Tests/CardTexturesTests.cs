@@ -10,7 +10,7 @@ public sealed class CardTexturesTests : ScreenFixture
     public void Begin() => _textures = new(Screen.Device);
 
     [Test]
-    public void A_picture_is_as_large_as_the_window_shows_it()
+    public void A_texture_is_as_large_as_the_window_shows_it()
     {
         var picture = new Texture(Size, Size) { Shrinks = true, PixelsPerUnit = 2 };
         int WidthAt(float zoom)
@@ -19,7 +19,7 @@ public sealed class CardTexturesTests : ScreenFixture
             Draw(picture);
             var first = _textures.Get(picture).Width;
             Assert.That(Until(() => _textures.Get(picture).Width != first, new()) || zoom == 0.5f,
-                "nobody waits for the right size: it comes from the background");
+                "the right size is loaded in the background");
             return _textures.Get(picture).Width;
         }
 
@@ -29,7 +29,7 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void Of_the_pages_at_hand_only_those_that_are_seen_take_much_room()
+    public void Permanent_textures_are_small_while_they_are_not_visible()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         AtlasFile.Write(
@@ -51,7 +51,7 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void What_is_written_while_another_size_is_made_ready_is_seen()
+    public void Changes_made_while_another_size_is_loading_are_kept()
     {
         using var isRead = new AutoResetEvent(false);
         var picture = new Texture(Size, Size, pixels => { pixels.Clear(); isRead.Set(); }) { Shrinks = true };
@@ -71,7 +71,7 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void A_still_screen_is_shown_again_until_the_card_has_freed_what_it_needs_no_more()
+    public void A_still_screen_is_redrawn_until_released_textures_are_freed()
     {
         var picture = new Texture(Size, Size) { Shrinks = true };
         _textures.Zoom = 1;
@@ -85,7 +85,7 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void Three_quarters_of_a_picture_show_all_of_it()
+    public void A_copy_in_three_quarters_size_shows_the_whole_picture()
     {
         var picture = new Texture(4, 4) { Shrinks = true };
         for (var i = 0; i < 16; i++) picture.Pixels.Slice(i * 4, 4).Fill((byte)(i % 4 * 40 + i / 4 * 20));
@@ -96,12 +96,12 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void What_was_seen_elsewhere_goes_soon_and_what_is_still_seen_stays()
+    public void Textures_of_the_last_place_are_released_soon_unless_still_visible()
     {
         var (map, frame, pictures) = (new Texture(Size, Size) { ComesAndGoes = true }, new Texture(Size, Size) { ComesAndGoes = true }, new Pictures());
         Draw(map, frame);
         for (var i = 0; i < 100; i++) Draw(frame);
-        Assert.That(map.IsReady, "the player may look there again");
+        Assert.That(map.IsReady, "the player may return soon");
 
         pictures.MoveOn();
         _textures.Preload(pictures);
@@ -110,7 +110,7 @@ public sealed class CardTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void A_landscape_takes_the_room_of_one_that_was_left_behind()
+    public void A_new_landscape_reuses_the_memory_of_an_old_one()
     {
         var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { ComesAndGoes = true });
         Draw(lands[0], lands[1]);
@@ -124,10 +124,10 @@ public sealed class CardTexturesTests : ScreenFixture
 
         for (var i = 0; i < 100; i++) Draw(lands[1]);
         Draw(lands[2], lands[0]);
-        Assert.That(_textures.Get(lands[2]), Is.EqualTo(first), "it is seen again with the one that comes");
+        Assert.That(_textures.Get(lands[2]), Is.EqualTo(first), "visible textures aren't reused");
     }
 
-    // Whatever comes from the background needs its time.
+    // Waits for textures that are loaded in the background.
     private bool Until(Func<bool> holds, Pictures pictures)
     {
         for (var frame = 0; frame < 500 && !holds(); frame++)

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
-/// <summary>Small scenes are really drawn, and read back as text: a letter for the colour of each pixel.</summary>
+/// <summary>Draws small scenes and reads them back as text, with a letter for the colour of each pixel.</summary>
 public sealed class DrawnPicturesTests : ScreenFixture
 {
     private const int Width = 72;
     private const int Height = 128;
     private const int UnitsPerPixel = CanvasFit.Width / Width;
-    private const int Fine = 2; // pixels of a texture for each pixel of the screen
+    private const int Fine = 2; // texture pixels per screen pixel
 
     private static readonly Dictionary<char, Color> Colors = new()
     {
@@ -27,7 +27,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     public void CloseWorld() => _world.Dispose();
 
     [Test]
-    public void Masks_cut_what_lies_inside_or_outside_of_their_shapes()
+    public void Masks_show_only_the_inside_or_the_outside_of_their_shape()
     {
         var ring = new Mask(Draw("wwww", "w  w", "w  w", "wwww"));
         var dot = new Mask(Draw("ww", "ww"));
@@ -47,7 +47,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void A_darkScreen_has_a_hole_for_each_mask_that_lives()
+    public void A_dark_screen_has_a_hole_for_each_live_mask()
     {
         var (closed, small, large) = (new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 4)));
         (large.Next, closed.Next) = (closed, small);
@@ -66,7 +66,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Colours_cover_fade_and_shine()
+    public void Colours_cover_blend_and_add_up()
     {
         Add(new Sprite(Filled('w', 2, 2)) { Tint = Color.White.WithAlpha(0.5f) }, x: -4);
         Add(new Sprite(Filled('r', 2, 2)), x: 0);
@@ -80,7 +80,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Images_keep_their_borders_repeat_or_fill_up()
+    public void Images_are_sliced_tiled_or_partly_filled()
     {
         var frame = Draw("rgb", "wmw", "bgr") with { Border = new(UnitsPerPixel, UnitsPerPixel, UnitsPerPixel, UnitsPerPixel) };
         var canvas = new Thing("Canvas", new Canvas())
@@ -99,7 +99,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Changed_pixels_are_seen_in_the_next_picture()
+    public void Changed_pixels_appear_in_the_next_frame()
     {
         var picture = Filled('r', 4, 4);
         Add(new Sprite(picture));
@@ -128,7 +128,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Any_number_of_things_can_be_seen()
+    public void Thousands_of_sprites_can_be_drawn()
     {
         var red = Filled('r', 2, 2);
         for (var i = 0; i < 5000; i++) Add(new Sprite(red));
@@ -140,7 +140,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Drawn_in_parts_it_looks_as_if_drawn_at_once()
+    public void Partial_redraws_look_like_complete_ones()
     {
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var hole = new Mask(Filled('w', 3, 3));
@@ -158,7 +158,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Pieces_that_come_in_over_an_edge_look_the_same_in_parts()
+    public void Partial_redraws_are_correct_for_pieces_that_enter_a_mask()
     {
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var room = Filled('w', 8, 8);
@@ -175,7 +175,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Below_a_veil_that_moves_small_things_move_too()
+    public void Partial_redraws_are_correct_below_a_moving_veil()
     {
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
@@ -188,27 +188,27 @@ public sealed class DrawnPicturesTests : ScreenFixture
             Show(kept);
         }
         veil.Position += new Vector2(0.05f, 0.1f);
-        ExpectAllOf(kept, "the veil lies on it once");
+        ExpectAllOf(kept, "the veil is drawn only once");
     }
 
     [Test]
-    public void Nothing_stays_of_what_lay_below_all_else()
+    public void A_removed_background_disappears_completely()
     {
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 8, 8)));
         Add(new Sprite(Filled('r', 2, 2)));
         var (ground, mover) = (_world.Scenes.Active.Root.Children[^3], _world.Scenes.Active.Root.Children[^1]);
-        for (var step = 0; step < 30; step++) // by then all that is calm is copied
+        for (var step = 0; step < 30; step++) // long enough to copy the still background
         {
             mover.Position += new Vector2(0.01f, 0.01f);
             Show(kept);
         }
         ground.Destroy();
-        ExpectAllOf(kept, "the ground has gone");
+        ExpectAllOf(kept, "without the ground");
     }
 
-    // As if it were drawn for the first time.
+    // Compares the picture with one that is drawn from scratch.
     private void ExpectAllOf(KeptPicture picture, string when)
     {
         var seen = Show(picture);
@@ -257,7 +257,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     private void Add(Trait trait, int x = 0) =>
         _world.Scenes.Active.Root.Add(new Thing("Thing", trait) { Position = new(x * UnitsPerPixel / Picture.PerWorldUnit, 0) });
 
-    // The middle of the picture. Letters stand for the colours that come nearest.
+    // Returns the centre of the picture as text, with the letter of the nearest colour for each pixel.
     private string Look(int columns, int rows)
     {
         _world.Step();

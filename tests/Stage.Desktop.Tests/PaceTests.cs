@@ -7,7 +7,7 @@ public sealed class PaceTests
     [TestCase(60)]
     [TestCase(144)]
     [TestCase(240)]
-    public void The_stage_keeps_its_pace_on_every_display(double picturesPerSecond)
+    public void The_game_has_the_same_speed_on_every_display(double picturesPerSecond)
     {
         var pace = new Pace();
         var steps = 0;
@@ -16,7 +16,7 @@ public sealed class PaceTests
     }
 
     [Test]
-    public void After_a_pause_it_goes_on_without_catching_up()
+    public void The_game_does_not_catch_up_after_a_pause()
     {
         var pace = new Pace();
         Assert.That(pace.StepsFor(30), Is.LessThanOrEqualTo(5));

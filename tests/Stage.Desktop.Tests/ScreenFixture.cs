@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
-/// <summary>Draws for all tests: there can be only one in a process, also one after another.</summary>
+/// <summary>Draws for all tests, because a process can create it only once.</summary>
 [SetUpFixture]
 public sealed class OnlyScreen
 {
@@ -11,14 +11,14 @@ public sealed class OnlyScreen
     [OneTimeSetUp]
     public void Open()
     {
-        Unheard.Begin(); // the framework looks only once for a loudspeaker
+        Unheard.Begin(); // must come first: the framework looks for a sound device only once
         try
         {
             Screen = new();
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            // those who need it say so
+            // tests that need it are skipped
         }
     }
 
@@ -26,7 +26,7 @@ public sealed class OnlyScreen
     public void Close() => Screen?.Dispose();
 }
 
-/// <summary>For what has to be drawn really. Machines that can't draw leave it out.</summary>
+/// <summary>For tests that really draw. They are skipped on computers that can't.</summary>
 [SingleThreaded]
 public abstract class ScreenFixture
 {

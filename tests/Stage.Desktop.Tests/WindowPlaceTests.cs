@@ -14,11 +14,11 @@ public sealed class WindowPlaceTests
     [TestCase(100, 100, 900, 1600, false)] // it was made for a larger screen
     [TestCase(0, 0, 2000000000, 2000000000, false)]
     [TestCase(100, 100, 0, 0, false)]
-    public void A_window_comes_back_only_where_it_can_be_seen(int x, int y, int width, int height, bool comes) =>
+    public void A_window_returns_to_its_position_only_if_it_is_visible_there(int x, int y, int width, int height, bool comes) =>
         Assert.That(WindowPlace.CanBeUsed(new(x, y, width, height), [new(0, 0, 1920, 1080), new(1920, 0, 1920, 1080)]), Is.EqualTo(comes));
 
     [Test]
-    public void Who_has_ended_in_full_screen_comes_back_from_there_to_the_shape_before()
+    public void The_state_before_full_screen_survives_a_restart()
     {
         var stored = new Preferences();
         foreach (var shape in (WindowShape[])[WindowShape.Maximized, WindowShape.Full]) new WindowPlace(stored).Shape = shape;

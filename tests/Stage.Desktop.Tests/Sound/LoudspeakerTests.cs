@@ -6,7 +6,7 @@ public sealed class LoudspeakerTests
 {
     private const int Damaged = 300;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
     private static readonly string Piece = Path.Combine(AppContext.BaseDirectory, "content", "sounds", "bgm_play.ogg");
 
     private string _folder;
@@ -19,12 +19,12 @@ public sealed class LoudspeakerTests
     public void Close() => _log.Dispose();
 
     [Test]
-    public void Files_that_are_broken_or_never_end_cost_their_own_sound_and_nothing_else()
+    public void Damaged_or_hanging_files_affect_only_their_own_sound()
     {
         File.Copy(Piece, PathOf("whole.ogg"));
         File.WriteAllText(PathOf("broken.ogg"), "no music");
         File.WriteAllText(PathOf("crack.wav"), "no sound");
-        if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // whoever opens it waits for ever
+        if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // opening it never returns
         var speaker = Loudspeaker.TryOpen(_folder);
         if (speaker is null) Assert.Ignore("This machine can't play.");
 
@@ -32,13 +32,13 @@ public sealed class LoudspeakerTests
         {
             IPlayingSound[] playing =
                 [.. new[] { "whole", "broken", "silent" }.Select(name => speaker.Play(name, volume: 1, loops: true)).OfType<IPlayingSound>()];
-            SpinWait.SpinUntil(() => Step() && !playing[1].IsPlaying, Patience);
+            SpinWait.SpinUntil(() => Step() && !playing[1].IsPlaying, Timeout);
             return playing;
         });
-        Assert.That(sounds.Wait(2 * Patience), "the game goes on");
+        Assert.That(sounds.Wait(2 * Timeout), "the game goes on");
         Assert.That(sounds.Result.Select(sound => sound.IsPlaying), Is.EqualTo(new[] { true, false, true }[..sounds.Result.Length]));
         Assert.That(_log.Errors, Has.Count.EqualTo(2));
-        Assert.That(speaker.Play("broken", volume: 1, loops: true), Is.Not.Null, "or the game would ask again with each frame");
+        Assert.That(speaker.Play("broken", volume: 1, loops: true), Is.Not.Null, "otherwise the game would try again in every frame");
         speaker.Finish();
 
         bool Step()
@@ -49,7 +49,7 @@ public sealed class LoudspeakerTests
     }
 
     [Test]
-    public void A_piece_that_was_stopped_lets_all_others_rest_while_the_game_does()
+    public void Sounds_can_be_paused_after_a_piece_was_stopped()
     {
         File.Copy(Piece, PathOf("piece.ogg"));
         var speaker = Loudspeaker.TryOpen(_folder);
@@ -64,7 +64,7 @@ public sealed class LoudspeakerTests
     }
 
     [Test]
-    public void Music_goes_on_with_what_was_not_heard()
+    public void Music_continues_with_blocks_that_were_not_played()
     {
         using var feed = new MusicFeed(Piece, loops: true);
         byte[][] first = [.. Enumerable.Range(0, 12).Select(_ => Await(feed)!)];
@@ -75,7 +75,7 @@ public sealed class LoudspeakerTests
     }
 
     [Test]
-    public void Damaged_music_comes_to_an_end()
+    public void Damaged_music_ends_instead_of_hanging()
     {
         var piece = File.ReadAllBytes(Piece).AsSpan(0, 60_000).ToArray();
         var stuck = ParallelEnumerable.Range(0, Damaged).Where(seed =>
@@ -86,7 +86,7 @@ public sealed class LoudspeakerTests
             for (var flips = random.Next(20); flips > 0 && reach > 0; flips--) bytes[random.Next(reach)] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(PathOf($"{seed}.ogg"), bytes);
             using var feed = new MusicFeed(PathOf($"{seed}.ogg"), loops: false);
-            return !SpinWait.SpinUntil(() => feed.Take() is null && feed.HasEnded, Patience);
+            return !SpinWait.SpinUntil(() => feed.Take() is null && feed.HasEnded, Timeout);
         });
         Assert.That(stuck, Is.Empty);
     }
@@ -94,7 +94,7 @@ public sealed class LoudspeakerTests
     private static byte[]? Await(MusicFeed feed)
     {
         byte[]? block = null;
-        SpinWait.SpinUntil(() => (block = feed.Take()) is not null, Patience);
+        SpinWait.SpinUntil(() => (block = feed.Take()) is not null, Timeout);
         return block;
     }
 

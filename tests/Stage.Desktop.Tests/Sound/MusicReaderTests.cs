@@ -5,7 +5,7 @@ public sealed class MusicReaderTests
     private static readonly string[] Pieces = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "sounds"), "*.ogg");
 
     [Test]
-    public void Music_is_read_to_its_end_and_then_begins_again([ValueSource(nameof(Pieces))] string file)
+    public void Music_restarts_after_its_end([ValueSource(nameof(Pieces))] string file)
     {
         using var music = new MusicReader(file);
         var second = new float[music.Rate * music.Channels];

@@ -1,13 +1,13 @@
 namespace Coppermere.Stage.Desktop.Tests;
 
-/// <summary>A loudspeaker that takes its time like any other, and that nobody hears.</summary>
+/// <summary>Lets the sound library play at its normal speed, but silently.</summary>
 internal static class Unheard
 {
     private const string Variable = "ALSOFT_DRIVERS";
 
     public static void Begin()
     {
-        _ = Sdl.SetEnvironment(Variable, "null", 1); // the sound library reads it there
+        _ = Sdl.SetEnvironment(Variable, "null", 1); // the sound library reads the variable from the native environment
         Environment.SetEnvironmentVariable(Variable, "null");
     }
 }

@@ -41,7 +41,7 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
-    public void Calls_come_once_even_when_a_frame_takes_long()
+    public void Clips_make_each_call_once_even_in_a_long_frame()
     {
         _player.Play("jump");
         _world.Step(3);
@@ -52,7 +52,7 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
-    public void A_thing_that_was_hidden_begins_anew()
+    public void Playback_restarts_with_the_first_clip_after_hiding()
     {
         _player.Play("jump");
         Run(5);
@@ -62,7 +62,7 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
-    public void What_a_clip_has_changed_is_as_before_in_the_next()
+    public void Values_changed_by_a_clip_are_restored_in_the_next_one()
     {
         var sprite = new Sprite { Tint = new(1, 0, 0) };
         var thing = new Thing("lamp",
@@ -87,7 +87,7 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
-    public void A_trigger_of_what_comes_anyway_cuts_nothing_short()
+    public void Triggering_the_next_clip_does_not_interrupt_the_current_one()
     {
         _player.SetTrigger("jump");
         _player.SetTrigger("idle");

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class DrawingTests
 {
     [Test]
-    public void Layer_order_depth_and_tree_decide_what_covers_what()
+    public void Drawables_are_sorted_by_layer_order_depth_and_tree()
     {
         using var world = new World();
         var root = world.Scenes.Lasting.Root;
@@ -28,7 +28,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void A_mask_is_drawn_once_before_what_it_cuts()
+    public void A_mask_is_drawn_once_before_all_that_use_it()
     {
         using var world = new World();
         var (shape, fruit) = (Picture.Of("shape", new(8, 8)), Picture.Of("fruit", new(8, 8)));
@@ -49,7 +49,7 @@ public sealed class DrawingTests
     [TestCase(4.1f, 0, 0, true)]
     [TestCase(4.1f, 0, 90, false)]
     [TestCase(0, -7, 0, false)]
-    public void What_lies_outside_of_the_view_is_not_drawn(float x, float y, float angle, bool isDrawn)
+    public void Sprites_outside_the_view_are_not_drawn(float x, float y, float angle, bool isDrawn)
     {
         using var world = new World();
         var plank = Picture.Of("plank", new(200, 20));
@@ -61,7 +61,7 @@ public sealed class DrawingTests
 
     [TestCase(0)]
     [TestCase(2)]
-    public void A_mask_lies_as_an_image_of_its_picture_does(int border)
+    public void A_mask_covers_the_same_area_as_an_image_of_its_picture(int border)
     {
         using var world = new World { Screen = new(100) };
         var picture = new Picture("star", new(8, 8), new(0, 0, 1, 1), new(10, 10), new(1, 0, 8, 8)) { Border = new(border, border, border, border) };
@@ -77,7 +77,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void The_middle_of_a_narrow_picture_is_cut_and_not_squeezed()
+    public void The_middle_of_a_narrow_image_is_cropped_instead_of_squeezed()
     {
         using var world = new World { Screen = new(100) };
         var picture = new Picture("button", new(40, 8), new(0, 0, 40, 8), new(40, 8), new(0, 0, 40, 8)) { Border = new(4, 2, 4, 2) };

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class InputTests
 {
     [Test]
-    public void A_click_within_one_frame_is_seen_as_a_press_and_then_a_release()
+    public void A_click_within_one_frame_is_reported_in_two_frames()
     {
         using var world = new World();
         world.Input.ReportDown(new(1, 2));
@@ -19,7 +19,7 @@ public sealed class InputTests
     }
 
     [Test]
-    public void A_flick_within_one_frame_is_pressed_where_it_began()
+    public void A_flick_within_one_frame_starts_where_it_was_pressed()
     {
         using var world = new World();
         world.Input.ReportDown(new(1, 0));
@@ -36,7 +36,7 @@ public sealed class InputTests
     }
 
     [Test]
-    public void What_is_typed_within_one_frame_stays_in_its_order()
+    public void Characters_typed_within_one_frame_keep_their_order()
     {
         using var world = new World();
         foreach (var character in "ab\b") world.Input.ReportTyped(character);
@@ -47,7 +47,7 @@ public sealed class InputTests
     }
 
     [Test]
-    public void A_game_that_is_put_aside_lets_go_of_what_was_held()
+    public void Pausing_the_app_releases_the_pointer()
     {
         using var world = new World();
         world.Input.ReportDown(new(1, 0));
@@ -59,7 +59,7 @@ public sealed class InputTests
     }
 
     [Test]
-    public void A_finger_is_where_it_has_got_to_however_often_the_screen_tells()
+    public void Moves_of_a_finger_within_one_frame_are_merged()
     {
         using var world = new World();
         (FingerPhase, float)[] way = [(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)];

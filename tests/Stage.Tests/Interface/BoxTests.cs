@@ -31,7 +31,7 @@ public sealed class BoxTests
     }
 
     [Test]
-    public void Moving_to_another_parent_keeps_the_offset_or_the_place()
+    public void A_box_keeps_its_place_in_a_new_parent_and_then_follows_its_anchors()
     {
         var child = new Thing("child", Box.TopLeft(10, 10));
         var wide = new Thing("wide", new Box(400, 100)) { Position = new(1000, 0) };
@@ -47,7 +47,7 @@ public sealed class BoxTests
     }
 
     [Test]
-    public void Arrangements_set_their_active_children_in_lines()
+    public void Arrangements_place_active_children_in_lines()
     {
         using var world = new World();
         var row = new Thing("row", new Box(100, 50), new Row(gap: -5)) { Tile("a", 10), Tile("b", 20), Tile("c", 10) };

@@ -27,43 +27,43 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Tab Tab Space Tab Enter", ExpectedResult = "below left")]
     [TestCase("Right Right Enter", ExpectedResult = "right")]
     [TestCase("Tab Down Enter Up Enter Left Left Enter", ExpectedResult = "below right left")]
-    [TestCase("Tab Down Right Enter", ExpectedResult = "below", Description = "what lies above it is only a little farther right")]
-    public string Keys_lead_through_what_can_be_pressed(string keys)
+    [TestCase("Tab Down Right Enter", ExpectedResult = "below", Description = "the button above it is only a little farther right")]
+    public string Keys_move_the_focus_through_usable_buttons(string keys)
     {
         foreach (var key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
         return string.Join(' ', _clicked);
     }
 
     [Test]
-    public void Where_arrows_lead_only_sideways_they_pass_over_nothing()
+    public void Sideways_arrows_reach_other_lines_if_up_and_down_are_off()
     {
         _isSideways = true;
-        Assert.That(Keys_lead_through_what_can_be_pressed("Tab Tab Tab Right Enter"), Is.EqualTo("right"), "it lies high above the last one");
+        Assert.That(Keys_move_the_focus_through_usable_buttons("Tab Tab Tab Right Enter"), Is.EqualTo("right"), "it is on a higher line");
     }
 
     [TestCase("Enter", ExpectedResult = "")]
     [TestCase("Tab Enter", ExpectedResult = "left")]
-    public string What_has_a_price_is_pressed_only_by_who_has_gone_there(string keys)
+    public string A_button_with_a_price_is_pressed_only_after_moving_to_it(string keys)
     {
         World.Scenes.Active.Root.FindBelow<Button>()!.HasPrice = true;
-        return Keys_lead_through_what_can_be_pressed(keys);
+        return Keys_move_the_focus_through_usable_buttons(keys);
     }
 
     [TestCase("Tab Enter Enter", false, ExpectedResult = "left next")]
-    [TestCase("Enter Enter", false, ExpectedResult = "left next", Description = "the first press is quick")]
+    [TestCase("Enter Enter", false, ExpectedResult = "left next", Description = "without Tab")]
     [TestCase("Enter Enter", true, ExpectedResult = "left right")]
-    public string Keys_stay_where_a_button_makes_way_for_another(string keys, bool hasPrice)
+    public string A_button_that_replaces_the_focused_one_gets_the_focus(string keys, bool hasPrice)
     {
         var next = Button("next", -200, 0);
         (next.Active, next.Find<Button>()!.HasPrice) = (false, hasPrice);
         var left = World.Scenes.Active.Root.FindBelow<Button>()!;
         left.Thing.Parent!.Add(next);
         left.Clicked += () => (left.Thing.Active, next.Active) = (false, true);
-        return Keys_lead_through_what_can_be_pressed(keys);
+        return Keys_move_the_focus_through_usable_buttons(keys);
     }
 
     [Test]
-    public void The_frame_is_seen_only_while_nothing_lies_before_its_button()
+    public void The_frame_is_hidden_while_its_button_is_covered()
     {
         Press(Key.Tab);
         var button = World.Scenes.Active.Root.FindBelow<Button>()!.Thing;
@@ -78,7 +78,7 @@ public sealed class FocusTests : StageFixture
     }
 
     [Test]
-    public void A_button_is_sunk_while_its_key_is_down_and_clicks_once()
+    public void A_button_looks_pressed_while_its_key_is_held_and_clicks_once()
     {
         var button = World.Scenes.Active.Root.FindBelow<Button>()!;
         World.Input.ReportKeyDown(Key.Enter);
@@ -91,7 +91,7 @@ public sealed class FocusTests : StageFixture
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Keys_that_are_meant_for_others_do_nothing(bool isHeldBefore)
+    public void Keys_do_nothing_while_the_focus_is_off(bool isHeldBefore)
     {
         if (isHeldBefore) World.Input.ReportKeyDown(Key.Enter);
         Step();
@@ -103,9 +103,9 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Down Down Down Down Down Enter Down Enter Up Enter", ExpectedResult = "5 below 5")]
     [TestCase("Tab Tab Tab Tab Tab Tab Tab Enter", ExpectedResult = "below")]
     [TestCase("PageDown Tab Enter", ExpectedResult = "2")]
-    [TestCase("Tab PageDown Enter Enter", ExpectedResult = "2", Description = "nothing is pressed out of sight")]
+    [TestCase("Tab PageDown Enter Enter", ExpectedResult = "2", Description = "buttons out of sight aren't pressed")]
     [TestCase("Tab Wheel Enter", ExpectedResult = "")]
-    public string A_list_goes_along(string keys)
+    public string A_list_scrolls_with_the_focus(string keys)
     {
         _isOn = false;
         var edges = new Mask(World.Pictures.Plain);
@@ -124,7 +124,7 @@ public sealed class FocusTests : StageFixture
     }
 
     [Test]
-    public void Up_and_down_pass_over_no_line()
+    public void Up_and_down_skip_no_line()
     {
         _isOn = false;
         Add(new("Popup", new Canvas(), new Focus("frame", () => true))
@@ -132,7 +132,7 @@ public sealed class FocusTests : StageFixture
             Button("first", -200, 300), Button("middle", 0, 220), Button("last", -200, 160),
         });
         Step();
-        Assert.That(Keys_lead_through_what_can_be_pressed("Tab Down Enter Down Enter Up Enter"), Is.EqualTo("middle last middle"));
+        Assert.That(Keys_move_the_focus_through_usable_buttons("Tab Down Enter Down Enter Up Enter"), Is.EqualTo("middle last middle"));
     }
 
     private Thing Button(string name, float x, float y, bool isUsable = true) =>

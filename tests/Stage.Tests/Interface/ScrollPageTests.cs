@@ -4,13 +4,13 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class ScrollPageTests
 {
-    // From the middle one of three pages.
-    [TestCase(-1, 8, 2, TestName = "A short pull to the left is a flick and leads to the next page")]
-    [TestCase(1, 8, 0, TestName = "A short pull to the right leads back")]
-    [TestCase(-1, 60, 1, TestName = "A slow one comes back to the same page")]
-    [TestCase(-6, 60, 2, TestName = "A slow one that shows more of the next page leads there")]
-    [TestCase(-20, 8, 2, TestName = "Behind the last page there is nothing")]
-    public void It_comes_to_rest_on_a_page(float way, int frames, int page)
+    // Starts on the middle one of three pages.
+    [TestCase(-1, 8, 2, TestName = "A flick to the left leads to the next page")]
+    [TestCase(1, 8, 0, TestName = "A flick to the right leads to the previous page")]
+    [TestCase(-1, 60, 1, TestName = "A short slow drag returns to the same page")]
+    [TestCase(-6, 60, 2, TestName = "A slow drag over half a page leads to the next page")]
+    [TestCase(-20, 8, 2, TestName = "A long drag stops at the last page")]
+    public void A_drag_ends_on_a_whole_page(float way, int frames, int page)
     {
         using var world = new World();
         var pages = new ScrollPage();
@@ -35,13 +35,13 @@ public sealed class ScrollPageTests
     }
 
     [Test]
-    public void Pages_of_their_own_widths_come_and_go()
+    public void Pages_can_have_different_widths_and_report_when_they_appear()
     {
         using var world = new World();
-        var told = new List<string>();
+        var events = new List<string>();
         var pages = new ScrollPage { ContentSize = ScrollPage.CONTENT_SIZE.LOCAL, PageGap = 20 };
-        pages.OnAppearPage += (index, page) => told.Add($"+{index} {page.Name}");
-        pages.OnDisappearPage += (index, page) => told.Add($"-{index} {page.Name}");
+        pages.OnAppearPage += (index, page) => events.Add($"+{index} {page.Name}");
+        pages.OnDisappearPage += (index, page) => events.Add($"-{index} {page.Name}");
         var thing = new Thing("pages", new Box(400, 400), pages, new Mask(world.Pictures.Plain));
         world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { thing });
         Assert.That(pages.CurrentIndex, Is.EqualTo(-1));
@@ -52,10 +52,10 @@ public sealed class ScrollPageTests
         Assert.That(Places(), Is.EqualTo(new[] { -320, 0, 270 }));
         pages.MoveNext();
         pages.MoveNext();
-        Assert.That((pages.CurrentIndex, string.Join(", ", told)), Is.EqualTo((2, "+0 wide, +1 narrow, +2 last, -0 wide")));
+        Assert.That((pages.CurrentIndex, string.Join(", ", events)), Is.EqualTo((2, "+0 wide, +1 narrow, +2 last, -0 wide")));
 
         Assert.That(pages.RemovePage(2)?.Name, Is.EqualTo("last"));
-        Assert.That(Places(), Is.EqualTo(new[] { -320, 0 }), "it goes back to what is left");
+        Assert.That(Places(), Is.EqualTo(new[] { -320, 0 }), "the remaining pages are shown");
 
         IEnumerable<float> Places() => thing.Children.Select(page => page.Position.X);
     }

@@ -8,7 +8,7 @@ public sealed class ScrollTests
     private Scroll _list;
     private int _clicks;
 
-    // 400 units are seen of 1000.
+    // Shows 400 of 1000 units.
     [SetUp]
     public void Open()
     {
@@ -25,18 +25,18 @@ public sealed class ScrollTests
     public void Close() => _world.Dispose();
 
     [Test]
-    public void It_goes_with_the_hand_and_rests_with_it()
+    public void The_list_follows_a_drag_and_stops_with_it()
     {
         Drag(from: 0, to: 1, steps: 10);
         Step(30);
         Lift();
         Step(60);
-        Assert.That(_list.Offset, Is.EqualTo(90).Within(1), "the first tenth tells that it is a drag");
+        Assert.That(_list.Offset, Is.EqualTo(90).Within(1), "the first tenth only starts the drag");
         Assert.That(_clicks, Is.Zero);
     }
 
     [Test]
-    public void It_glides_on_and_a_press_stops_it_without_a_click()
+    public void A_press_stops_the_gliding_list_without_a_click()
     {
         Drag(from: 0, to: 1, steps: 5);
         Lift();
@@ -49,11 +49,11 @@ public sealed class ScrollTests
         Assert.That((_list.Offset - offset, _clicks), Is.EqualTo((0f, 0)).Using<float>((a, b) => Math.Abs(a - b) < 40));
         Press(0);
         Lift();
-        Assert.That(_clicks, Is.EqualTo(1), "at rest a click is one");
+        Assert.That(_clicks, Is.EqualTo(1), "a list at rest can be clicked");
     }
 
     [Test]
-    public void It_gives_a_little_at_its_ends_and_comes_back()
+    public void The_list_springs_back_at_its_ends()
     {
         Drag(from: 1, to: -1, steps: 10);
         Assert.That(_list.Offset, Is.InRange(-160, -40));
@@ -74,7 +74,7 @@ public sealed class ScrollTests
     }
 
     [Test]
-    public void The_wheel_ends_where_the_list_does()
+    public void The_wheel_scrolls_only_to_the_end()
     {
         _world.Input.ReportWheel(-1);
         Step(90);
@@ -85,7 +85,7 @@ public sealed class ScrollTests
     }
 
     [Test]
-    public void A_drag_across_goes_to_the_row_around_it()
+    public void A_sideways_drag_scrolls_the_pages_around_the_list()
     {
         var pages = new Scroll(-Vector2.UnitX) { Length = 1440 };
         var outer = new Thing("pages", Box.Fill(), pages);

@@ -20,7 +20,7 @@ public sealed class MotionTests
     public void TearDown() => _world.Dispose();
 
     [Test]
-    public void A_motion_arrives_exactly_and_in_time()
+    public void A_motion_ends_exactly_at_its_target_and_on_time()
     {
         var motion = _thing.SlideTo(new(1, 0), 0.5f).With(Ease.Linear).After(0.5f);
         Run(0.75f);
@@ -35,7 +35,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void Every_ease_begins_and_ends_where_it_should()
+    public void Every_ease_goes_from_0_to_1_without_a_jump()
     {
         foreach (var (name, ease) in Ease.Named)
         {
@@ -45,7 +45,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void A_curve_is_spread_over_a_motion_and_may_end_elsewhere()
+    public void A_curve_as_ease_may_end_away_from_the_target()
     {
         _thing.SlideTo(new(1, 0), 0.2f).With(new Curve((1, 0, 0), (3, 1, 0), (5, 0.25f, 0)).AsEase());
         Run(0.1f);
@@ -55,7 +55,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void Nothing_is_allocated_while_things_move()
+    public void Running_motions_allocate_nothing()
     {
         _thing.SlideTo(new(1, 0), 9);
         _thing.Shake(5, 9);
@@ -67,7 +67,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void What_swings_and_trembles_comes_to_rest_where_it_was()
+    public void Shaking_and_punching_end_at_the_start_values()
     {
         _thing.Position = new(3, 4);
         _thing.Shake(5, 0.4f, vibrations: 30);
@@ -79,7 +79,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void Waiting_ends_when_a_motion_is_stopped_or_its_thing_is_gone()
+    public void Awaiting_a_motion_ends_when_it_is_stopped_or_its_thing_destroyed()
     {
         var calls = 0;
         var stopped = _thing.SlideTo(new(9, 9), 1).Tagged("tag").Then(() => calls++);
@@ -95,7 +95,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void Motions_of_one_tag_may_be_stopped_from_within_one_of_them()
+    public void A_callback_can_stop_all_motions_with_the_same_tag()
     {
         var calls = 0;
         for (var i = 0; i < 3; i++)
@@ -112,7 +112,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void A_sequence_keeps_its_times_and_repeats_from_the_start()
+    public void A_sequence_keeps_its_times_and_can_be_repeated()
     {
         var log = new List<string>();
         var passes = new Sequence()
@@ -128,15 +128,15 @@ public sealed class MotionTests
         Run(0.1f);
         Assert.That(_thing.Position.X, Is.EqualTo(1));
         Run(0.12f);
-        Assert.That(_thing.Position.X, Is.LessThan(1), "the second pass begins at the start");
+        Assert.That(_thing.Position.X, Is.LessThan(1), "the second pass starts from the beginning");
         Run(0.3f);
         Assert.That(string.Join(' ', log), Is.EqualTo("early there call early there call end"));
         Assert.That(passes.IsComplete);
     }
 
-    [TestCase(true, "1.0 0.5, 0.5 0.0", 1)] // what came last goes back first, and nothing is called
+    [TestCase(true, "1.0 0.5, 0.5 0.0", 1)] // runs backwards, without callbacks
     [TestCase(false, "0.5 0.0, 1.0 0.5", 2)]
-    public void A_sequence_runs_back_or_begins_anew(bool back, string places, int calls)
+    public void A_repeated_sequence_runs_backwards_or_restarts(bool back, string places, int calls)
     {
         var (second, called) = (new Thing("second"), 0);
         new Sequence()
@@ -153,7 +153,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void A_sequence_ends_with_what_it_moves()
+    public void A_sequence_ends_when_its_last_motion_is_stopped()
     {
         var calls = 0;
         var other = new Thing("other");
@@ -168,7 +168,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void Nobody_waits_for_a_motion_that_has_failed()
+    public void Awaiting_a_motion_ends_when_its_callback_throws()
     {
         var failed = _thing.SlideTo(Vector2.One, 0.1f).Then(() => throw new InvalidOperationException("callback"));
         var other = _thing.TurnTo(90, 0.1f);
@@ -178,7 +178,7 @@ public sealed class MotionTests
     }
 
     [Test]
-    public void An_endless_motion_swings_and_an_empty_sequence_ends_with_the_next_step()
+    public void Endless_motions_swing_and_empty_sequences_end_in_the_next_step()
     {
         _thing.SlideTo(new(1, 0), 0.1f).With(Ease.Linear).Repeat(-1, back: true);
         var empty = new Sequence();

@@ -6,7 +6,7 @@ public sealed class BurstTests
 
     [TestCase(30, 1)] // a handful at once
     [TestCase(0, 0.5f)] // a fountain for a while
-    public void An_effect_is_seen_for_a_while_and_begins_anew_when_it_is_shown_again(int count, float lastLife)
+    public void An_effect_ends_and_restarts_when_it_is_enabled_again(int count, float lastLife)
     {
         using var world = new World();
         var bits = new Bits(Plain, [world.Pictures.StandIn], [Color.White])
@@ -27,13 +27,13 @@ public sealed class BurstTests
     }
 
     [Test]
-    public void A_trail_stays_behind_and_a_burst_moves_on()
+    public void Only_trails_stay_behind_when_the_effect_moves()
     {
         using var world = new World();
         var still = new Bits(Plain, [world.Pictures.StandIn], [Color.White]) { Count = 1, Life = (9, 9), Size = (10, 10), Heading = Heading.Nowhere };
         var thing = new Thing("effect", new Burst(still, still with { StaysBehind = true }));
         world.Scenes.Lasting.Root.Add(thing);
-        Assert.That(Quads(world), Is.EqualTo(2), "they are seen at once, even when thrown after everything has moved");
+        Assert.That(Quads(world), Is.EqualTo(2), "visible at once, even if thrown late in the frame");
         thing.Position = new(3, 0);
         world.Step();
         var painter = new Painter();

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class EffectHandlerTests
 {
     [Test]
-    public void One_that_was_ended_early_plays_its_whole_time_when_it_is_lent_again()
+    public void A_reused_effect_plays_its_full_time_after_an_early_end()
     {
         using var world = new World();
         world.Templates.Add("Glow", () => new("Glow", new EffectHandler(1)));

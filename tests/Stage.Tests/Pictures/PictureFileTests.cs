@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class PictureFileTests
 {
     [Test]
-    public void A_drawing_is_read_as_textures_hold_it()
+    public void A_picture_is_read_with_premultiplied_alpha()
     {
         var picture = PictureFile.Read("mask", TwoPixels.Png)!;
         Assert.That(picture.Size, Is.EqualTo(new Vector2(2, 1)));
@@ -15,7 +15,7 @@ public sealed class PictureFileTests
     [TestCase(0)]
     [TestCase(20)]
     [TestCase(50)]
-    public void Half_a_file_is_none(int length)
+    public void Incomplete_files_are_rejected_and_logged(int length)
     {
         using var log = new ErrorLog();
         Assert.That(PictureFile.Read("mask", TwoPixels.Png[..length]), Is.Null);

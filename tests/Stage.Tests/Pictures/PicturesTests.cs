@@ -3,17 +3,17 @@ namespace Coppermere.Stage.Tests;
 public sealed class PicturesTests
 {
     [Test]
-    public void A_picture_that_is_not_there_is_logged_once_and_its_stand_in_seen()
+    public void A_missing_picture_is_logged_once_and_replaced_by_a_placeholder()
     {
         using var log = new ErrorLog();
         var pictures = new Pictures();
         Assert.That(new[] { pictures["pear"], pictures["pear"] }, Is.All.SameAs(pictures.StandIn));
-        Assert.That(pictures.Find("plum"), Is.Null, "who only asks gets none, in silence");
+        Assert.That(pictures.Find("plum"), Is.Null, "Find returns no placeholder and logs nothing");
         Assert.That(log.Errors.Single(), Does.EndWith(" pear"));
     }
 
     [Test]
-    public void Without_a_land_the_sky_is_plain_and_without_a_list_nothing_can_be_shown()
+    public void A_damaged_page_becomes_plain_sky_and_a_missing_index_throws()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var list = Path.Combine(folder, "lands" + AtlasFile.Extension);
@@ -28,7 +28,7 @@ public sealed class PicturesTests
     }
 
     [Test]
-    public void A_picture_lies_on_another_one_that_has_new_colours_there()
+    public void A_picture_is_drawn_over_another_one_with_changed_colours()
     {
         static AtlasPicture Whole(string name, int page) => new(name, page, new(0, 0, 1, 3), new(1, 3), new(0, 0, 1, 3), default);
         var folder = Directory.CreateTempSubdirectory().FullName;
@@ -47,7 +47,7 @@ public sealed class PicturesTests
     }
 
     [Test]
-    public void Pictures_go_with_their_atlas()
+    public void Removing_an_atlas_removes_its_pictures()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var pictures = new Pictures();

@@ -13,7 +13,7 @@ public sealed class PoolRecordTests
     public void Clean() => Directory.Delete(_folder, recursive: true);
 
     [Test]
-    public void The_newest_summary_tells_how_many_were_lent_at_most()
+    public void The_latest_summary_has_the_highest_number_of_used_items()
     {
         foreach (var recorder in new IPoolRecorder[] { new PoolSimpleRecorder(), new PoolRecorder() })
         {

@@ -9,7 +9,7 @@ public sealed class PoolTests : StageFixture
     public void AddTemplate() => World.Templates.Add("Star", () => new("any", new Sprite()));
 
     [Test]
-    public void What_is_given_back_is_lent_again_from_the_next_frame_on_or_at_once_on_demand()
+    public void Returned_items_are_reused_in_the_next_frame_or_at_once_on_request()
     {
         var first = Pool.GetItem("Star")!;
         Pool.Abandon(first);
@@ -27,7 +27,7 @@ public sealed class PoolTests : StageFixture
     [TestCase(false, true)]
     [TestCase(true, false)]
     [TestCase(true, true)]
-    public void Giving_back_twice_does_not_take_the_thing_from_its_next_borrower(bool firstAtOnce, bool secondAtOnce)
+    public void Returning_an_item_twice_does_not_take_it_from_its_next_user(bool firstAtOnce, bool secondAtOnce)
     {
         var star = Pool.GetItem("Star")!;
         GiveBack(star, firstAtOnce);
@@ -46,7 +46,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void What_no_pool_has_made_is_put_away_each_time()
+    public void Items_that_no_pool_created_can_be_returned_repeatedly()
     {
         var own = Add(new("own", new Recycler()));
         for (var i = 0; i < 2; i++)
@@ -59,7 +59,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void The_oldest_on_the_shelf_goes_first_and_busy_ones_wait()
+    public void The_oldest_free_item_is_reused_first_and_busy_ones_are_skipped()
     {
         World.Templates.Add("Slow", () => new("any", new SlowItem()));
         var items = Enumerable.Range(0, 4).Select(_ => Pool.GetItem<SlowItem>("Slow")!).ToArray();
@@ -72,7 +72,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void A_lent_thing_that_is_destroyed_with_its_parent_is_forgotten()
+    public void The_pool_forgets_items_destroyed_with_their_parent()
     {
         var parent = Add(new("parent"));
         var (gone, kept) = (Pool.GetItem("Star", parent)!, Pool.GetItem("Star")!);
@@ -84,7 +84,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void Stock_is_made_ahead_and_counts_what_is_lent()
+    public void Warming_up_counts_items_in_use()
     {
         Pool.GetItem("Star");
         Pool.WarmUpItem("Star", 3);
@@ -97,7 +97,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void Listeners_hear_of_what_ships_as_worth_making_until_somebody_insists_on_clearing()
+    public void Listeners_get_all_events_from_warm_up_to_forced_clearing()
     {
         var before = Resources.Current;
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
@@ -122,7 +122,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void Listeners_know_a_pool_by_the_name_with_which_it_was_made()
+    public void Listeners_get_the_name_under_which_a_pool_was_registered()
     {
         var log = new PoolLog();
         PoolManager.Instance.SubjectManager.SubscribeSubjects(log);
@@ -132,7 +132,7 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
-    public void Lending_from_stock_allocates_nothing()
+    public void Reusing_items_allocates_nothing()
     {
         var parent = Add(new("board"));
         var lent = new Thing[300];
@@ -142,7 +142,7 @@ public sealed class PoolTests : StageFixture
             foreach (var thing in lent) Pool.Abandon(thing);
             Step();
         }
-        for (var i = 0; i < 3; i++) LendAll(); // makes them, and lets all lists grow
+        for (var i = 0; i < 3; i++) LendAll(); // creates the items and lets all lists grow
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         LendAll();

@@ -15,7 +15,7 @@ public sealed class EngineSceneManagerTests : StageFixture, IChangeScene
     }
 
     [Test]
-    public void A_scene_takes_the_place_of_an_older_one_of_the_same_name()
+    public void A_scene_can_be_replaced_by_a_new_one_of_the_same_name()
     {
         var first = ChangeToLevel();
         Assert.That((_progress.Count, _progress[^1]), Is.EqualTo((122, 1f)).Using<float>((a, b) => Math.Abs(a - b) < 0.001));

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests.Scenes;
 public sealed class MessageTests : StageFixture
 {
     [Test]
-    public void All_who_live_hear_what_is_said_to_all()
+    public void Messages_reach_all_live_listeners()
     {
         var (above, below, hidden) = (new Listener(), new Listener(), new Listener());
         Add(new("above", above) { new Thing("below", below), new Thing("hidden", hidden) { Active = false } });

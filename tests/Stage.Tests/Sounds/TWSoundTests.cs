@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class TWSoundTests
 {
     [Test]
-    public void The_same_sound_keeps_its_distance()
+    public void A_sound_is_not_repeated_within_its_least_interval()
     {
         using var world = new World();
         var device = new Recorder();
@@ -21,14 +21,14 @@ public sealed class TWSoundTests
         world.Clock.Speed = 0;
         world.Sounds.Play("pop");
         world.Step(1);
-        Assert.That(world.Sounds.Play("pop"), Is.Null, "the distance is one of game time");
+        Assert.That(world.Sounds.Play("pop"), Is.Null, "the interval is measured in game time");
     }
 
     [Test]
-    public void A_clip_is_heard_in_the_world_of_who_plays_it()
+    public void A_clip_plays_its_sounds_in_its_own_world()
     {
         using var world = new World();
-        using var other = new World(); // the latest one
+        using var other = new World(); // the current world, because it is newer
         var device = new Recorder();
         world.Sounds.Device = device;
         world.Scenes.Lasting.Root.Add(new Thing("bell", new ClipPlayer(new Clip("ring", 1).Call(0.1f, thing => thing.World.Sounds.Play("ding")))));
@@ -39,7 +39,7 @@ public sealed class TWSoundTests
     }
 
     [Test]
-    public void Music_that_fades_away_comes_back_when_it_is_asked_for_again()
+    public void Music_can_be_restarted_while_it_fades_out()
     {
         using var world = new World();
         var device = new Recorder();
@@ -54,7 +54,7 @@ public sealed class TWSoundTests
     }
 
     [Test]
-    public void Music_fades_over_and_begins_as_soon_as_it_can()
+    public void Music_starts_as_soon_as_there_is_a_device_and_fades_to_the_next()
     {
         using var world = new World();
         var device = new Recorder();
@@ -74,9 +74,9 @@ public sealed class TWSoundTests
 
         world.Sounds.VolumeOfBGM = 0;
         Run(6);
-        Assert.That(device.Played[^1].Volume, Is.EqualTo(0.3f).Within(0.01), "who turns it off doesn't hear it break off");
+        Assert.That(device.Played[^1].Volume, Is.EqualTo(0.3f).Within(0.01), "the volume changes gradually");
         Run(10);
-        Assert.That(device.Played[^1], Is.EqualTo(new Recorder.Sound("level", true) { Volume = 0, IsPlaying = true }), "and it goes on");
+        Assert.That(device.Played[^1], Is.EqualTo(new Recorder.Sound("level", true) { Volume = 0, IsPlaying = true }), "silent music keeps playing");
 
         void Run(int frames)
         {
@@ -85,7 +85,7 @@ public sealed class TWSoundTests
     }
 
     [Test]
-    public void A_sound_that_is_not_there_is_logged_once()
+    public void A_missing_sound_is_logged_once()
     {
         using var world = new World();
         using var log = new ErrorLog();
@@ -97,7 +97,7 @@ public sealed class TWSoundTests
     }
 
     [Test]
-    public void What_sounds_can_be_changed_stopped_and_kept_from_piling_up()
+    public void Playing_effects_can_be_changed_stopped_and_limited()
     {
         using var world = new World();
         var device = new Recorder();
@@ -105,7 +105,7 @@ public sealed class TWSoundTests
         sounds.Device = device;
         sounds.SetMaxChannelForClip("rain", 2);
         for (var i = 0; i < 3; i++) sounds.Play("rain", loops: true, leastInterval: 0, volume: 0.5f, pitch: 1.5f);
-        Assert.That(device.Played, Has.Count.EqualTo(2), "no more at once");
+        Assert.That(device.Played, Has.Count.EqualTo(2), "the limit");
         Assert.That(sounds.PlayOnce("rain"), Is.Null);
 
         sounds.SetVolumeSFX(0.5f);
@@ -117,7 +117,7 @@ public sealed class TWSoundTests
         sounds.Stop("rain");
         Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 2, IsPlaying = false }));
         Assert.That((sounds.IsPlaying("rain"), sounds.PlayOnce("rain") is not null, sounds.IsPlaying("rain")),
-            Is.EqualTo((false, true, true)), "its place is free again");
+            Is.EqualTo((false, true, true)), "a stopped playback doesn't count");
 
         sounds.PlayBGM("map", useFade: false);
         world.Step();
@@ -127,7 +127,7 @@ public sealed class TWSoundTests
     }
 
     [Test]
-    public void Each_channel_has_its_music_and_is_free_when_that_has_ended()
+    public void A_channel_is_free_when_its_music_has_ended()
     {
         using var world = new World();
         var device = new Recorder();

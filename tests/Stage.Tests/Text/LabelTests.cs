@@ -30,7 +30,7 @@ public sealed class LabelTests
     [TestCase("<name> is <3", "<name> is <3")]
     [TestCase("<sprite=7>a", "a")] // no such picture
     [TestCase("<size=big>a", "<size=big>a")]
-    public void Only_tags_vanish_from_the_text(string text, string shown) =>
+    public void Only_valid_tags_are_removed_from_the_text(string text, string shown) =>
         Assert.That(Lines(text, 10000), Is.EqualTo(shown));
 
     [Test]
@@ -45,17 +45,17 @@ public sealed class LabelTests
     [TestCase(Align.TopLeft, -50, 30)]
     [TestCase(Align.Center, 0, 0)]
     [TestCase(Align.BottomRight, 50, -30)]
-    public void Text_stands_in_its_box_as_aligned(Align align, float x, float y)
+    public void Text_is_aligned_in_its_box(Align align, float x, float y)
     {
         var corners = Quads(new Label("H", 20) { Align = align }, new Box(100, 60));
         var (left, right) = (corners.Min(corner => corner.Place.X), corners.Max(corner => corner.Place.X));
         var (bottom, top) = (corners.Min(corner => corner.Place.Y), corners.Max(corner => corner.Place.Y));
-        Assert.That(x < 0 ? left : x > 0 ? right : (left + right) / 2, Is.EqualTo(x).Within(2)); // a letter has room beside it
-        Assert.That(y > 0 ? top : y < 0 ? bottom : (bottom + top) / 2, Is.EqualTo(y).Within(5)); // and a line over its capitals
+        Assert.That(x < 0 ? left : x > 0 ? right : (left + right) / 2, Is.EqualTo(x).Within(2)); // letters have some space at their sides
+        Assert.That(y > 0 ? top : y < 0 ? bottom : (bottom + top) / 2, Is.EqualTo(y).Within(5)); // and above their capitals
     }
 
     [Test]
-    public void A_box_can_be_made_as_high_as_its_text()
+    public void The_height_of_a_text_depends_on_the_width_of_its_box()
     {
         var label = new Label("11 11 11", 20);
         var box = new Box(5 * DigitWidth, 0);
@@ -76,7 +76,7 @@ public sealed class LabelTests
     }
 
     [Test]
-    public void Letters_that_our_font_lacks_come_from_another_or_show_as_a_box()
+    public void Characters_missing_in_the_game_font_come_from_another_or_show_as_a_box()
     {
         var lettering = new Lettering();
         var unknown = lettering[new Rune(0xE123)];
@@ -89,7 +89,7 @@ public sealed class LabelTests
         var area = lent.GlyphAt(3, outlined: false).Area;
         Assert.That(area, Is.Not.EqualTo(unknown.GlyphAt(3, outlined: false).Area));
         Assert.That(lent.GlyphAt(3, outlined: true).Area.Width, Is.GreaterThan(area.Width + 0.08f));
-        Assert.That(HeightOf('\u041D'), Is.EqualTo(HeightOf('H')).Within(0.02f)); // the Cyrillic letter of the same form
+        Assert.That(HeightOf('\u041D'), Is.EqualTo(HeightOf('H')).Within(0.02f)); // this Cyrillic letter looks like an H
 
         float HeightOf(char letter) => lettering[new(letter)].GlyphAt(12, outlined: false).Area.Height;
     }
@@ -98,7 +98,7 @@ public sealed class LabelTests
     [TestCase("ja", "msgothic.ttc malgunbd.ttf msyhbd.ttc YuGothB.ttc", "YuGothB.ttc")]
     [TestCase("zh", "msgothic.ttc msjhbd.ttc msyhbd.ttc YuGothB.ttc", "msyhbd.ttc")]
     [TestCase("ko", "DejaVuSans-Bold.ttf NotoSansCJK-Bold.ttc NotoSansCJK-Regular.ttc NotoSerifCJK-Bold.ttc", "NotoSansCJK-Bold.ttc")]
-    public void The_font_that_fits_the_language_and_our_letters_lends_its_own(string language, string fonts, string best)
+    public void The_best_installed_font_matches_the_language_and_the_game_font(string language, string fonts, string best)
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new(language);
@@ -120,7 +120,7 @@ public sealed class LabelTests
 
     [Test]
     [SetCulture("de-DE")]
-    public void Numbers_are_written_as_the_player_does_and_cost_no_memory()
+    public void Numbers_use_the_format_of_the_player_and_allocate_nothing()
     {
         var label = new Label();
         Quads(label, new Box(300, 60));

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests.Things;
 public sealed class SingletonComponentTests : StageFixture
 {
     [Test]
-    public void The_first_one_that_a_scene_brings_stays_the_only_one_and_outlives_its_scene()
+    public void The_first_instance_outlives_its_scene_and_a_second_one_is_removed()
     {
         var (first, second) = (new Conductor(), new Conductor());
         World.Scenes.Plan("hall", scene => scene.Root.Add(new Thing("stand", first) { new Thing("second", second) }));
@@ -15,7 +15,7 @@ public sealed class SingletonComponentTests : StageFixture
     }
 
     [Test]
-    public void Where_no_scene_brings_one_it_is_made_once()
+    public void An_instance_is_created_once_if_no_scene_contains_one()
     {
         var made = Conductor.Instance;
         Assert.That((Conductor.Instance, made.IsLive), Is.EqualTo((made, true)));

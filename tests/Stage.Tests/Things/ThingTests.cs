@@ -13,7 +13,7 @@ public sealed class ThingTests
     public void TearDown() => _world.Dispose();
 
     [Test]
-    public void Hooks_come_in_order_and_only_while_the_thing_lives()
+    public void Hooks_are_called_in_order_and_only_while_the_thing_is_live()
     {
         var log = new List<string>();
         var thing = new Thing("a", new Diary(log, "a")) { new Thing("b", new Diary(log, "b")) };
@@ -40,7 +40,7 @@ public sealed class ThingTests
     }
 
     [Test]
-    public void A_faulty_hook_is_reported_and_stops_nobody_else()
+    public void An_exception_in_a_hook_is_reported_and_does_not_stop_other_traits()
     {
         var log = new List<string>();
         var errors = new List<string>();
@@ -55,7 +55,7 @@ public sealed class ThingTests
     }
 
     [Test]
-    public void Who_leaves_while_waking_takes_no_neighbour_along()
+    public void Removing_traits_during_creation_skips_none_of_the_others()
     {
         var log = new List<string>();
         Put(new("root", new Leaver(leaver => leaver.Remove()), new Diary(log, "trait"))
@@ -67,7 +67,7 @@ public sealed class ThingTests
     }
 
     [Test]
-    public void Who_is_put_aside_and_brought_back_within_a_frame_goes_on()
+    public void A_thing_hidden_and_shown_within_a_frame_is_still_updated()
     {
         var log = new List<string>();
         var guest = new Thing("guest", new Diary(log, "guest"));

@@ -4,24 +4,24 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class TouchTests
 {
-    private readonly List<string> _felt = [];
+    private readonly List<string> _events = [];
     private World _world;
     private Thing _canvas;
 
-    private string Felt
+    private string Events
     {
         get
         {
-            var felt = string.Join(' ', _felt);
-            _felt.Clear();
-            return felt;
+            var events = string.Join(' ', _events);
+            _events.Clear();
+            return events;
         }
     }
 
     [SetUp]
     public void Open()
     {
-        _felt.Clear();
+        _events.Clear();
         _world = new();
         _canvas = new("canvas", new Canvas());
         _world.Scenes.Lasting.Root.Add(_canvas);
@@ -31,53 +31,53 @@ public sealed class TouchTests
     public void Close() => _world.Dispose();
 
     [Test]
-    public void A_touch_ends_at_what_is_drawn_on_top()
+    public void Only_the_topmost_thing_gets_a_touch()
     {
         var root = _world.Scenes.Lasting.Root;
-        root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Background" }, new Feeler("board", _felt)));
+        root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Background" }, new EventRecorder("board", _events)));
         Tap(0, 0);
-        Assert.That(Felt, Is.EqualTo("board+ board:press board:release board:click"));
+        Assert.That(Events, Is.EqualTo("board+ board:press board:release board:click"));
 
         var clear = new Opacity(0);
-        var popup = new Thing("popup", new Box(200, 200), clear, new Image()); // takes touches though nobody sees it
+        var popup = new Thing("popup", new Box(200, 200), clear, new Image()); // invisible, but takes touches
         _canvas.Add(popup);
-        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new Feeler("button", _felt)) { new Thing("text", new Image()) });
+        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new EventRecorder("button", _events)) { new Thing("text", new Image()) });
         Tap(0, 0);
-        Assert.That(Felt, Is.EqualTo("board- button+ button:press button:release button:click"));
+        Assert.That(Events, Is.EqualTo("board- button+ button:press button:release button:click"));
         Tap(0.9f, 0);
-        Assert.That(Felt, Is.EqualTo("button-"));
+        Assert.That(Events, Is.EqualTo("button-"));
 
         popup.Find<Image>()!.TakesTouches = false;
         root.Child("board")!.Find<TouchArea>()!.SortingLayer = "Front";
         Tap(0, 0);
-        Assert.That(Felt, Is.EqualTo("board+ board:press board:release board:click"));
+        Assert.That(Events, Is.EqualTo("board+ board:press board:release board:click"));
     }
 
     [Test]
-    public void What_a_scale_of_zero_hides_takes_no_touch()
+    public void Things_with_a_scale_of_0_take_no_touch()
     {
-        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new Feeler("button", _felt)));
+        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new EventRecorder("button", _events)));
         _canvas.Add(new Thing("picture", new Box(50, 50), new Image()) { Scale = Vector2.Zero });
         _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Front" }) { Scale = Vector2.Zero });
         Tap(0, 0);
-        Assert.That(Felt, Is.EqualTo("button+ button:press button:release button:click"));
+        Assert.That(Events, Is.EqualTo("button+ button:press button:release button:click"));
     }
 
     [Test]
-    public void A_touch_goes_through_a_hole()
+    public void A_touch_passes_through_a_hole()
     {
         var hole = new Mask(Picture.Of("hole", new Texture(50, 50)));
-        _canvas.Add(new Thing("play", new Box(50, 50), new Image(), new Feeler("play", _felt)));
+        _canvas.Add(new Thing("play", new Box(50, 50), new Image(), new EventRecorder("play", _events)));
         _canvas.Add(new Thing("hole", new Box(30, 30), hole));
         _canvas.Add(new Thing("dark", Box.Fill(), new Image { Cut = new(hole, CutSide.Outside) }));
         Tap(0.2f, 0);
-        Assert.That(Felt, Is.Empty);
+        Assert.That(Events, Is.Empty);
         Tap(0.1f, 0);
-        Assert.That(Felt, Is.EqualTo("play+ play:press play:release play:click"));
+        Assert.That(Events, Is.EqualTo("play+ play:press play:release play:click"));
     }
 
     [Test]
-    public void Things_of_a_layer_are_found_whatever_covers_them()
+    public void Things_of_a_layer_are_found_even_if_covered()
     {
         _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12))
         {
@@ -91,67 +91,67 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_press_clicks_only_where_it_began()
+    public void A_click_needs_press_and_release_on_the_same_thing()
     {
-        _canvas.Add(new Thing("a", new Box(100, 100), new Image(), new Feeler("a", _felt)));
-        _canvas.Add(new Thing("b", new Box(100, 100, x: 100), new Image(), new Feeler("b", _felt)));
+        _canvas.Add(new Thing("a", new Box(100, 100), new Image(), new EventRecorder("a", _events)));
+        _canvas.Add(new Thing("b", new Box(100, 100, x: 100), new Image(), new EventRecorder("b", _events)));
         Press(0, 0);
-        Assert.That(Felt, Is.EqualTo("a+ a:press")); // in the frame of the press
+        Assert.That(Events, Is.EqualTo("a+ a:press")); // in the frame of the press
         Move(1, 0);
         Lift(1, 0);
-        Assert.That(Felt, Is.EqualTo("a- b+ a:release"));
+        Assert.That(Events, Is.EqualTo("a- b+ a:release"));
 
         Press(1, 0);
         Move(0, 0);
         Move(1, 0);
-        Lift(1, 0); // it left, but came back
-        Assert.That(Felt, Is.EqualTo("b:press b- a+ a- b+ b:release b:click"));
+        Lift(1, 0); // back where it was pressed
+        Assert.That(Events, Is.EqualTo("b:press b- a+ a- b+ b:release b:click"));
     }
 
     [Test]
-    public void Who_vanishes_while_pressed_is_neither_released_nor_clicked()
+    public void A_thing_that_vanishes_while_pressed_is_neither_released_nor_clicked()
     {
-        var hidden = new Thing("a", new Box(100, 100), new Image(), new Feeler("a", _felt));
+        var hidden = new Thing("a", new Box(100, 100), new Image(), new EventRecorder("a", _events));
         _canvas.Add(hidden);
         Press(0, 0);
         hidden.Active = false;
         _world.Step();
         hidden.Active = true;
         Lift(0, 0);
-        Assert.That(Felt, Is.EqualTo("a+ a:press a+"));
+        Assert.That(Events, Is.EqualTo("a+ a:press a+"));
 
         Press(0, 0);
         hidden.DestroyNow();
         Lift(0, 0);
         Lift(0, 0);
-        Assert.That(Felt, Is.EqualTo("a:press"));
+        Assert.That(Events, Is.EqualTo("a:press"));
     }
 
     [Test]
-    public void A_drag_goes_to_the_nearest_that_takes_drags_and_ends_the_press()
+    public void A_drag_goes_to_the_nearest_thing_that_takes_drags_and_ends_the_press()
     {
-        _canvas.Add(new Thing("list", new Box(300, 300), new Image(), new Feeler("list", _felt, takesDrags: true))
+        _canvas.Add(new Thing("list", new Box(300, 300), new Image(), new EventRecorder("list", _events, takesDrags: true))
         {
-            new Thing("row", new Box(300, 100), new Image(), new Feeler("row", _felt)),
+            new Thing("row", new Box(300, 100), new Image(), new EventRecorder("row", _events)),
         });
         Press(0, 0);
         Move(0, 0.05f); // a shaking hand
-        Assert.That(Felt, Is.EqualTo("row+ row:press"));
+        Assert.That(Events, Is.EqualTo("row+ row:press"));
         Move(0, 0.2f);
         Move(9, 9);
         Lift(0, 0);
         _world.Input.ReportWheel(1);
         _world.Step();
-        Assert.That(Felt, Is.EqualTo("row:release list:drag row- list:move row+ list:move list:drop list:wheel"));
+        Assert.That(Events, Is.EqualTo("row:release list:drag row- list:move row+ list:move list:drop list:wheel"));
     }
 
     [Test]
-    public void A_button_follows_the_pointer_and_a_disabled_one_swallows_it()
+    public void A_button_reacts_to_the_pointer_and_blocks_it_while_disabled()
     {
         var clicks = 0;
         var button = new Button(() => clicks++);
         var text = new Thing("text", new Label("Play"));
-        _canvas.Add(new Thing("behind", new TouchArea(), new Feeler("behind", _felt)));
+        _canvas.Add(new Thing("behind", new TouchArea(), new EventRecorder("behind", _events)));
         _canvas.Add(new Thing("play", new Box(100, 100), new Image(), button) { text });
         Assert.That(button.Look, Is.EqualTo(ButtonLook.Normal));
         Move(0, 0);
@@ -163,7 +163,7 @@ public sealed class TouchTests
 
         button.IsUsable = false;
         Tap(0, 0);
-        Assert.That((button.Look, clicks, text.Find<Label>()!.IsGrey, Felt), Is.EqualTo((ButtonLook.Disabled, 1, true, "")));
+        Assert.That((button.Look, clicks, text.Find<Label>()!.IsGrey, Events), Is.EqualTo((ButtonLook.Disabled, 1, true, "")));
 
         button.IsUsable = true;
         Press(0, 0);
@@ -175,7 +175,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_pressed_button_sinks_with_all_that_is_on_it()
+    public void A_pressed_button_sinks_with_its_contents()
     {
         var raised = Picture.Of("plate", new Texture(10, 10));
         _world.Pictures.Add(raised);
@@ -207,27 +207,27 @@ public sealed class TouchTests
         _world.Step();
     }
 
-    /// <summary>Writes down what it feels.</summary>
-    private sealed class Feeler(string name, List<string> felt, bool takesDrags = false) : Touchable
+    /// <summary>Records the events that it receives.</summary>
+    private sealed class EventRecorder(string name, List<string> events, bool takesDrags = false) : Touchable
     {
         protected internal override bool TakesDrag(Vector2 drag) => takesDrags;
 
-        protected internal override void OnPointerEntered() => felt.Add($"{name}+");
+        protected internal override void OnPointerEntered() => events.Add($"{name}+");
 
-        protected internal override void OnPointerLeft() => felt.Add($"{name}-");
+        protected internal override void OnPointerLeft() => events.Add($"{name}-");
 
-        protected internal override void OnPressed() => felt.Add($"{name}:press");
+        protected internal override void OnPressed() => events.Add($"{name}:press");
 
-        protected internal override void OnReleased() => felt.Add($"{name}:release");
+        protected internal override void OnReleased() => events.Add($"{name}:release");
 
-        protected internal override void OnClicked() => felt.Add($"{name}:click");
+        protected internal override void OnClicked() => events.Add($"{name}:click");
 
-        protected internal override void OnDragStarted() => felt.Add($"{name}:drag");
+        protected internal override void OnDragStarted() => events.Add($"{name}:drag");
 
-        protected internal override void OnDragged() => felt.Add($"{name}:move");
+        protected internal override void OnDragged() => events.Add($"{name}:move");
 
-        protected internal override void OnDragEnded() => felt.Add($"{name}:drop");
+        protected internal override void OnDragEnded() => events.Add($"{name}:drop");
 
-        protected internal override void OnWheel() => felt.Add($"{name}:wheel");
+        protected internal override void OnWheel() => events.Add($"{name}:wheel");
     }
 }
