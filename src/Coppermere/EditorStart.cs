@@ -11,7 +11,7 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 {
     private const string Option = "--editor";
 
-    public static bool IsAskedFor(string[] args) => args.Contains(Option);
+    public static bool IsRequested(string[] args) => args.Contains(Option);
 
     public void Open(World world)
     {
@@ -25,7 +25,7 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
     /// </summary>
     public static EditorStart? Read(string[] args)
     {
-        if (!IsAskedFor(args)) return null;
+        if (!IsRequested(args)) return null;
         var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "";
         var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
         var folder = hasNumber ? LevelFolder.OfProject()

@@ -9,7 +9,7 @@ internal static partial class Icu
     /// Call this first: the runtime loads ICU as soon as code asks for the player's language or changes the case of letters.
     /// </summary>
     /// <returns>Whether ICU is missing.</returns>
-    public static bool DoWithout()
+    public static bool DisableIfMissing()
     {
         if (!OperatingSystem.IsLinux() || Load() != 0) return false;
         AppContext.SetSwitch("System.Globalization.Invariant", true);

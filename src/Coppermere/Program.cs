@@ -10,7 +10,7 @@ using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
-var isWithoutIcu = Icu.DoWithout();
+var isWithoutIcu = Icu.DisableIfMissing();
 
 #if !PLAYERS
 if (ProgramArguments.IsHelpAskedFor(args))
@@ -39,7 +39,7 @@ else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
 var title = PlatformContext.AppDisplayName;
 if (isWithoutIcu) LogConsole.Write(LogKind.Warning, $"{title} can only speak English without libicu. Please install this library for other languages.");
-if (OpenSsl.IsMissing) return BadLuck.Tell($"{title} can't keep secrets without libssl. Please install this library.");
+if (OpenSsl.IsMissing) return StartupError.Show($"{title} can't keep secrets without libssl. Please install this library.");
 
 var isLink = args.Any(DeepLinkReceiver.IsLink);
 var folderLock = FolderLock.Take(folder);
@@ -48,9 +48,11 @@ folderLock ??= FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two running 
 if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
-if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
+if (!Directory.Exists(GameContent.Folder))
+    return StartupError.Show($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
 var editor = EditorStart.Read(args);
-if (editor is null && EditorStart.IsAskedFor(args)) return BadLuck.Tell("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
+if (editor is null && EditorStart.IsRequested(args))
+    return StartupError.Show("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
 
 var mustOpenAgain = false;
 try
@@ -78,7 +80,7 @@ try
 catch (Exception error) // an essential part of the game is missing or damaged
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
-    return BadLuck.Tell($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
+    return StartupError.Show($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
 }
 
 // Virus scanners and backups lock the player's files only for a short time.

@@ -38,7 +38,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// The card only frees released textures while it draws frames. If the screen is still, the last frame should be drawn
     /// again.
     /// </summary>
-    public bool AwaitsPicture => _framesUntilFree > 0 && IsDone;
+    public bool NeedsRedraw => _framesUntilFree > 0 && IsDone;
 
     /// <summary>Loads and uploads all missing textures of a frame. Uses all cores, because the player waits for it.</summary>
     public void Bring(ReadOnlySpan<Batch> batches)
@@ -58,14 +58,14 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// <summary>Returns the copy of a texture that is on the card after <see cref="Bring"/>.</summary>
     public Texture2D Get(Texture texture)
     {
-        var copy = (Copy)texture.OnCard!;
+        var copy = (Copy)texture.BackendData!;
         (copy.Frame, copy.Seen) = (_frame, _now);
         if (copy.Version != texture.Version) Renew(texture, copy);
-        return ((Copy)texture.OnCard!).Texture;
+        return ((Copy)texture.BackendData!).Texture;
     }
 
     /// <summary>Call before drawing a frame.</summary>
-    public void BeginPicture()
+    public void BeginFrame()
     {
         _frame++;
         _framesUntilFree--;
@@ -107,7 +107,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         foreach (var texture in _fitted)
             if (CopyOf(texture)?.Quarters < WantedQuarters(texture) && !_loading.ContainsKey(texture)) return texture;
-        while (pictures.Awaited.TryDequeue(out var texture))
+        while (pictures.PreloadQueue.TryDequeue(out var texture))
             if (CopyOf(texture) is null && !_loading.ContainsKey(texture)) return texture;
         for (var i = 0; i < pictures.Pages.Count; i++)
             if (CopyOf(pictures.Pages[i]) is null && !_loading.ContainsKey(pictures.Pages[i])) return pictures.Pages[i];
@@ -124,11 +124,11 @@ internal sealed class CardTextures(GraphicsDevice device)
         {
             var texture = _fitted[i];
             if (CopyOf(texture) is not { } copy) continue;
-            if (texture.IsAwaited) copy.Seen = _now;
-            texture.IsAwaited = false;
-            if (!texture.ComesAndGoes || IsNeeded(copy)) continue;
+            if (texture.IsNeededSoon) copy.Seen = _now;
+            texture.IsNeededSoon = false;
+            if (!texture.IsOnDemand || IsNeeded(copy)) continue;
             Release(copy);
-            texture.OnCard = null;
+            texture.BackendData = null;
             _fitted.RemoveAt(i);
         }
     }
@@ -151,12 +151,12 @@ internal sealed class CardTextures(GraphicsDevice device)
     private void TidyUp()
     {
         _garbage = 0;
-        PixelRoom.Empty();
+        PixelBuffers.Empty();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         LibraryMemory.ReturnAll();
     }
 
-    private Copy? CopyOf(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device ? copy : null;
+    private Copy? CopyOf(Texture texture) => texture.BackendData is Copy copy && copy.Texture.GraphicsDevice == device ? copy : null;
 
     private bool IsNeeded(Copy copy) => copy.Frame == _frame || _now - copy.Seen <= KeepTicks;
 
@@ -165,7 +165,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// visible.
     /// </summary>
     private int WantedQuarters(Texture texture) =>
-        texture.ComesAndGoes || texture.IsAwaited || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
+        texture.IsOnDemand || texture.IsNeededSoon || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
 
     /// <summary>Size at which a texture looks sharp, in quarters of its width.</summary>
     private int SharpQuarters(Texture texture)
@@ -179,19 +179,19 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         var card = Reuse(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
         for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Buffer, copies.Places[i].Start, copies.Places[i].Length);
-        PixelRoom.Return(copies.Buffer);
+        PixelBuffers.Return(copies.Buffer);
         if (copies.Version == texture.Version) texture.TakeChangedRows(); // otherwise the copy lacks some of them
         _garbage += copies.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);
         if (old is not null) Release(old);
-        texture.OnCard = new Copy(card, copies.Quarters)
+        texture.BackendData = new Copy(card, copies.Quarters)
         {
             Version = copies.Version,
             Frame = old?.Frame ?? -1,
-            Seen = old?.Seen ?? (texture.ComesAndGoes ? _now : _now - KeepTicks - 1), // permanent textures are uploaded before they are visible
+            Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures are uploaded before they are visible
         };
-        if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
+        if ((texture.Shrinks || texture.IsOnDemand) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 
     // Allocating a texture takes longer than filling it. All landscapes have the same size, so a flight over the map needs only a few.
@@ -201,13 +201,13 @@ internal sealed class CardTextures(GraphicsDevice device)
         Texture? unseen = null;
         foreach (var other in _fitted)
         {
-            if (!other.ComesAndGoes || other.Shrinks != texture.Shrinks || CopyOf(other) is not { } copy || copy.Frame == _frame) continue;
+            if (!other.IsOnDemand || other.Shrinks != texture.Shrinks || CopyOf(other) is not { } copy || copy.Frame == _frame) continue;
             if ((copy.Texture.Width, copy.Texture.Height) != (copies.Width, copies.Height) || _now - copy.Seen < longest) continue;
             (longest, unseen) = (_now - copy.Seen, other);
         }
         if (unseen is null) return null;
         var room = CopyOf(unseen)!.Texture;
-        unseen.OnCard = null;
+        unseen.BackendData = null;
         _fitted.Remove(unseen);
         return room;
     }
@@ -237,7 +237,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         /// <summary>Last frame in which it was drawn.</summary>
         public int Frame { get; set; }
 
-        /// <summary>Last tick in which it was drawn or awaited.</summary>
+        /// <summary>Last tick in which it was drawn or marked as needed soon.</summary>
         public int Seen { get; set; }
     }
 }

@@ -73,10 +73,10 @@ public sealed class KeptPicture : IDisposable
         _changes.Clear();
         _parts.Clear();
         _hasFewChanges = fit == _shown && _renderer.TryCompare(painter, _changes);
-        _unchanged = fit == _shown ? _renderer.Calm : 0;
+        _unchanged = fit == _shown ? _renderer.UnchangedCorners : 0;
         for (var i = 0; i < _changes.Count && _parts.Count <= MaxParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
-        if (_hasFewChanges && _parts.Count == 0) return _renderer.AwaitsPicture;
+        if (_hasFewChanges && _parts.Count == 0) return _renderer.NeedsRedraw;
         _hasFewChanges &= _parts.Count <= MaxParts
             && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
         return true;
@@ -143,7 +143,7 @@ public sealed class KeptPicture : IDisposable
     private void KeepBackground(CanvasFit fit, Rectangle all)
     {
         if (_keptTo > _unchanged || _kept?.Bounds != all) _keptTo = 0;
-        _background = Math.Min(_background, Math.Min(_unchanged, _renderer.Uncut));
+        _background = Math.Min(_background, Math.Min(_unchanged, _renderer.UnmaskedCorners));
         if (++_framesObserved < FramesToObserve) return;
         if (_background > 2 * _keptTo) // a slightly larger background isn't worth it
         {

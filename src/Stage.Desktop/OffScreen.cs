@@ -40,7 +40,7 @@ public sealed class OffScreen : IDisposable
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            BadLuck.Tell("Drawing needs OpenGL. On Linux it comes with the packages libgl1, libegl1 and libgl1-mesa-dri.");
+            StartupError.Show("Drawing needs OpenGL. On Linux it comes with the packages libgl1, libegl1 and libgl1-mesa-dri.");
             return null;
         }
     }

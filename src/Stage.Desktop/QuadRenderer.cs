@@ -58,14 +58,14 @@ public sealed class QuadRenderer : IDisposable
     /// <inheritdoc cref="CardTextures.Zoom"/>
     public float Zoom { set => _textures.Zoom = value; }
 
-    /// <inheritdoc cref="CardTextures.AwaitsPicture"/>
-    public bool AwaitsPicture => _textures.AwaitsPicture;
+    /// <inheritdoc cref="CardTextures.NeedsRedraw"/>
+    public bool NeedsRedraw => _textures.NeedsRedraw;
 
     /// <summary>Number of corners, counted from the start, that are unchanged in the compared frame.</summary>
-    public int Calm { get; private set; }
+    public int UnchangedCorners { get; private set; }
 
     /// <summary>Number of corners in the last frame that come before the first mask.</summary>
-    public int Uncut { get; private set; }
+    public int UnmaskedCorners { get; private set; }
 
     /// <param name="painter">Must have finished a frame.</param>
     /// <param name="pixelsPerUnit">Pixels per world unit. The centre of the world is in the centre of the current viewport.</param>
@@ -81,13 +81,13 @@ public sealed class QuadRenderer : IDisposable
         _batches.Clear();
         _batches.AddRange(painter.Batches);
         _versions.Clear();
-        Uncut = painter.Corners.Length;
+        UnmaskedCorners = painter.Corners.Length;
         foreach (ref readonly var batch in painter.Batches)
         {
             _versions.Add(batch.Texture.Version);
-            if (batch.IsMask) Uncut = Math.Min(Uncut, batch.Start);
+            if (batch.IsMask) UnmaskedCorners = Math.Min(UnmaskedCorners, batch.Start);
         }
-        _textures.BeginPicture();
+        _textures.BeginFrame();
         _textures.Bring(painter.Batches);
         foreach (var batch in _batches) _textures.Get(batch.Texture); // marks all textures as visible, even if only a part is drawn
         if (!painter.Corners.IsEmpty) Upload(painter.Corners);
@@ -147,7 +147,7 @@ public sealed class QuadRenderer : IDisposable
     /// <param name="changes">Receives the changed areas in world coordinates, both old and new.</param>
     public bool TryCompare(Painter painter, List<Rect> changes)
     {
-        Calm = 0;
+        UnchangedCorners = 0;
         var before = CollectionsMarshal.AsSpan(_batches);
         var now = painter.Batches;
         var (unchanged, most) = (painter.Corners.Length, Math.Min(before.Length, now.Length));
@@ -164,7 +164,7 @@ public sealed class QuadRenderer : IDisposable
         // Also if batches were only removed.
         if (head < now.Length && head + tail < Math.Max(before.Length, now.Length)) unchanged = Math.Min(unchanged, now[head].Start);
         if (between is { } area) changes.Add(area);
-        Calm = unchanged;
+        UnchangedCorners = unchanged;
         return true;
 
         bool IsAlike(in Batch batch, int i) =>
@@ -259,7 +259,7 @@ public sealed class QuadRenderer : IDisposable
             ref readonly var batch = ref batches[i];
             if (batch.IsMask)
             {
-                if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || !HasNoVariant(batch, corners, others, otherCorners)) return false;
+                if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || HasVariant(batch, corners, others, otherCorners)) return false;
                 continue; // everything affected by the mask is in the same area
             }
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
@@ -274,16 +274,16 @@ public sealed class QuadRenderer : IDisposable
 
     private static bool IsMask(ReadOnlySpan<Batch> batches, int i) => i >= 0 && i < batches.Length && batches[i].IsMask;
 
-    /// <summary>Whether the other frame has no different mask with the same texture.</summary>
-    private static bool HasNoVariant(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
+    /// <summary>Whether the other frame has a different mask with the same texture.</summary>
+    private static bool HasVariant(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
     {
         var shape = MemoryMarshal.AsBytes(corners.Slice(mask.Start, mask.Count));
         foreach (ref readonly var other in others)
         {
             if (!other.IsMask || other.Texture != mask.Texture) continue;
-            if (!shape.SequenceEqual(MemoryMarshal.AsBytes(otherCorners.Slice(other.Start, other.Count)))) return false;
+            if (!shape.SequenceEqual(MemoryMarshal.AsBytes(otherCorners.Slice(other.Start, other.Count)))) return true;
         }
-        return true;
+        return false;
     }
 
     private static Rect Union(in Rect a, in Rect b)

@@ -62,7 +62,7 @@ internal static partial class Sdl
     }
 
     /// <summary>The window's taskbar button asks for attention until the player opens the window.</summary>
-    public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
+    public static void RequestAttention(nint window) => _ = FlashWindow(window, UntilFocused);
 
     /// <summary>Also restores a minimized window.</summary>
     public static void BringToFront(nint window)
@@ -76,7 +76,7 @@ internal static partial class Sdl
     /// Position to request so that the next window appears where this one is. On Linux, the position of a new window is taken as
     /// that of its frame, whose size isn't known before the window is shown.
     /// </summary>
-    public static Point PlaceToAskFor(GameWindow window)
+    public static Point PositionToRequest(GameWindow window)
     {
         if (!OperatingSystem.IsLinux()) return window.Position;
         _ = GetWindowBordersSize(window.Handle, out var top, out var left, out _, out _);
@@ -135,7 +135,7 @@ internal static partial class Sdl
     /// Ignores errors of the Linux display, which would end the process if a driver is missing. Instead, creating the graphics
     /// device fails with an exception. Call it after SDL has started.
     /// </summary>
-    public static unsafe void OutliveScreenErrors()
+    public static unsafe void IgnoreDisplayErrors()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out var library)) return;
         if (NativeLibrary.TryGetExport(library, "XSetErrorHandler", out var set))

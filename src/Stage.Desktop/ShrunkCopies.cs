@@ -8,7 +8,7 @@ namespace Coppermere.Stage.Desktop;
 /// <param name="Quarters">Size of the largest copy, in quarters of the texture's width and height.</param>
 /// <param name="Width">Width of the largest copy in pixels.</param>
 /// <param name="Height">Height of the largest copy in pixels.</param>
-/// <param name="Buffer">Borrowed from <see cref="PixelRoom"/>; contains the pixels of all copies.</param>
+/// <param name="Buffer">Borrowed from <see cref="PixelBuffers"/>; contains the pixels of all copies.</param>
 /// <param name="Places">Position of each copy in the buffer, in bytes. Only one for textures without mipmaps.</param>
 internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int Height, byte[] Buffer, IReadOnlyList<(int Start, int Length)> Places)
 {
@@ -23,7 +23,7 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
     {
         var version = texture.Version; // read before the pixels, so that changes in the meantime are noticed
         var (width, height, size) = (texture.Width, texture.Height, texture.Width * texture.Height * 4);
-        var buffer = PixelRoom.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
+        var buffer = PixelBuffers.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
         texture.Read(buffer.AsSpan(0, size));
         if (quarters == 3)
         {

@@ -90,11 +90,11 @@ public sealed class StageWindow : Game
     /// <returns>The exit code for the process.</returns>
     public int Play()
     {
-        if (!Sdl.HasScreen) return BadLuck.Tell(Sdl.MissingLibrary is { } library
+        if (!Sdl.HasScreen) return StartupError.Show(Sdl.MissingLibrary is { } library
             ? $"{Window.Title} can't use the screen without {library}. Please install this library."
             : $"{Window.Title} needs a screen, and there is none.");
         using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = _mustEnd = true);
-        Sdl.OutliveScreenErrors();
+        Sdl.IgnoreDisplayErrors();
         try
         {
             Run();
@@ -102,7 +102,7 @@ public sealed class StageWindow : Game
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            return BadLuck.Tell(Sdl.MissingGraphics is { } library
+            return StartupError.Show(Sdl.MissingGraphics is { } library
                 ? $"{Window.Title} can't draw without {library}. Please install this library."
                 : $"{Window.Title} can't draw on this machine. Please install the newest driver of its graphics card.");
         }
@@ -119,7 +119,7 @@ public sealed class StageWindow : Game
         GraphicsDevice.Present(); // tells the graphics card the window's size; otherwise the first frame would be cut off
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
-        _input.FullScreenAsked += () => FillScreen(!FillsScreen);
+        _input.FullScreenRequested += () => FillScreen(!FillsScreen);
         if (_place.Shape != WindowShape.Free) Sdl.SetShape(Window.Handle, _place.Shape);
         OpenWorld();
     }
@@ -259,7 +259,7 @@ public sealed class StageWindow : Game
     private void CallPlayer(string words)
     {
         Window.Title = words;
-        Sdl.CallFor(Window.Handle);
+        Sdl.RequestAttention(Window.Handle);
     }
 
     // Without drawing, the display keeps the last frame.

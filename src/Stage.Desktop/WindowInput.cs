@@ -30,7 +30,7 @@ internal sealed class WindowInput
     }
 
     /// <summary>Raised by F11 and by Alt+Enter. The game doesn't receive these keys.</summary>
-    public event Action? FullScreenAsked;
+    public event Action? FullScreenRequested;
 
     /// <summary>The game's input, which receives the events.</summary>
     public Input Listener { get; set; } = new();
@@ -53,7 +53,7 @@ internal sealed class WindowInput
         var isNew = _held.Add(key);
         if (key != Keys.F11 && (key != Keys.Enter || !(_held.Contains(Keys.LeftAlt) || _held.Contains(Keys.RightAlt))))
             Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(key));
-        else if (isNew && !Listener.PointerIsDown) FullScreenAsked?.Invoke(); // not during a drag, which would end in the wrong place
+        else if (isNew && !Listener.PointerIsDown) FullScreenRequested?.Invoke(); // not during a drag, which would end in the wrong place
     }
 
     private void ReportKeyUp(Keys key)

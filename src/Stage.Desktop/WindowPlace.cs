@@ -50,7 +50,7 @@ internal sealed class WindowPlace(Preferences preferences)
     public void Write(GameWindow window)
     {
         Shape = Sdl.ShapeOf(window.Handle);
-        var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
+        var place = new Rectangle(Sdl.PositionToRequest(window), window.ClientBounds.Size);
         if (Shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
     }

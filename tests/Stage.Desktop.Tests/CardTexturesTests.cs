@@ -42,7 +42,7 @@ public sealed class CardTexturesTests : ScreenFixture
         var pictures = new Pictures();
         pictures.AddFolder(folder);
         var (pear, plum) = (pictures["pear"].Texture, pictures["plum"].Texture);
-        Assert.That(Until(() => pear.OnCard is not null && plum.OnCard is not null, pictures));
+        Assert.That(Until(() => pear.BackendData is not null && plum.BackendData is not null, pictures));
         Draw(pear);
         Assert.That(Until(() => _textures.Get(pear).Width == Size, pictures));
         var frames = 50;
@@ -76,12 +76,12 @@ public sealed class CardTexturesTests : ScreenFixture
         var picture = new Texture(Size, Size) { Shrinks = true };
         _textures.Zoom = 1;
         Draw(picture);
-        Assert.That(_textures.AwaitsPicture, Is.False);
+        Assert.That(_textures.NeedsRedraw, Is.False);
         _textures.Zoom = 0.5f;
-        Assert.That(Until(() => _textures.AwaitsPicture, new()));
+        Assert.That(Until(() => _textures.NeedsRedraw, new()));
         Draw(picture);
         Draw(picture);
-        Assert.That((_textures.Get(picture).Width, _textures.AwaitsPicture), Is.EqualTo((Size / 2, false)));
+        Assert.That((_textures.Get(picture).Width, _textures.NeedsRedraw), Is.EqualTo((Size / 2, false)));
     }
 
     [Test]
@@ -98,7 +98,7 @@ public sealed class CardTexturesTests : ScreenFixture
     [Test]
     public void Textures_of_the_last_place_are_released_soon_unless_still_visible()
     {
-        var (map, frame, pictures) = (new Texture(Size, Size) { ComesAndGoes = true }, new Texture(Size, Size) { ComesAndGoes = true }, new Pictures());
+        var (map, frame, pictures) = (new Texture(Size, Size) { IsOnDemand = true }, new Texture(Size, Size) { IsOnDemand = true }, new Pictures());
         Draw(map, frame);
         for (var i = 0; i < 100; i++) Draw(frame);
         Assert.That(map.IsReady, "the player may return soon");
@@ -112,7 +112,7 @@ public sealed class CardTexturesTests : ScreenFixture
     [Test]
     public void A_new_landscape_reuses_the_memory_of_an_old_one()
     {
-        var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { ComesAndGoes = true });
+        var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { IsOnDemand = true });
         Draw(lands[0], lands[1]);
         var (first, second) = (_textures.Get(lands[0]), _textures.Get(lands[1]));
         for (var i = 0; i < 100; i++) Draw(lands[1]);
@@ -140,7 +140,7 @@ public sealed class CardTexturesTests : ScreenFixture
 
     private void Draw(params Texture[] seen)
     {
-        _textures.BeginPicture();
+        _textures.BeginFrame();
         _textures.Bring(Array.ConvertAll(seen, texture => new Batch(texture, default, IsMask: false, 0, 4)));
         foreach (var texture in seen) _textures.Get(texture);
     }

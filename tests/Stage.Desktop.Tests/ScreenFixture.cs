@@ -11,7 +11,7 @@ public sealed class OnlyScreen
     [OneTimeSetUp]
     public void Open()
     {
-        Unheard.Begin(); // must come first: the framework looks for a sound device only once
+        SilentSound.Begin(); // must come first: the framework looks for a sound device only once
         try
         {
             Screen = new();

@@ -25,19 +25,19 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     public Func<float> Closeness { get; init; } = () => 1;
 
     /// <summary>Large and rarely visible. The texture is uploaded when it is drawn, and released when it no longer is.</summary>
-    public bool ComesAndGoes { get; init; }
+    public bool IsOnDemand { get; init; }
 
     /// <summary>Continues from the opposite edge, as for ropes and wallpaper. Only for textures with a single picture.</summary>
     public bool Repeats { get; init; }
 
     /// <summary>Will be drawn soon, so the backend uploads it and keeps it as if it were drawn. Reset after each frame.</summary>
-    public bool IsAwaited { get; set; }
+    public bool IsNeededSoon { get; set; }
 
     /// <summary>The backend's data for this texture; null if it isn't on the graphics card.</summary>
-    public object? OnCard { get; set; }
+    public object? BackendData { get; set; }
 
     /// <summary>Can be drawn without waiting for the upload.</summary>
-    public bool IsReady => !ComesAndGoes || OnCard is not null;
+    public bool IsReady => !IsOnDemand || BackendData is not null;
 
     /// <summary>Writable pixels, top row first. Call <see cref="Changed"/> after writing.</summary>
     public Span<byte> Pixels => Written ?? LoadAndKeep();

@@ -17,20 +17,20 @@ public abstract class Arrangement(int perLine, float gap) : Trait
     public int PerLine
     {
         get => _perLine;
-        set { if (_perLine == value) return; _perLine = value; Unsettle(); }
+        set { if (_perLine == value) return; _perLine = value; ScheduleLayout(); }
     }
 
     public float Gap
     {
         get => _gap;
-        set { _gap = value; Unsettle(); }
+        set { _gap = value; ScheduleLayout(); }
     }
 
     /// <summary>Position of the lines in the box, and of each child in its line.</summary>
     public Align Align
     {
         get => _align;
-        set { _align = value; Unsettle(); }
+        set { _align = value; ScheduleLayout(); }
     }
 
     /// <summary>Lays out the children at once instead of at the end of the frame.</summary>
@@ -61,7 +61,7 @@ public abstract class Arrangement(int perLine, float gap) : Trait
     }
 
     /// <summary>Schedules a new layout for the end of the frame.</summary>
-    internal void Unsettle()
+    internal void ScheduleLayout()
     {
         if (_isScheduled || !IsLive) return;
         _isScheduled = true;
@@ -74,7 +74,7 @@ public abstract class Arrangement(int perLine, float gap) : Trait
         if (IsLive) Settle();
     }
 
-    protected sealed override void OnEnabled() => Unsettle();
+    protected sealed override void OnEnabled() => ScheduleLayout();
 
     private protected override void OnJoined()
     {

@@ -113,7 +113,7 @@ public sealed class Box : Trait
     public static Box BottomRight(float width, float height, float x = 0, float y = 0) => At(1, 0, width, height, x, y);
 
     /// <param name="point">In world coordinates.</param>
-    public bool Covers(Vector2 point) => !Thing.IsScaledAway && Rect.Contains(Thing.FromWorld(point));
+    public bool Covers(Vector2 point) => !Thing.HasZeroScale && Rect.Contains(Thing.FromWorld(point));
 
     /// <summary>Recalculates the rectangle from the parent's box and the box's own settings.</summary>
     /// <param name="keepsPlace">Whether the thing keeps its position, as when it changes its parent without moving on the screen.</param>
@@ -130,8 +130,8 @@ public sealed class Box : Trait
         Rect = rect;
         if (!HasThing) return;
         foreach (var child in Thing.Children) child.Box?.Fit();
-        Arrangement?.Unsettle();
-        Thing.Parent?.Box?.Arrangement?.Unsettle();
+        Arrangement?.ScheduleLayout();
+        Thing.Parent?.Box?.Arrangement?.ScheduleLayout();
     }
 
     private protected override void OnJoined()

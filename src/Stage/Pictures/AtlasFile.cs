@@ -48,7 +48,7 @@ public sealed class AtlasFile
         // Sorted, because pictures can refer to those of earlier atlases.
         var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray();
         if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length)
-            throw new FileNotFoundException($"{folder} has pages of pictures without an index.");
+            throw new FileNotFoundException($"{folder} lacks a list of pictures.");
         return indices.Select(Read);
     }
 

@@ -12,7 +12,7 @@ public sealed class Pictures
     private readonly HashSet<string> _missing = [];
     private readonly Dictionary<AtlasFile, Texture[]> _atlases = [];
     private readonly List<Texture> _pages = [];
-    private Picture? _standIn;
+    private Picture? _placeholder;
     private Picture? _plain;
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
@@ -21,10 +21,10 @@ public sealed class Pictures
     public IReadOnlyList<Texture> Pages => _pages;
 
     /// <summary>Textures that will be drawn soon, for the backend to load.</summary>
-    public Queue<Texture> Awaited { get; } = new();
+    public Queue<Texture> PreloadQueue { get; } = new();
 
     /// <summary>
-    /// Awaited textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.
+    /// Textures that will be drawn soon are loaded in the background. Code that can show something else meanwhile needn't wait for them.
     /// </summary>
     public bool ComeByThemselves { get; set; }
 
@@ -35,19 +35,19 @@ public sealed class Pictures
     public Func<string, float> Closeness { get; set; } = _ => 1;
 
     /// <summary>Placeholder for missing pictures: a pink and white chequerboard.</summary>
-    public Picture StandIn => _standIn ??= Chequerboard();
+    public Picture Placeholder => _placeholder ??= Chequerboard();
 
     /// <summary>Plain white, to be stretched and tinted.</summary>
     public Picture Plain => _plain ??= PlainWhite();
 
-    /// <summary>Returns the picture, or <see cref="StandIn"/> if there is none. Logs each missing name once.</summary>
+    /// <summary>Returns the picture, or <see cref="Placeholder"/> if there is none. Logs each missing name once.</summary>
     public Picture this[string name]
     {
         get
         {
             if (Find(name) is { } picture) return picture;
             if (_missing.Add(name)) Debugger.Error($"CANNOT FIND SPRITE: {name}");
-            return StandIn;
+            return Placeholder;
         }
     }
 
@@ -64,10 +64,10 @@ public sealed class Pictures
         foreach (var name in names)
         {
             if (Find(name) is not { Texture: var texture }) continue;
-            texture.IsAwaited = true;
+            texture.IsNeededSoon = true;
             if (texture.IsReady) continue;
             areReady = false;
-            if (!Awaited.Contains(texture)) Awaited.Enqueue(texture);
+            if (!PreloadQueue.Contains(texture)) PreloadQueue.Enqueue(texture);
         }
         return areReady;
     }
@@ -86,22 +86,22 @@ public sealed class Pictures
             if (atlas.Pages[page].IsAtHand) atlas.ReadPage(page, pixels);
             else atlas.ReadPageOrSky(page, pixels);
             if (!grounds.TryGetValue(page, out var ground)) return;
-            var buffer = PixelRoom.Take(pixels.Length);
+            var buffer = PixelBuffers.Take(pixels.Length);
             var below = buffer.AsSpan(0, pixels.Length);
             ground.Texture.Read(below);
-            ground.Colors.PutOn(pixels, below);
-            PixelRoom.Return(buffer);
+            ground.Colors.DrawOver(pixels, below);
+            PixelBuffers.Return(buffer);
         }
 
         var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, pixels => Read(index, pixels))
         {
             Shrinks = true,
-            ComesAndGoes = !page.IsAtHand,
+            IsOnDemand = !page.IsAtHand,
             PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
             Closeness = () => Closeness(atlas.Name),
         }).ToArray();
         _atlases[atlas] = textures;
-        _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
+        _pages.AddRange(textures.Where(texture => !texture.IsOnDemand));
         foreach (var picture in atlas.Pictures)
         {
             var texture = textures[picture.Page];

@@ -32,7 +32,7 @@ public sealed class Repainting
     /// <summary>Draws a picture over another one, which gets its new colours.</summary>
     /// <param name="pixels">The upper picture in RGBA bytes with premultiplied alpha. Receives the result.</param>
     /// <param name="ground">Pixels of the lower picture, in the same size and format.</param>
-    public void PutOn(Span<byte> pixels, ReadOnlySpan<byte> ground)
+    public void DrawOver(Span<byte> pixels, ReadOnlySpan<byte> ground)
     {
         var (last, color) = (0u, Vector4.Zero);
         var colors = MemoryMarshal.Cast<byte, uint>(ground);

@@ -83,7 +83,7 @@ public sealed partial class Thing
     public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
 
     /// <summary>Hidden by a scale of 0, its own or a parent's.</summary>
-    internal bool IsScaledAway => ToWorld.GetDeterminant() == 0;
+    internal bool HasZeroScale => ToWorld.GetDeterminant() == 0;
 
     private bool IsMirrored => ToWorld.GetDeterminant() < 0;
 

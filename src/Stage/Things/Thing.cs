@@ -152,7 +152,7 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     internal void Remove(Trait trait) => _traits.Remove(trait);
 
-    private void ArrangeChildren() => Box?.Arrangement?.Unsettle();
+    private void ArrangeChildren() => Box?.Arrangement?.ScheduleLayout();
 
     private void OrderChanged()
     {

@@ -9,7 +9,7 @@ namespace Coppermere.Stage;
 public sealed class TouchArea(float width = 0, float height = 0) : Drawable
 {
     internal override bool Covers(Vector2 point) =>
-        Thing.Box?.Covers(point) ?? (!Thing.IsScaledAway && Rect.Around(Vector2.Zero, new(width, height)).Contains(Thing.FromWorld(point)));
+        Thing.Box?.Covers(point) ?? (!Thing.HasZeroScale && Rect.Around(Vector2.Zero, new(width, height)).Contains(Thing.FromWorld(point)));
 
     protected override void OnCreated()
     {

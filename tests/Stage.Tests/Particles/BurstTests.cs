@@ -9,7 +9,7 @@ public sealed class BurstTests
     public void An_effect_ends_and_restarts_when_it_is_enabled_again(int count, float lastLife)
     {
         using var world = new World();
-        var bits = new Bits(Plain, [world.Pictures.StandIn], [Color.White])
+        var bits = new Bits(Plain, [world.Pictures.Placeholder], [Color.White])
         {
             Count = count, Rate = count > 0 ? 0 : 60, Seconds = 0.5f, Delay = 0.1f, Life = (lastLife, lastLife), Size = (10, 5),
         };
@@ -30,7 +30,10 @@ public sealed class BurstTests
     public void Only_trails_stay_behind_when_the_effect_moves()
     {
         using var world = new World();
-        var still = new Bits(Plain, [world.Pictures.StandIn], [Color.White]) { Count = 1, Life = (9, 9), Size = (10, 10), Heading = Heading.Nowhere };
+        var still = new Bits(Plain, [world.Pictures.Placeholder], [Color.White])
+        {
+            Count = 1, Life = (9, 9), Size = (10, 10), Heading = Heading.Nowhere,
+        };
         var thing = new Thing("effect", new Burst(still, still with { StaysBehind = true }));
         world.Scenes.Lasting.Root.Add(thing);
         Assert.That(Quads(world), Is.EqualTo(2), "visible at once, even if thrown late in the frame");

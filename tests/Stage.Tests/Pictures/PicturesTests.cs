@@ -7,7 +7,7 @@ public sealed class PicturesTests
     {
         using var log = new ErrorLog();
         var pictures = new Pictures();
-        Assert.That(new[] { pictures["pear"], pictures["pear"] }, Is.All.SameAs(pictures.StandIn));
+        Assert.That(new[] { pictures["pear"], pictures["pear"] }, Is.All.SameAs(pictures.Placeholder));
         Assert.That(pictures.Find("plum"), Is.Null, "Find returns no placeholder and logs nothing");
         Assert.That(log.Errors.Single(), Does.EndWith(" pear"));
     }

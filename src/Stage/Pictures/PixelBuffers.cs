@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// Reuses buffers for pages that are decompressed on their way to the graphics card. With a new buffer for each page, most of
 /// the game's memory would be garbage waiting for its collection.
 /// </summary>
-public static class PixelRoom
+public static class PixelBuffers
 {
     private const int MaxUnused = 8; // buffers; a page and the page underneath need one each
     private const int MinReusedSize = 1_000_000; // bytes; smaller buffers aren't reused

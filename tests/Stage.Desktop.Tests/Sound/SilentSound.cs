@@ -1,7 +1,7 @@
 namespace Coppermere.Stage.Desktop.Tests;
 
 /// <summary>Lets the sound library play at its normal speed, but silently.</summary>
-internal static class Unheard
+internal static class SilentSound
 {
     private const string Variable = "ALSOFT_DRIVERS";
 

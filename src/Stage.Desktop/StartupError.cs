@@ -4,12 +4,12 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>Tells the player why the game can't start.</summary>
-public static partial class BadLuck
+public static partial class StartupError
 {
     private const uint ErrorSign = 0x10;
 
     /// <returns>The exit code for the process.</returns>
-    public static int Tell(string sentence)
+    public static int Show(string sentence)
     {
         LogConsole.Write(LogKind.Error, sentence);
         if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // games have no console there
