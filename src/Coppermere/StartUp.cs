@@ -96,9 +96,7 @@ internal sealed class StartUp(World world, string folder)
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 
-    /// <summary>
-    /// Deletes analytics and crash files if nobody has agreed to the terms. They are from a player who has left for good.
-    /// </summary>
+    /// <summary>Deletes analytics and crash files if nobody has agreed to the terms. They are from a player who has left for good.</summary>
     private void DeleteOldRecords()
     {
         DeleteUnlessAgreed();
@@ -138,10 +136,7 @@ internal sealed class StartUp(World world, string folder)
         _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
     }
 
-    /// <summary>
-    /// Starts the servers, which run inside the game. Most store data for the player, in their folder or in one that
-    /// computers share.
-    /// </summary>
+    /// <summary>Starts the servers, which run inside the game. Most store data in the player's folder, or in one that computers share.</summary>
     private void StartServers()
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;

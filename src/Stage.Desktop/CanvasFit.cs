@@ -2,15 +2,12 @@ using System.Numerics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>
-/// Fits the portrait canvas into a screen of any size: centred, and as large as possible. The rest shows more of the world.
-/// </summary>
+/// <summary>Fits the portrait canvas into a screen of any size: centred, and as large as possible. The rest shows more of the world.</summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
     /// <summary>In canvas units, 100 of which are one world unit.</summary>
     public const int Width = (int)Canvas.Width;
 
-    /// <inheritdoc cref="Width"/>
     public const int Height = (int)Canvas.Height;
 
     /// <summary>Pixels per canvas unit.</summary>
@@ -18,10 +15,7 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 
     public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
-    /// <summary>
-    /// Visible size in world units. Where the canvas reaches from edge to edge it is exact, so that nothing beside the canvas
-    /// is drawn.
-    /// </summary>
+    /// <summary>Visible size in world units. In the direction that the canvas fills, exactly the size of the canvas.</summary>
     public Vector2 Seen
     {
         get
@@ -33,7 +27,6 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
         }
     }
 
-    /// <summary>Returns the fit for a screen whose size is multiplied by a factor.</summary>
     public CanvasFit Scale(float factor) => new((int)(ScreenWidth * factor), (int)(ScreenHeight * factor));
 
     /// <summary>Converts a pixel of the screen to world coordinates. Their origin is the centre of the canvas.</summary>

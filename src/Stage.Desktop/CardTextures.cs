@@ -34,10 +34,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// <summary>Screen pixels per picture unit. By default there is no limit, and all textures get their full size.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
 
-    /// <summary>
-    /// The card only frees released textures while it draws frames. If the screen is still, the last frame should be drawn
-    /// again.
-    /// </summary>
+    /// <summary>The card frees released textures only while it draws. If the screen is still, the last frame should be drawn again.</summary>
     public bool NeedsRedraw => _framesUntilFree > 0 && IsDone;
 
     /// <summary>Loads and uploads all missing textures of a frame. Uses all cores, because the player waits for it.</summary>
@@ -73,10 +70,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         _lastDrawn = _now;
     }
 
-    /// <summary>
-    /// Call once per frame. Uploads what was loaded in the background, and starts to load textures that are missing or have
-    /// the wrong size.
-    /// </summary>
+    /// <summary>Call once per frame. Uploads what was loaded in the background, and starts to load what is missing or has the wrong size.</summary>
     public void Preload(Pictures pictures)
     {
         pictures.ComeByThemselves = true;
@@ -101,8 +95,7 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private bool IsQuiet => _now - _lastUpload >= TicksUntilQuiet;
 
-    // First visible textures that are too small, then those needed soon, then all other missing ones, and last those that
-    // are too large.
+    // First visible textures that are too small, then those needed soon, then all other missing ones, and last those that are too large.
     private Texture? FindNext(Pictures pictures)
     {
         foreach (var texture in _fitted)
@@ -160,10 +153,7 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private bool IsNeeded(Copy copy) => copy.Frame == _frame || _now - copy.Seen <= KeepTicks;
 
-    /// <summary>
-    /// Size that the copy should have now, in quarters of the texture's width. The smallest one for textures that aren't
-    /// visible.
-    /// </summary>
+    /// <summary>Size that the copy should have now, in quarters of the texture's width. The smallest for textures that aren't visible.</summary>
     private int WantedQuarters(Texture texture) =>
         texture.IsOnDemand || texture.IsNeededSoon || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
 

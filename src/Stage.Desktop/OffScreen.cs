@@ -13,7 +13,6 @@ public sealed class OffScreen : IDisposable
     private readonly Painter _painter = new();
 
     /// <param name="width">Width of the invisible window in pixels.</param>
-    /// <param name="height">Height of the invisible window in pixels.</param>
     public OffScreen(int width = 800, int height = 480)
     {
         Sdl.GoOffScreen();
@@ -49,7 +48,6 @@ public sealed class OffScreen : IDisposable
     public GraphicsDevice Device => _game.GraphicsDevice;
 
     /// <param name="world">Its time advances to the last picture.</param>
-    /// <param name="file">Path of the PNG file.</param>
     /// <param name="strip">Moments to draw, side by side.</param>
     /// <param name="zoom">Pixels per canvas unit.</param>
     /// <param name="units">Width in canvas units.</param>

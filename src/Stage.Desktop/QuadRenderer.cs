@@ -227,9 +227,7 @@ public sealed class QuadRenderer : IDisposable
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>
-    /// Compares two batches of the same length. Returns false if they are different masks, which could show or hide anything.
-    /// </summary>
+    /// <summary>Compares two batches of the same length. Returns false if they are different masks, which could show or hide anything.</summary>
     private bool Compare(Painter painter, in Batch batch, in Batch last, List<Rect> changes, ref int unchanged)
     {
         for (var i = 0; i < batch.Count; i += CornersPerQuad)
@@ -246,10 +244,7 @@ public sealed class QuadRenderer : IDisposable
         return true;
     }
 
-    /// <summary>
-    /// Adds the area of all quads between the first batches and the last ones. Returns false if a mask among them may have
-    /// changed.
-    /// </summary>
+    /// <summary>Adds the area of all quads between the first and the last batches. Returns false if a mask among them may have changed.</summary>
     private static bool Gather(
         ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners,
         ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)

@@ -7,7 +7,6 @@ namespace Coppermere.Stage.Desktop;
 /// <param name="Version">Version of the texture when its pixels were read. They may have changed since.</param>
 /// <param name="Quarters">Size of the largest copy, in quarters of the texture's width and height.</param>
 /// <param name="Width">Width of the largest copy in pixels.</param>
-/// <param name="Height">Height of the largest copy in pixels.</param>
 /// <param name="Buffer">Borrowed from <see cref="PixelBuffers"/>; contains the pixels of all copies.</param>
 /// <param name="Places">Position of each copy in the buffer, in bytes. Only one for textures without mipmaps.</param>
 internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int Height, byte[] Buffer, IReadOnlyList<(int Start, int Length)> Places)

@@ -4,7 +4,6 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>State of a window on its screen.</summary>
 internal enum WindowShape { Free, Maximized, Full }
 
 /// <summary>Remembers the position, size and state of the window.</summary>

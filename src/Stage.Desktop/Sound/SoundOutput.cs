@@ -2,10 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>
-/// Watches the system's sound output. If it disappears, because headphones are unplugged or the sound system restarts,
-/// another one is opened.
-/// </summary>
+/// <summary>Watches the system's sound output. If it disappears, for example with unplugged headphones, another one is opened.</summary>
 internal sealed partial class SoundOutput
 {
     private const string Library = "openal";

@@ -39,14 +39,12 @@ public sealed class Clip(string name, float seconds)
     /// <summary>Calls the action once per loop when the clip reaches this time, even if a long frame skips past it.</summary>
     public Clip Call(float time, Action action) => Call(time, _ => action());
 
-    /// <summary>Same as the other overload, but passes the thing that plays the clip.</summary>
     public Clip Call(float time, Action<Thing> action)
     {
         _calls.Add((time, action));
         return this;
     }
 
-    /// <summary>Sets the clip that plays after this one has ended.</summary>
     public Clip Next(string follower)
     {
         Follower = follower;

@@ -17,7 +17,6 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
     private float _time;
     private float _calledUpTo = NothingYet; // clip time up to which calls have been made
 
-    /// <summary>The current clip; null if none is playing.</summary>
     public Clip? Playing { get; private set; }
 
     public float Speed { get; set; } = 1;

@@ -11,7 +11,6 @@ public sealed class Moved<T>(Func<Thing, T> read, Action<Thing, T> write, Func<T
     internal T Between(T from, T to, float share) => share >= 1 ? to : between is null ? from : between(from, to, share);
 }
 
-/// <summary>The properties that clips can animate.</summary>
 public static class Moved
 {
     public static readonly Moved<float> X = Number(thing => thing.Position.X, (thing, x) => thing.Position = thing.Position with { X = x });

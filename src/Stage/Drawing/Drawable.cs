@@ -7,7 +7,6 @@ public abstract class Drawable : Sorted
 {
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Drawn without colours, for example because it is disabled.</summary>
     public bool IsGrey { get; set; }
 
     /// <summary>Limits drawing to the inside or outside of a mask.</summary>

@@ -2,10 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>
-/// Keeps all drawables sorted back to front. Sorting walks the whole tree, so it only runs after a change that affects the
-/// order.
-/// </summary>
+/// <summary>Keeps all drawables sorted back to front. Sorts again only after a change that affects the order.</summary>
 public sealed class Drawing(World world)
 {
     private const int WholeWorld = 0;
@@ -29,7 +26,6 @@ public sealed class Drawing(World world)
     /// <summary>Increases whenever the order changes or a drawable appears or disappears.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Adds the quads of the whole frame to the painter.</summary>
     public void Paint(Painter painter)
     {
         if (!_isOrdered) Sort();

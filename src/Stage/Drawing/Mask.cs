@@ -13,10 +13,7 @@ public class Mask(Picture shape) : Trait
     /// <summary>Another mask that is added to this one while it is live, for example for a dark screen with several holes.</summary>
     public Mask? Next { get; set; }
 
-    /// <summary>
-    /// Tells whether an area, in the thing's units, lies completely inside the shape. Such areas are drawn without the mask,
-    /// which is faster.
-    /// </summary>
+    /// <summary>Whether the shape contains a whole area, in the thing's units. Such areas are drawn without the mask, which is faster.</summary>
     public Func<Rect, bool>? Holds { get; set; }
 
     private Rect? Frame => Place ?? Thing.Box?.Rect;

@@ -3,10 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>
-/// Collects the quads of a frame into one vertex array, and into as few batches as textures and masks allow. The backend
-/// sends both to the graphics card unchanged.
-/// </summary>
+/// <summary>Collects the quads of a frame in one vertex array and as few batches as possible, ready for the graphics card.</summary>
 public sealed class Painter(int quads = 1024)
 {
     private readonly List<Batch> _batches = [];
@@ -137,5 +134,4 @@ public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 /// <param name="Cut">Which side of the mask that was drawn last is visible.</param>
 /// <param name="IsMask">The quads are invisible. Together with mask batches right before, they form the mask for the batches that follow.</param>
 /// <param name="Start">Index of the first corner.</param>
-/// <param name="Count">Number of corners.</param>
 public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>
-/// An area of a texture that is drawn as one picture. Lengths are in the units of the original artwork, whatever the
-/// resolution.
-/// </summary>
+/// <summary>An area of a texture that is drawn as one picture. Lengths are in the units of the original artwork, whatever the resolution.</summary>
 /// <param name="Source">Area in the texture, from 0 to 1, starting at the upper left.</param>
 /// <param name="Size">Size of the whole picture, including the transparent border that isn't stored.</param>
 /// <param name="Inset">The stored part within the whole picture, from the lower left.</param>
@@ -45,7 +42,6 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <param name="point">In units from the lower left, for example one of the <see cref="Places"/>.</param>
     public Picture HeldAt(Vector2 point) => this with { Pivot = point / Size };
 
-    /// <summary>Makes a picture of a whole texture.</summary>
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {
         var size = new Vector2(texture.Width, texture.Height) / pixelsPerUnit;

@@ -13,9 +13,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     /// <summary>Increases when pixels change, so that the backend uploads them again.</summary>
     public int Version { get; private set; } = 1;
 
-    /// <summary>
-    /// Often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.
-    /// </summary>
+    /// <summary>Often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.</summary>
     public bool Shrinks { get; init; }
 
     /// <summary>Pixels per picture unit. A backend that shows the pictures smaller can use a smaller copy.</summary>

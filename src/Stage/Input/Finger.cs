@@ -4,7 +4,6 @@ namespace Coppermere.Stage;
 
 public enum FingerPhase { Began, Moved, Stationary, Ended }
 
-/// <summary>A finger on a touch screen.</summary>
 /// <param name="Id">Stays the same until the finger is lifted.</param>
 /// <param name="Point">In world coordinates.</param>
 public readonly record struct Finger(int Id, FingerPhase Phase, Vector2 Point);

@@ -55,7 +55,6 @@ public sealed class Input
 
     public bool WasReleased(Key key) => _released.Contains(key);
 
-    /// <summary>Either Shift key is held.</summary>
     public bool HasShift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
     /// <summary>Control is held, or Command on a Mac.</summary>

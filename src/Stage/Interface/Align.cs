@@ -1,6 +1,5 @@
 namespace Coppermere.Stage;
 
-/// <summary>Position of something within a larger box.</summary>
 public enum Align
 {
     TopLeft, Top, TopRight,

@@ -13,7 +13,6 @@ public abstract class Arrangement(int perLine, float gap) : Trait
     private Align _align = Align.Center;
     private bool _isScheduled;
 
-    /// <summary>Number of children per line.</summary>
     public int PerLine
     {
         get => _perLine;

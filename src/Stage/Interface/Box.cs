@@ -80,10 +80,8 @@ public sealed class Box : Trait
     /// <summary>Lays out the children; null if their anchors do that.</summary>
     internal Arrangement? Arrangement { get; set; }
 
-    /// <summary>Fills the parent, except for a margin on all sides.</summary>
     public static Box Fill(float margin = 0) => Fill(margin, margin, margin, margin);
 
-    /// <summary>Fills the parent, except for these margins.</summary>
     public static Box Fill(float left, float bottom, float right, float top) =>
         new(-left - right, -bottom - top, (left - right) / 2, (bottom - top) / 2)
         {

@@ -61,7 +61,6 @@ public class Button(Action? clicked = null) : Touchable
         if (IsUsable) Clicked?.Invoke();
     }
 
-    /// <summary>Called after <see cref="Look"/> has changed, to show the new look.</summary>
     protected virtual void OnLookChanged()
     {
         if (_isGrey != (Look == ButtonLook.Disabled)) TurnGrey(!_isGrey);

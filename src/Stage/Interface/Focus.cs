@@ -26,7 +26,6 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>First button to get the focus; null for the first one below the thing.</summary>
     public Button? Entrance { get; set; }
 
-    /// <summary>The focused button.</summary>
     public Button? Button => _button;
 
     /// <summary>Tab order: lower numbers first, equal ones in tree order.</summary>
@@ -72,8 +71,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         ClearFocus();
     }
 
-    // Only buttons that the mouse could click, so none that are covered or out of sight. The focused list may scroll, so all
-    // its buttons count.
+    // Only buttons that the mouse could click, so none that are covered or out of sight. The focused list may scroll, so all its buttons count.
     private List<Button> Buttons()
     {
         var list = List;

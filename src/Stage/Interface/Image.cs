@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>How an image fills its box.</summary>
 public enum ImageShape
 {
     /// <summary>Sliced if the picture has borders, stretched otherwise.</summary>
@@ -16,10 +15,7 @@ public enum ImageShape
 
 public enum FillFrom { Left, Right, Bottom, Top }
 
-/// <summary>
-/// A picture in the interface. It fills the thing's box, or creates a box of the picture's size. Touches don't pass through,
-/// even when it is invisible.
-/// </summary>
+/// <summary>A picture in the interface. It fills the thing's box, or creates one of its own size. Takes touches even when it is invisible.</summary>
 public class Image : Drawable
 {
     private float _filled = 1;
@@ -29,7 +25,6 @@ public class Image : Drawable
     /// <param name="picture">Name of a picture in <see cref="World.Pictures"/>.</param>
     public Image(string picture) : this(World.Current.Pictures[picture]) { }
 
-    /// <summary>Makes a rectangle in one colour.</summary>
     public static Image Of(Color color) => new(World.Current.Pictures.Plain) { Tint = color };
 
     public Picture? Picture { get; set; }

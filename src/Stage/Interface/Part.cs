@@ -1,9 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>
-/// An interface element that consists of several things. Its constructor builds all of them; after that it can be added
-/// wherever a thing can.
-/// </summary>
+/// <summary>An interface element made of several things. Its constructor builds all of them, so it can be added like a single thing.</summary>
 public abstract class Part : Trait
 {
     /// <param name="traits">Traits that come before the part itself, such as its box or a canvas.</param>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>
-/// Lets the player scroll the contents of a box by dragging or with the wheel. The contents glide on after the release, and
-/// spring back at the ends.
-/// </summary>
+/// <summary>Lets the player scroll a box by dragging or with the wheel. The contents glide on after a drag, and spring back at the ends.</summary>
 /// <param name="way">Direction in which the contents move when the player scrolls forwards: up in a list, to the left in a row.</param>
 public sealed class Scroll(Vector2 way) : Touchable
 {

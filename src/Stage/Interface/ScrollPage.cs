@@ -71,7 +71,6 @@ public sealed class ScrollPage : Touchable
     /// <summary>Jumps to the previous page, if there is one.</summary>
     public void MovePrev() => CurrentIndex--;
 
-    /// <summary>Adds a page at the end.</summary>
     public void AddPage(Thing page)
     {
         Thing.Add(page);

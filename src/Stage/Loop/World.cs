@@ -37,7 +37,6 @@ public sealed class World : GameLoop
 
     public Dictionary<string, TextStyle> TextStyles { get; } = [];
 
-    /// <summary>Things that can be created by name.</summary>
     public Templates Templates { get; } = new();
 
     /// <summary>Visible size in world units. At least as large as the canvas, and larger in one direction.</summary>

@@ -15,7 +15,6 @@ public sealed class Ease(Func<float, float> shape)
     public static readonly Ease InElastic = In(Elastic), OutElastic = Out(Elastic), InOutElastic = InOut(Elastic);
     public static readonly Ease InBounce = In(Bounce), OutBounce = Out(Bounce), InOutBounce = InOut(Bounce);
 
-    /// <summary>All easing functions by name, grouped by family.</summary>
     public static readonly IReadOnlyList<(string Name, Ease Ease)> Named =
     [
         ("linear", Linear),

@@ -40,7 +40,6 @@ public abstract class Motion
 
     internal object? Tag { get; private set; }
 
-    /// <summary>Controlled by a sequence.</summary>
     internal bool IsInSequence { get; set; }
 
     internal virtual Thing? Moved => null;

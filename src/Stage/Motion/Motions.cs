@@ -1,6 +1,5 @@
 namespace Coppermere.Stage;
 
-/// <summary>All running motions.</summary>
 public sealed class Motions
 {
     private readonly List<Motion> _running = [];
@@ -8,7 +7,6 @@ public sealed class Motions
     /// <summary>Stops all motions with this tag, without calling their callbacks. Callbacks may call this.</summary>
     public void Stop(object tag) => StopWhere(static (motion, tag) => Equals(motion.Tag, tag), tag);
 
-    /// <summary>Stops all motions of a thing.</summary>
     public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.Moved == thing, thing);
 
     /// <summary>Jumps to the end of all motions with this tag, or of all motions if the tag is null.</summary>

@@ -1,9 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>
-/// Runs motions one after another, side by side or at given times, with callbacks in between. Callbacks aren't called while
-/// the sequence runs backwards.
-/// </summary>
+/// <summary>Runs motions one after another, side by side or at given times, with callbacks. Running backwards skips the callbacks.</summary>
 public sealed class Sequence : Motion
 {
     private readonly List<Part> _parts = []; // sorted by start time

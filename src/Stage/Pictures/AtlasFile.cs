@@ -6,10 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>
-/// A set of baked pictures: a text index with a line for each page and picture, and a file for each page, which is only read
-/// when something on it is drawn.
-/// </summary>
+/// <summary>A set of baked pictures: an index in plain text, and a file for each page, which is only read when something on it is drawn.</summary>
 public sealed class AtlasFile
 {
     public const string Extension = ".atlas";
@@ -41,7 +38,6 @@ public sealed class AtlasFile
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
 
-    /// <summary>Reads all atlases of a folder.</summary>
     /// <exception cref="FileNotFoundException">The folder contains pages without an index.</exception>
     public static IEnumerable<AtlasFile> ReadAll(string folder)
     {

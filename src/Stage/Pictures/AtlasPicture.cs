@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>Position and size of a baked picture in its atlas.</summary>
-/// <param name="Page">Index of the page.</param>
 /// <param name="Pixels">Area on the page in pixels, from the upper left.</param>
 /// <param name="Size">Size of the whole drawing, in units.</param>
 /// <param name="Inset">The stored part of the drawing, without its transparent border, in units from the lower left.</param>

@@ -6,7 +6,6 @@ namespace Coppermere.Stage;
 /// <summary>Reads pictures in common formats such as PNG, which aren't part of an atlas.</summary>
 public static class PictureFile
 {
-    /// <param name="file">Contents of the file.</param>
     /// <returns>Null if the file is damaged or not a picture.</returns>
     public static Picture? Read(string name, byte[] file)
     {

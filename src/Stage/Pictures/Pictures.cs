@@ -2,7 +2,6 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>All pictures by name.</summary>
 public sealed class Pictures
 {
     /// <summary>Suffix for the name of a picture's grey version.</summary>
@@ -23,9 +22,7 @@ public sealed class Pictures
     /// <summary>Textures that will be drawn soon, for the backend to load.</summary>
     public Queue<Texture> PreloadQueue { get; } = new();
 
-    /// <summary>
-    /// Textures that will be drawn soon are loaded in the background. Code that can show something else meanwhile needn't wait for them.
-    /// </summary>
+    /// <summary>Textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.</summary>
     public bool ComeByThemselves { get; set; }
 
     /// <summary>Increases when the player will see other pictures from now on. The backend then releases the old ones soon.</summary>
@@ -72,7 +69,6 @@ public sealed class Pictures
         return areReady;
     }
 
-    /// <summary>Increases <see cref="Moves"/>.</summary>
     public void MoveOn() => Moves++;
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
@@ -124,7 +120,6 @@ public sealed class Pictures
         foreach (var picture in _pictures.Values.Where(picture => textures.Contains(picture.Texture)).ToArray()) _pictures.Remove(picture.Name);
     }
 
-    /// <summary>Adds all atlases of a folder.</summary>
     public void AddFolder(string folder)
     {
         foreach (var atlas in AtlasFile.ReadAll(folder)) AddAtlas(atlas);

@@ -27,6 +27,5 @@ public static class PixelBuffers
         if (buffer.Length >= BufferSize && Unused.Count < MaxUnused) Unused.Add(buffer);
     }
 
-    /// <summary>Releases all unused buffers.</summary>
     public static void Empty() => Unused.Clear();
 }

@@ -3,10 +3,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TWPool;
 
-/// <summary>
-/// Reuses things by name: views, effects, rows of a list. Return things that are no longer shown, and keep no reference to
-/// them.
-/// </summary>
+/// <summary>Reuses things by name: views, effects, rows of a list. Return things that are no longer shown, and keep no reference to them.</summary>
 public static class Pool
 {
     /// <summary>Setting that records how many items are used.</summary>
@@ -72,7 +69,6 @@ public static class Pool
     public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class =>
         GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
 
-    /// <inheritdoc cref="PoolManager.Recorder"/>
     public static IPoolRecorder? GetRecorder() => Manager.Recorder;
 
     public static int GetPreparedItemCount(string itemName) => Manager.GetPreparedItemCount(itemName);
@@ -80,17 +76,14 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.WarmUpItem"/>
     public static void WarmUpItem(string itemName, int count) => Manager.WarmUpItem(itemName, count);
 
-    /// <inheritdoc cref="PoolSetting.WarmUpInfos"/>
     public static IReadOnlyList<WarmUpInfo> GetWarmUpInfosFromSetting() => PoolManager.PoolSetting.WarmUpInfos;
 
     /// <summary>Does nothing: the settings that ship with the game are changed in its source files.</summary>
     public static void SetWarmUpInfosEditorOnly(IReadOnlyList<WarmUpInfo> infos) { }
 
-    /// <inheritdoc cref="PoolManager.WarmUpByRecordAsync"/>
     public static Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress = null) =>
         Manager.WarmUpByRecordAsync(infos, progress);
 
-    /// <inheritdoc cref="PoolManager.ClearPrepared"/>
     public static void ClearPrepared() => Manager.ClearPrepared();
 
     /// <inheritdoc cref="PoolManager.ClearPool"/>

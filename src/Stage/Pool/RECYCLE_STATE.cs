@@ -1,6 +1,5 @@
 namespace VelModule.TWPool;
 
-/// <summary>State of a pooled thing.</summary>
 public enum RECYCLE_STATE
 {
     /// <summary>Returned in this frame. It can be reused from the next frame on.</summary>
@@ -9,6 +8,5 @@ public enum RECYCLE_STATE
     /// <summary>Free to be used.</summary>
     PREPARED,
 
-    /// <summary>In use.</summary>
     OCCUPIED,
 }

@@ -61,7 +61,6 @@ public sealed class TWSound(Clock clock)
 
     public void Stop(string name) => Clip(name).Stop();
 
-    /// <summary>Stops all effects and all music.</summary>
     public void StopAll()
     {
         foreach (var clip in _clips.Values) clip.Stop();

@@ -15,10 +15,8 @@ public static class TWSoundHelper
     /// <summary>Volume of all sounds, from 0 to 1.</summary>
     public static float VolumeMaster { get => Volume("Sound.volumeMaster"); set => Store("Sound.volumeMaster", value); }
 
-    /// <summary>Volume of effects, from 0 to 1.</summary>
     public static float VolumeSFX { get => Volume("Sound.volumeSFX"); set => Store("Sound.volumeSFX", value); }
 
-    /// <summary>Volume of music, from 0 to 1.</summary>
     public static float VolumeBGM { get => Volume("Sound.volumeBGM"); set => Store("Sound.volumeBGM", value); }
 
     private static TWSound Sounds => World.Current.Sounds;

@@ -2,7 +2,6 @@ namespace VelModule.TWSound;
 
 public enum IOSVibrationType { NONE = -1, LIGHT, MIDIUM, HEAVY }
 
-/// <summary>Vibrates the device in the player's hand.</summary>
 public abstract class Vibration
 {
     public abstract bool IsHapticSupported { get; }

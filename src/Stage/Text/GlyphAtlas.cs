@@ -20,10 +20,7 @@ internal sealed class GlyphAtlas
     /// <summary>Increases when all pages are discarded, because they are full of sizes that are no longer used.</summary>
     public int Version { get; private set; }
 
-    /// <summary>
-    /// Returns the size in which letters are rendered. It is larger than on the screen, which keeps them sharp at any
-    /// position.
-    /// </summary>
+    /// <summary>Returns the size in which letters are rendered. It is larger than on the screen, which keeps them sharp at any position.</summary>
     /// <param name="pixels">Height of an em on the screen, in pixels.</param>
     public static int SizeFor(float pixels)
     {

@@ -15,8 +15,7 @@ internal static class InstalledFonts
         ("Black", -1), ("Condensed", -2), ("Light", -2), ("Thin", -3), ("Serif", -3), ("Mono", -3), ("Italic", -4), ("Oblique", -4),
     ];
 
-    // Preferred fonts of Windows and macOS, whose file names say little about the style. Each covers a whole language, so
-    // that no text mixes fonts.
+    // Preferred fonts of Windows and macOS, whose file names say little about the style. Each covers a whole language, so that no text mixes fonts.
     private static readonly (string Word, string? Language)[] Preferred =
     [
         ("segoeuib.ttf", null), ("Arial Bold.ttf", null),

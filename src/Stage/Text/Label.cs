@@ -26,7 +26,6 @@ public sealed class Label : Drawable
     private float _zoom = 1;
 
     /// <param name="text">May contain tags, see <see cref="TaggedText"/>.</param>
-    /// <param name="size">Height of a line.</param>
     /// <param name="style"><see cref="TextStyle.Plain"/> if null.</param>
     public Label(string text = "", float size = 32, TextStyle? style = null)
     {

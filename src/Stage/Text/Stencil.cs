@@ -1,8 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>
-/// How much of each pixel a letter covers, from 0 to 255. Coordinates start at the pen on the base line, with y down.
-/// </summary>
+/// <summary>How much of each pixel a letter covers, from 0 to 255. Coordinates start at the pen on the base line, with y down.</summary>
 internal sealed class Stencil(int left, int top, int width, int height)
 {
     public int Left => left;

@@ -22,7 +22,6 @@ internal sealed class TextLayout
 
     public Span<Piece> Pieces => CollectionsMarshal.AsSpan(_pieces);
 
-    /// <summary>Breaks the text into lines.</summary>
     /// <param name="size">Height of a line, for text without a size tag.</param>
     /// <param name="pictures">Pictures for the sprite tags, by number.</param>
     /// <param name="width">Maximum length of a line.</param>
@@ -83,7 +82,6 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>Returns the area of a picture within the text.</summary>
     public static Rect AreaOf(in Piece piece, Picture picture)
     {
         var (size, middle) = (piece.Look.Size, piece.Place.Y + CapitalHeight * piece.Look.Size / 2);

@@ -77,9 +77,7 @@ public sealed partial class Thing
         set => Angle = Parent is null ? value : Parent.IsMirrored ? Parent.WorldAngle - value : value - Parent.WorldAngle;
     }
 
-    /// <summary>
-    /// Product of the scales of this thing and its parents. Inexact if a rotated thing has a parent with unequal scales.
-    /// </summary>
+    /// <summary>Product of the scales of this thing and its parents. Inexact if a rotated thing has a parent with unequal scales.</summary>
     public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
 
     /// <summary>Hidden by a scale of 0, its own or a parent's.</summary>

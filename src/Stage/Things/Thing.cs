@@ -85,7 +85,6 @@ public sealed partial class Thing : IEnumerable<Thing>
         trait.Refresh();
     }
 
-    /// <summary>Creates a trait, adds it and returns it.</summary>
     public T Add<T>() where T : Trait, new()
     {
         var trait = new T();

@@ -13,10 +13,7 @@ public abstract class Touchable : Trait
     /// <summary>The pointer was pressed on it and hasn't been released yet.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>
-    /// Whether it handles drags in this direction, even if they start on a touchable below it. The wheel counts as a vertical
-    /// drag.
-    /// </summary>
+    /// <summary>Whether it handles drags in this direction, also from touchables below it. The wheel counts as a vertical drag.</summary>
     protected internal virtual bool TakesDrag(Vector2 drag) => false;
 
     protected internal virtual void OnPointerEntered() { }
