@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>Where the servers are, in each environment.</summary>
-/// <param name="TargetEnv">The environment that this edition of the game uses.</param>
-/// <param name="Configs">The settings of each server, by environment.</param>
+/// <summary>Addresses and settings of the servers, for each environment.</summary>
+/// <param name="TargetEnv">Name of the environment that this build uses.</param>
+/// <param name="Configs">Settings by environment, then by server (see <see cref="ConfigKey"/>).</param>
 public sealed record Config(string? TargetEnv = null, IReadOnlyDictionary<string, Dictionary<string, JsonElement>>? Configs = null)
 {
-    /// <summary>Anything but "production" is for trying out.</summary>
+    /// <summary>Staging, unless the configuration says "production".</summary>
     public Environment TargetEnvironment => EnvironmentsString.ToEnv(TargetEnv);
 
-    /// <summary>What it says of each server. Null, and a line in the log, if there is no such environment.</summary>
+    /// <summary>Returns the settings of all servers. Null, with an error in the log, if the environment is missing.</summary>
     public IReadOnlyDictionary<string, JsonElement>? GetEnvironmentConfig(Environment environment)
     {
         var name = EnvironmentsString.From(environment);
@@ -19,10 +19,9 @@ public sealed record Config(string? TargetEnv = null, IReadOnlyDictionary<string
         return null;
     }
 
-    /// <summary>The servers that an environment has.</summary>
     public IReadOnlyList<string>? GetConfigKeys(Environment environment) => GetEnvironmentConfig(environment)?.Keys.ToArray();
 
-    /// <summary>Null, and a line in the log, if there is nothing or it can't be read.</summary>
+    /// <summary>Returns the settings of one server. Null, with an error in the log, if they are missing or invalid.</summary>
     public T? GetConfig<T>(Environment environment, string key) where T : class
     {
         if (GetEnvironmentConfig(environment) is not { } servers) return null;

@@ -1,14 +1,14 @@
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>What the configuration calls the servers.</summary>
+/// <summary>Names of the servers in the configuration.</summary>
 public static class ConfigKey
 {
-    /// <summary>Accounts.</summary>
+    /// <summary>Server for accounts.</summary>
     public const string Helios = "helios";
 
-    /// <summary>Saved games.</summary>
+    /// <summary>Server for saved games.</summary>
     public const string Mirrorleaf = "mirrorleaf";
 
-    /// <summary>Gifts.</summary>
+    /// <summary>Server for gifts.</summary>
     public const string Frostbell = "frostbell";
 }

@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>Tells where the makers' servers are. It ships as a text.</summary>
+/// <summary>Reads the server configuration that ships with the game.</summary>
 public static class ConfigManager
 {
     internal static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip };
@@ -11,15 +11,11 @@ public static class ConfigManager
     private static readonly Shipped<Config> Shipped = new(
         "velbs.configuration", text => JsonSerializer.Deserialize<Config>(text, Options), () => new());
 
-    /// <summary>Others are meant from now on.</summary>
     public static event Action<Environment> OnChangeTargetEnvironment { add => Here.Changed += value; remove => Here.Changed -= value; }
 
     public static Config Config => Shipped.Value;
 
-    /// <summary>
-    /// The one that this edition of the game uses, until another is chosen. Who has asked a server already stays with it: no other
-    /// knows his session.
-    /// </summary>
+    /// <summary>The build's own environment, unless another one is selected. Servers that were already called keep their old addresses.</summary>
     public static Environment TargetEnvironment
     {
         get => Here.Chosen ?? Config.TargetEnvironment;
@@ -30,12 +26,10 @@ public static class ConfigManager
         }
     }
 
-    /// <summary>The servers that it has. Null if there is nothing.</summary>
     public static IReadOnlyList<string>? TargetServices => Config.GetConfigKeys(TargetEnvironment);
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>The settings of the environment that is meant. Null if there is nothing.</summary>
     public static T? GetConfig<T>(string key) where T : class => GetConfig<T>(TargetEnvironment, key);
 
     public static T? GetConfig<T>(Environment environment, string key) where T : class => Config.GetConfig<T>(environment, key);

@@ -1,4 +1,4 @@
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>The servers for trying things out, and those of the players.</summary>
+/// <summary>Staging is for tests, production for players.</summary>
 public enum Environment { Staging, Production }

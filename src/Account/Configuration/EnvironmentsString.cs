@@ -1,6 +1,6 @@
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>What the configuration calls the environments.</summary>
+/// <summary>Converts environments to their names in the configuration, and back.</summary>
 public static class EnvironmentsString
 {
     public static string From(Environment environment) => environment switch
@@ -10,6 +10,6 @@ public static class EnvironmentsString
         _ => "",
     };
 
-    /// <summary>A slip of the pen must not lead to the players' servers.</summary>
+    /// <summary>Returns staging for unknown names, so that a typo never leads to the players' servers.</summary>
     public static Environment ToEnv(string? name) => name == From(Environment.Production) ? Environment.Production : Environment.Staging;
 }

@@ -2,10 +2,10 @@ using VovUzorudid.VelBSConfig;
 
 namespace VovUzorudid.Helios;
 
-/// <summary>Where accounts are kept.</summary>
-/// <param name="LoginUrl">Makes accounts and opens sessions.</param>
-/// <param name="SocialUrl">Knows which account belongs to whom elsewhere.</param>
-/// <param name="TimeOutSec">Seconds without news after which a request is given up.</param>
+/// <summary>Settings of the server for accounts.</summary>
+/// <param name="LoginUrl">Base address for creating accounts and opening sessions.</param>
+/// <param name="SocialUrl">Base address for linking social sign-ins to accounts.</param>
+/// <param name="TimeOutSec">Seconds without receiving any data after which a request fails.</param>
 public sealed record HeliosConfig(string? LoginUrl = null, string? SocialUrl = null, int TimeOutSec = 15)
 {
     public static HeliosConfig Config => ConfigManager.GetConfig<HeliosConfig>(ConfigKey.Helios) ?? new();

@@ -3,11 +3,10 @@ using VovUzorudid.Social;
 
 namespace VovUzorudid.Helios;
 
-/// <param name="facebook">Its library, or what stands in for it.</param>
 [SendInterface(typeof(LoginBridge), order: 0)]
 public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.FACEBOOK, "FB_LB_INFO")
 {
-    private const float Patience = 3; // seconds for an answer once the player is back
+    private const float Patience = 3; // seconds to wait for an answer after the player has returned to the game
 
     public override bool IsReady => facebook.IsReachable;
 
@@ -32,10 +31,12 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
             : throw new IOException($"{fault} {text}");
     }
 
-    /// <summary>False for who has come back from Facebook's page without one.</summary>
+    /// <summary>Waits for Facebook's answer. Returns false if the player comes back to the game without one.</summary>
     private static async Task<bool> HasAnswer(Task login)
     {
-        var (app, waits, isBack) = (GameLoop.Current.App, GameLoop.Current.Waits, false);
+        var app = GameLoop.Current.App;
+        var waits = GameLoop.Current.Waits;
+        var isBack = false;
         app.Resumed += Return;
         await waits.Until(() => login.IsCompleted || isBack);
         app.Resumed -= Return;

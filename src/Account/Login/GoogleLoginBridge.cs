@@ -2,7 +2,6 @@ using VelModule.Thornback;
 
 namespace VovUzorudid.Helios;
 
-/// <param name="sheet">Asks the player to sign in.</param>
 [SendInterface(typeof(LoginBridge), order: 0)]
 public sealed class GoogleLoginBridge(ISignInSheet sheet) : LoginBridge(TYPE.GOOGLE, "GO_LB_INFO")
 {

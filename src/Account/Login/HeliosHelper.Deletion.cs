@@ -4,10 +4,7 @@ namespace VovUzorudid.Helios;
 
 public static partial class HeliosHelper
 {
-    /// <summary>
-    /// Deletes the account with all that servers know of the player. Who is signed in does so once more. What this device
-    /// keeps is for the caller to delete, and only if it is well.
-    /// </summary>
+    /// <summary>Deletes the account and all server data of the player. After a success, the caller deletes the data on this device.</summary>
     public static async Task<ErrorReason> DeleteUser()
     {
         var outcome = new ErrorReason(false, "");
@@ -23,8 +20,8 @@ public static partial class HeliosHelper
         if (!IsReady) return new(false, "Not Logined");
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
-            if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple wants to hear it from the player once more
-            if (await Ask(bridge) is (false, var fault)) return new(false, fault ?? "Login Failed");
+            if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple requires a fresh sign-in
+            if (await TryLogin(bridge) is (false, var fault)) return new(false, fault ?? "Login Failed");
         }
         var answer = await Backend.DeleteId(SessionKey);
         return answer?.result == Success ? ErrorReason.Ok : new(false, answer?.reason ?? "DeleteId response is null");

@@ -4,22 +4,18 @@ namespace VovUzorudid.Helios;
 
 public static partial class HeliosHelper
 {
-    private const float ServicePatience = 5; // seconds for somebody else's service to get ready
-    private const int ResolverTries = 15; // a second each
+    private const float ServicePatience = 5; // seconds to wait for a social service to get ready
+    private const int ResolverTries = 15; // one per second
 
-    /// <summary>Of several, the one with the lowest order is asked; of equals the first.</summary>
+    /// <summary>Registers a resolver. The one with the lowest order is used; among equals, the first.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
     {
         if (Here.Resolver is null || resolver.ExecuteOrder < Here.Resolver.ExecuteOrder) Here.Resolver = resolver;
     }
 
-    /// <summary>Lets the player sign in, and gives his sign-in to this account. If it has another one already, he chooses.</summary>
-    /// <param name="type">The service with which he signs in.</param>
-    /// <param name="isWanted">
-    /// Asked before anything changes, with a session of the account that the sign-in leads to, or null if there is none. If it isn't
-    /// what the player is looking for, it is as if he hadn't signed in.
-    /// </param>
+    /// <summary>Signs the player in and links the sign-in to this account. If it has another account already, the player chooses.</summary>
+    /// <param name="isWanted">Called with a session of the linked account, or null if there is none. Returning false cancels the sign-in.</param>
     public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type, Func<string?, Task<bool>>? isWanted = null)
     {
         var result = LoginResult.VelLoginFail;
@@ -29,8 +25,7 @@ public static partial class HeliosHelper
         return result;
     }
 
-    /// <summary>The account stays, and signing in again leads to it.</summary>
-    /// <param name="reason">Only the log names it.</param>
+    /// <summary>Signs the player out. The account stays, and signing in again leads back to it.</summary>
     public static async Task SocialLogout(SocialLogoutReason reason = SocialLogoutReason.UserSelect)
     {
         Debugger.Verbose($"HeliosHelper :: SocialLogout : {reason}");
@@ -42,20 +37,20 @@ public static partial class HeliosHelper
     {
         if (GetLoginBridge(type) is not { } bridge || !IsCurrentPlatformSupported(type)) return LoginResult.NotSupportedSocial;
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
-        var (isSignedIn, fault) = await Ask(bridge);
+        var (isSignedIn, fault) = await TryLogin(bridge);
         if (!isSignedIn) return fault is null ? LoginResult.NativeLoginFail : LoginResult.VelLoginFail;
-        var found = await FindAccount(bridge);
-        if (found?.result == NotFound)
+        var answer = await FindAccount(bridge);
+        if (answer?.result == NotFound)
         {
             if (!await isWanted(null)) return LoginResult.NativeLoginFail;
             if (!IsOwnerAway) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
-            found = await MakeAccount(bridge);
+            answer = await CreateLinkedAccount(bridge);
         }
-        return found?.result == Success ? await GoTo(bridge, found, isWanted) : LoginResult.VelLoginFail;
+        return answer?.result == Success ? await UseLinkedAccount(bridge, answer, isWanted) : LoginResult.VelLoginFail;
     }
 
-    /// <returns>Whether the player is signed in now; if not, what is wrong with the service. Null if he didn't want to.</returns>
-    private static async Task<(bool IsSignedIn, string? Fault)> Ask(LoginBridge bridge)
+    /// <returns>Whether the player is signed in. If not, the service's error, or null if the player cancelled.</returns>
+    private static async Task<(bool IsSignedIn, string? Fault)> TryLogin(LoginBridge bridge)
     {
         try
         {
@@ -68,26 +63,26 @@ public static partial class HeliosHelper
         }
     }
 
-    /// <summary>The player's sign-in leads to no account any more: the next time he is as new.</summary>
+    /// <summary>Unlinks the player's sign-in from its account. The next sign-in gets a new account.</summary>
     public static async Task<bool> DisconnectSocialLogin()
     {
-        if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !(await Ask(bridge)).IsSignedIn) return false;
+        if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !(await TryLogin(bridge)).IsSignedIn) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success })
             return false;
-        await CreateAccount(); // others may still play with this one
+        await CreateAccount(); // the old account may still be in use on other devices
         if (IsSocialLoggedIn) await SocialLogout(SocialLogoutReason.LinkDisconnected);
         return true;
     }
 
-    /// <summary>The names of the player's friends who play too, where he is signed in. Nobody, if that can't be told.</summary>
+    /// <summary>Returns the names of the player's friends who also play. Empty if the player is signed out or the service doesn't answer.</summary>
     public static async Task<IReadOnlyList<string>> GetFriends()
     {
         IReadOnlyList<string> friends = [];
-        if (GetLoginBridge(LoggedInType) is { } bridge) await Guarded.Call(bridge, async one => friends = await one.GetFriends());
+        if (GetLoginBridge(LoggedInType) is { } bridge) await Guarded.Call(bridge, async _ => friends = await bridge.GetFriends());
         return friends;
     }
 
-    /// <summary>Forgets who has signed in, with all services: the next sign-in may be another one.</summary>
+    /// <summary>Signs out of all services, so that another player can sign in next.</summary>
     private static async Task SignOut()
     {
         foreach (var bridge in Here.LoginBridges.Values)
@@ -101,13 +96,13 @@ public static partial class HeliosHelper
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
         Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());
 
-    /// <summary>For who has none yet, on a device whose account is another one's.</summary>
-    private static async Task<GetSocialIdResponse?> MakeAccount(LoginBridge bridge) =>
+    /// <summary>Creates an account for a player who has none yet, because the account on this device belongs to somebody else.</summary>
+    private static async Task<GetSocialIdResponse?> CreateLinkedAccount(LoginBridge bridge) =>
         await Backend.CreateId() is { result: Success, userId: { } userId, password: { } password, session: { } session } && await Link(bridge, "", session)
             ? new(Success, null, userId, password)
             : null;
 
-    /// <summary>The account of this device becomes the player's, even if nobody here ever hears that it has.</summary>
+    /// <summary>Links the sign-in to this device's account. Marks the account as owned first, because the server's answer may get lost.</summary>
     private static Task<bool> Link(LoginBridge bridge, string previousId)
     {
         Remember.Set(HasOwnerKey, true);
@@ -118,19 +113,19 @@ public static partial class HeliosHelper
     private static async Task<bool> Link(LoginBridge bridge, string previousId, string session) =>
         await Backend.LinkSocialId(session, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
-    /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
-    private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found, Func<string?, Task<bool>> isWanted)
+    /// <summary>Switches to the account that the sign-in is linked to. If this device has another one, the player chooses between them.</summary>
+    private static async Task<LoginResult> UseLinkedAccount(LoginBridge bridge, GetSocialIdResponse linked, Func<string?, Task<bool>> isWanted)
     {
-        if (found.userId == UserId) return await isWanted(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
-        if (found is not { userId.Length: > 0, password.Length: > 0 }) return LoginResult.VelLoginFail;
-        if (await Backend.Login(new(found.userId, found.password)) is not { result: Success, session.Length: > 0 } login) return LoginResult.VelLoginFail;
+        if (linked.userId == UserId) return await isWanted(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
+        if (linked is not { userId.Length: > 0, password.Length: > 0 }) return LoginResult.VelLoginFail;
+        if (await Backend.Login(new(linked.userId, linked.password)) is not { result: Success, session.Length: > 0 } login) return LoginResult.VelLoginFail;
         if (!await isWanted(login.session)) return LoginResult.NativeLoginFail;
 
         CurrentState = LoginState.DuplicateLogin;
         var (isResolved, choice) = (false, ResolveDuplicateLoginResult.Error);
         await Guarded.Call(
             nameof(ResolveDuplicateLogin),
-            async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
+            async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(linked.userId, linked.password), login.session));
         if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
         Guarded.Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
         return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin
@@ -146,7 +141,7 @@ public static partial class HeliosHelper
         return choice switch
         {
             ResolveDuplicateLoginResult.SelectClient when !await Link(bridge, previousId: server.userId) => (false, ResolveDuplicateLoginResult.Error),
-            ResolveDuplicateLoginResult.SelectServer => (await MoveTo(bridge, server, serverSessionKey, resolver), choice),
+            ResolveDuplicateLoginResult.SelectServer => (await SwitchToServerAccount(bridge, server, serverSessionKey, resolver), choice),
             _ => (await resolver.ProcessAfterResolve(choice), choice),
         };
     }
@@ -161,22 +156,22 @@ public static partial class HeliosHelper
         return true;
     }
 
-    /// <summary>He stays there for good only when his game has followed.</summary>
-    private static async Task<bool> MoveTo(LoginBridge bridge, LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
+    /// <summary>Switches this device to the server's account. Switches back if the player's saved game can't be brought along.</summary>
+    private static async Task<bool> SwitchToServerAccount(LoginBridge bridge, LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
     {
-        if ((await FindAccount(bridge))?.userId != server.userId) return false; // while he was choosing, his sign-in has gone to a third one
+        if ((await FindAccount(bridge))?.userId != server.userId) return false; // the sign-in was linked to a third account in the meantime
         var client = (Info, SessionKey);
-        var hasFollowed = false;
+        var isSwitched = false;
         (Info, SessionKey) = (server, serverSessionKey);
         try
         {
-            hasFollowed = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
-            if (hasFollowed) Keep(server);
-            return hasFollowed;
+            isSwitched = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
+            if (isSwitched) StoreCredentials(server);
+            return isSwitched;
         }
         finally
         {
-            if (!hasFollowed) (Info, SessionKey) = client;
+            if (!isSwitched) (Info, SessionKey) = client;
         }
     }
 }

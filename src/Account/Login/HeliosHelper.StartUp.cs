@@ -8,17 +8,16 @@ public static partial class HeliosHelper
     private const string CredentialsKey = "HELIOS_LOGIN_INFO";
     private const string DeletedKey = "ACCOUNT_DELETED_BY_HELIOS";
 
-    /// <summary>Comes before all else: whose account was deleted is a new player.</summary>
+    /// <summary>Wipes the player's data if the account was deleted. Has to run before anything else reads this data.</summary>
     public static void CheckAccountDeletion()
     {
         if (Preferences.Current.GetInt(DeletedKey) == 0) return;
         PlayerInfo.Wipe();
     }
 
-    /// <summary>Nobody waits for it.</summary>
     public static void Init() => InitAsync().Forget();
 
-    /// <summary>Opens a session, and makes an account if there is none. Whatever servers do, it ends, and the game goes on meanwhile.</summary>
+    /// <summary>Opens a session, and creates an account if there is none. Always ends, even if no server answers.</summary>
     public static async Task InitAsync()
     {
         Guarded.Raise(Here.OnBeforeInit);
@@ -37,8 +36,8 @@ public static partial class HeliosHelper
         Guarded.Raise(Here.OnCompleteInit, result.Value, LoggedInType);
     }
 
-    /// <summary>For what needs servers now: if none has answered before, one may meanwhile.</summary>
-    /// <returns>Whether they can be asked.</returns>
+    /// <summary>Tries to log in again if the last attempt has failed, and waits for the result.</summary>
+    /// <returns>Whether the servers can be called.</returns>
     public static async Task<bool> RetryInitAsync()
     {
         if (CurrentState == LoginState.Disconnected)
@@ -49,7 +48,9 @@ public static partial class HeliosHelper
         return await WaitReady();
     }
 
-    /// <returns>Null if the account was deleted, and the game goes with it. What others have played on here since its owner has signed out stays.</returns>
+    /// <returns>
+    /// Null if the account was deleted, and its game has to go, too. Others who have played on with it get a new account instead.
+    /// </returns>
     private static async Task<LoginResult?> Connect()
     {
         if (!Secrets.AreOpen) return Fail("the account can't be read now");
@@ -58,14 +59,14 @@ public static partial class HeliosHelper
 
         var login = await Backend.Login(new(Info.userId, Info.password));
         if (login?.result == "deleted") return IsOwnerAway && Here.Resolver?.IsPlayedOn == true ? await CreateAccount() : null;
-        if (login?.result == NotFound) return await ComeBack();
+        if (login?.result == NotFound) return await RecoverAccount();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;
         return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;
     }
 
-    /// <summary>The server has lost what it knew of this device, as with a record that was damaged: it comes back by the player's sign-in.</summary>
-    private static async Task<LoginResult> ComeBack()
+    /// <summary>Called when the server has lost this device's login. Creates an account; the player's sign-in leads back to the old one.</summary>
+    private static async Task<LoginResult> RecoverAccount()
     {
         var result = await CreateAccount(keepsSignIn: true);
         return result == LoginResult.Success && IsSocialLoggedIn ? await CheckSocialLogin() : result;
@@ -75,22 +76,23 @@ public static partial class HeliosHelper
     {
         var made = await Backend.CreateId();
         if (made is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return Fail(made?.reason ?? "no account");
-        Keep(new(userId, password));
+        StoreCredentials(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // it led to an account that this device no longer knows
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in was linked to the old account
         return LoginResult.Success;
     }
 
-    /// <summary>The player's sign-in may lead to another account since. If he doesn't choose one, the sign-in ends and this account stays.</summary>
+    /// <summary>Signs the player out if the sign-in is linked to another account by now, and the player doesn't choose that one.</summary>
     private static async Task<LoginResult> CheckSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
-            var found = await FindAccount(bridge);
-            if (found is null) return LoginResult.Success; // nobody has said that it does
-            var result = found.result == Success ? await GoTo(bridge, found, _ => Task.FromResult(true))
-                : found is { result: NotFound, reason: null } && await Link(bridge, previousId: "") ? LoginResult.Success // it was lost there
-                : LoginResult.VelLoginFail;
+            var answer = await FindAccount(bridge);
+            if (answer is null) return LoginResult.Success; // nothing says that the link has changed
+            var result = LoginResult.VelLoginFail;
+            if (answer.result == Success) result = await UseLinkedAccount(bridge, answer, _ => Task.FromResult(true));
+            else if (answer is { result: NotFound, reason: null } && await Link(bridge, previousId: ""))
+                result = LoginResult.Success; // the server had lost the link
             if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) return result;
         }
         await SignOut();
@@ -100,14 +102,15 @@ public static partial class HeliosHelper
     private static async Task EndDeletedGame()
     {
         Remember.Set(DeletedKey, true);
-        while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
+        // A page change can close the alert before the player has answered.
+        while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame();
         GameLoop.Current.App.Quit();
     }
 
     private static Task<bool> ShowAccountDeletedAlert() => NativeInterface.ShowAlert(
         "Account deleted", "Your account has been deleted.\nThe game closes now, and starts\nfrom the beginning next time.", "Quit game");
 
-    private static void Keep(LoginInfo info)
+    private static void StoreCredentials(LoginInfo info)
     {
         Info = info;
         Help.SetCustomMetaData("helios_user_id", info.userId);

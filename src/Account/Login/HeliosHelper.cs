@@ -3,19 +3,19 @@ using VelModule.Thornback;
 namespace VovUzorudid.Helios;
 
 /// <summary>
-/// The player's account. The server makes one at the first start, and the player needn't know of it. It becomes his when he
-/// first signs in, and from then on his sign-in leads each device to it. When he signs out it stays his: whoever signs in next on this
-/// device goes over to an account of his own.
+/// The player's account. The server creates it at the first start, without asking the player. The first player who signs in becomes its
+/// owner, and reaches it from any device by signing in there. The owner keeps it after signing out: whoever signs in next on this
+/// device gets an account of their own.
 /// </summary>
 public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
-    private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // as saved games have always called it
+    private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // the name is older than its meaning, and saved games use it
 
-    /// <summary>The account starts, or tries again.</summary>
+    /// <summary>Raised before each attempt to log in.</summary>
     public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
 
-    /// <summary>The account is there, or isn't: the start waits for nothing more.</summary>
+    /// <summary>Raised when an attempt to log in has ended, successful or not.</summary>
     public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit
     {
         add => Here.OnCompleteInit += value;
@@ -34,14 +34,14 @@ public static partial class HeliosHelper
         remove => Here.OnCompleteSocialLogout -= value;
     }
 
-    /// <summary>The servers ask for a new login, which the next start of the game brings.</summary>
+    /// <summary>Raised when the servers reject the session. The next start of the game opens a new one.</summary>
     public static event Action OnSessionExpired
     {
         add => Here.OnSessionExpired += value;
         remove => Here.OnSessionExpired -= value;
     }
 
-    /// <summary>Tells whether the player's choice between two accounts holds, and what it was.</summary>
+    /// <summary>Raised after the player had to choose between two accounts. The first value tells whether the choice was carried out.</summary>
     public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin
     {
         add => Here.OnCompleteResolveDuplicateLogin += value;
@@ -59,22 +59,22 @@ public static partial class HeliosHelper
         }
     }
 
-    /// <summary>Goes with everything that a server is asked. Never log it.</summary>
+    /// <summary>Authenticates all calls to the servers. Never log it.</summary>
     public static string SessionKey { get => Here.SessionKey; internal set => Here.SessionKey = value; }
 
-    /// <summary>Null until there is an account.</summary>
+    /// <summary>Null until the account exists.</summary>
     public static string? UserId => Info?.userId;
 
-    /// <summary>Also while no server can be asked.</summary>
+    /// <summary>Known without a server. Also true until the first login has ended.</summary>
     public static bool HasAccount => !IsInitFinished || Secrets.Has(CredentialsKey);
 
-    /// <summary>The start of the account has come to an end, good or bad.</summary>
+    /// <summary>The first attempt to log in has ended, successful or not.</summary>
     public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
 
-    /// <summary>How often the start was tried again, because no server had answered.</summary>
+    /// <summary>How often the login was tried again after a failure.</summary>
     public static int RetryInitCount { get => Here.RetryInitCount; private set => Here.RetryInitCount = value; }
 
-    /// <summary>Servers can be asked.</summary>
+    /// <summary>The servers can be called.</summary>
     public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
 
     public static bool IsReadyToSocialLogin => IsReady && !IsSocialLoggedIn;
@@ -91,7 +91,7 @@ public static partial class HeliosHelper
 
     public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;
 
-    /// <summary>The account of this device, with the game, is somebody's who has signed out.</summary>
+    /// <summary>The account and the game on this device belong to a player who has signed out.</summary>
     public static bool IsOwnerAway => PreferencesHelper.GetBool(HasOwnerKey) && !IsSocialLoggedIn;
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
@@ -103,16 +103,15 @@ public static partial class HeliosHelper
 
     public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);
 
-    /// <summary>Players can sign in with it here.</summary>
     public static bool IsCurrentPlatformSupported(LoginBridge.TYPE type)
     {
         var isSupported = false;
-        if (GetLoginBridge(type) is { } bridge) Guarded.Call(bridge, one => isSupported = one.IsCurrentPlatformSupported);
+        if (GetLoginBridge(type) is { } bridge) Guarded.Call(bridge, _ => isSupported = bridge.IsCurrentPlatformSupported);
         return isSupported;
     }
 
-    /// <summary>Waits until the start of the account is over, and the player has chosen if there were two.</summary>
-    /// <returns>Whether servers can be asked.</returns>
+    /// <summary>Waits until the login has ended and the player has made any choice between two accounts.</summary>
+    /// <returns>Whether the servers can be called.</returns>
     public static async Task<bool> WaitReady()
     {
         var here = Here;
@@ -126,7 +125,7 @@ public static partial class HeliosHelper
         CurrentState = LoginState.SessionExpired;
     }
 
-    /// <summary>What opens a session. The password is a secret.</summary>
+    /// <summary>Credentials that open a session. The password is secret.</summary>
     private sealed record LoginInfo(string userId, string password);
 
     private sealed class State

@@ -1,19 +1,18 @@
 namespace VovUzorudid.Helios;
 
-/// <summary>Lets the player choose between two accounts: that of this device (client), and the one to which his sign-in belongs (server).</summary>
+/// <summary>Lets the player choose between the account on this device (client) and the one that the sign-in is linked to (server).</summary>
 public interface IDuplicateLoginResolver
 {
-    /// <summary>Where there are several, the lowest one is asked.</summary>
+    /// <summary>Among several resolvers, the one with the lowest order is used.</summary>
     int ExecuteOrder { get; }
 
-    /// <summary>The player can be asked now.</summary>
     bool IsReadyToResolve { get; }
 
-    /// <summary>Somebody has played on since the owner of the game here has signed out.</summary>
+    /// <summary>Others have played on here since the owner of the game signed out.</summary>
     bool IsPlayedOn => false;
 
     Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey);
 
-    /// <summary>Follows the choice with the player's game. False if that has failed, and the choice must not hold.</summary>
+    /// <summary>Brings the player's game to the chosen account. Returns false if that fails, and the choice has to be undone.</summary>
     Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result);
 }

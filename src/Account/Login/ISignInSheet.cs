@@ -1,12 +1,12 @@
 namespace VovUzorudid.Helios;
 
-/// <summary>Lets the player sign in with a service.</summary>
+/// <summary>Dialog in which the player signs in with a service.</summary>
 public interface ISignInSheet
 {
-    /// <returns>Null if he doesn't.</returns>
-    /// <exception cref="IOException">The service can't sign anybody in now.</exception>
+    /// <returns>Null if the player cancels.</returns>
+    /// <exception cref="IOException">The service isn't available.</exception>
     Task<SocialIdentity?> Ask(LoginBridge.TYPE service);
 
-    /// <summary>The next one may be somebody else.</summary>
+    /// <summary>Forgets the player, so that another player can sign in next.</summary>
     void SignOut() { }
 }

@@ -2,9 +2,8 @@ using System.Text.Json;
 
 namespace VovUzorudid.Helios;
 
-/// <summary>A way to sign in with somebody else's service. It remembers who has signed in until he signs out.</summary>
-/// <param name="type">The service behind it.</param>
-/// <param name="key">The identity is kept under this.</param>
+/// <summary>Signs players in with a social service. Remembers the player until they sign out.</summary>
+/// <param name="key">Key under which the player's identity is stored.</param>
 public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 {
     private SocialIdentity? _identity;
@@ -13,28 +12,25 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 
     public TYPE Type => type;
 
-    /// <summary>The service can be used now.</summary>
     public virtual bool IsReady => true;
 
-    /// <summary>The service exists for this kind of device.</summary>
     public virtual bool IsCurrentPlatformSupported => true;
 
-    /// <summary>Who the player is there. Empty while he isn't signed in.</summary>
+    /// <summary>The player's ID in the service. Empty while signed out.</summary>
     public string UniqueId => Identity?.Id ?? "";
 
-    /// <summary>The name by which others see him there.</summary>
+    /// <summary>The player's public name in the service. Empty while signed out.</summary>
     public string GetDisplayName() => Identity?.Name ?? "";
 
     /// <inheritdoc cref="SocialIdentity.Picture"/>
     public string? PictureURL => Identity?.Picture;
 
-    /// <summary>Proves that it is him. Never log it.</summary>
+    /// <summary>Secret that proves the player's identity. Never log it.</summary>
     public string GetAccessToken() => Identity?.Token ?? "";
 
     private SocialIdentity? Identity => _identity ??= Secrets.Get(key) is { } text ? JsonSerializer.Deserialize<SocialIdentity>(text) : null;
 
-    /// <summary>Asks the player, unless he is signed in already.</summary>
-    /// <returns>Whether he is signed in now.</returns>
+    /// <summary>Asks the player to sign in, unless they are signed in already.</summary>
     public async Task<bool> Login()
     {
         if (Identity is not null) return true;
@@ -46,14 +42,14 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 
     public virtual void Logout() => Reset();
 
-    /// <summary>Forgets who has signed in. The service itself may still know him.</summary>
+    /// <summary>Forgets the player's identity on this device. The service itself may stay signed in.</summary>
     public void Reset()
     {
         _identity = null;
         Secrets.Delete(key);
     }
 
-    /// <summary>The names of his friends there who play too. Nobody, where the service doesn't tell.</summary>
+    /// <summary>Returns the names of the player's friends who also play. Empty if the service doesn't provide them.</summary>
     public virtual Task<IReadOnlyList<string>> GetFriends() => Task.FromResult<IReadOnlyList<string>>([]);
 
     /// <inheritdoc cref="ISignInSheet.Ask"/>

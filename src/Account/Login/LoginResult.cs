@@ -4,14 +4,14 @@ public enum LoginResult
 {
     Success,
 
-    /// <summary>There were two accounts, and the player has chosen one.</summary>
+    /// <summary>The player had two accounts and has chosen one.</summary>
     SuccessWithResolveDuplicateLogin,
 
     NotSupportedSocial,
 
-    /// <summary>The player hasn't signed in there, or has changed his mind.</summary>
+    /// <summary>The player has cancelled the sign-in.</summary>
     NativeLoginFail,
 
-    /// <summary>A server didn't play along, ours or the other one.</summary>
+    /// <summary>Our server or the social service has failed.</summary>
     VelLoginFail,
 }

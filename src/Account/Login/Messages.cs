@@ -2,15 +2,15 @@ using System.ComponentModel;
 
 namespace VovUzorudid.Helios;
 
-// What the server of accounts is told, and what it answers. Members are called as they are on the wire.
+// Requests to the account server and its responses. Members are named as in the protocol.
 
 public sealed record LoginParam(string userId, string password);
 
 public sealed record GetSocialIdParam(string socialType, string socialId);
 
-/// <param name="socialType">Where the player is signed in, in capital letters.</param>
-/// <param name="socialId">Who he is there.</param>
-/// <param name="previousId">The account that has it now; empty, but never left out, if there is none.</param>
+/// <param name="socialType">Name of the social service, in capital letters.</param>
+/// <param name="socialId">The player's ID in this service.</param>
+/// <param name="previousId">Account that the sign-in is linked to so far. Empty if there is none; the server requires the field.</param>
 public sealed record LinkSocialIdParam(string socialType, string socialId, [property: DefaultValue(null)] string previousId);
 
 public sealed record UnlinkSocialIdParam(string socialType, string socialId);

@@ -2,15 +2,15 @@ namespace VovUzorudid.Helios;
 
 public enum ResolveDuplicateLoginResult
 {
-    /// <summary>This device keeps its account, and the sign-in goes over to it.</summary>
+    /// <summary>This device keeps its account, and the sign-in is linked to it.</summary>
     SelectClient,
 
-    /// <summary>This device goes over to the account that has the sign-in.</summary>
+    /// <summary>This device switches to the account that the sign-in is linked to.</summary>
     SelectServer,
 
-    /// <summary>It couldn't be asked or done.</summary>
+    /// <summary>The player couldn't be asked, or the choice couldn't be carried out.</summary>
     Error,
 
-    /// <summary>The player has put it off.</summary>
+    /// <summary>The player closed the question without choosing.</summary>
     None,
 }

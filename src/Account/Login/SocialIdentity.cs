@@ -1,8 +1,6 @@
 namespace VovUzorudid.Helios;
 
-/// <summary>Somebody who is signed in with a service.</summary>
-/// <param name="Id">Who he is there.</param>
-/// <param name="Name">The name by which others see him there.</param>
-/// <param name="Token">Proves that it is him: a secret.</param>
-/// <param name="Picture">The address of his face there. Null where the service tells none.</param>
+/// <summary>A player's identity in a social service.</summary>
+/// <param name="Token">Secret that proves this identity. Never log it.</param>
+/// <param name="Picture">Address of the player's picture. Null if the service provides none.</param>
 public sealed record SocialIdentity(string Id, string Name, string Token, string? Picture = null);
