@@ -2,16 +2,16 @@ using Coppermere.Account;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Asks the server that keeps games. Null is no answer, for whatever reason.</summary>
+/// <summary>Calls the server for saved games. All calls return null if no valid answer arrives.</summary>
 public static class Backend
 {
-    /// <summary>Nothing is kept as yet.</summary>
+    /// <summary>Result if the account has no saved game yet.</summary>
     internal const string FirstSync = "firstSync";
 
-    /// <summary>It has just that.</summary>
+    /// <summary>Result if the server has the same game already.</summary>
     internal const string NoNeed = "No Need for Data Sync";
 
-    /// <summary>Another device has said since that it plays.</summary>
+    /// <summary>Reason if another device has taken over since.</summary>
     internal const string Unauthorized = "Unauthorized device";
 
     private static State Here => GameLoop.Current.The<State>();
@@ -19,15 +19,14 @@ public static class Backend
     public static Task<LoadDataIfNotEqualResult?> LoadDataIfNotEqual(string apiKey, LoadDataIfNotEqualParam param) =>
         Here.Json.CallIn<LoadDataIfNotEqualResult>(apiKey, Here.Config.Url + "/LoadDataIfNotEqual", param);
 
-    /// <summary>From now on only this device can write.</summary>
+    /// <summary>Makes this device the only one that may upload.</summary>
     public static Task<UpdateDeviceIdResult?> UpdateDeviceId(string apiKey, UpdateDeviceIdParam param) =>
         Here.Json.CallIn<UpdateDeviceIdResult>(apiKey, Here.Config.Url + "/UpdateDeviceId", param);
 
-    /// <summary>Puts a whole game in the place of another.</summary>
     public static Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string apiKey, ReplaceDataIfNotEqualParam param) =>
         Here.Form.CallIn<ReplaceDataIfNotEqualResult>(apiKey, Here.Config.Url + "/ReplaceDataIfNotEqual", param);
 
-    /// <summary>Adds parts to a game, or brings them up to date.</summary>
+    /// <summary>Adds or updates single parts of the saved game.</summary>
     public static Task<UpdateDataResult?> UpdateData(string apiKey, UpdateDataParam param) =>
         Here.Form.CallIn<UpdateDataResult>(apiKey, Here.Config.Url + "/UpdateData", param);
 

@@ -1,23 +1,22 @@
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Turns one kind of what the player has into what is kept of it, and back.</summary>
+/// <summary>Converts one kind of the player's data to its saved form and back.</summary>
 public abstract class DataConverterBase
 {
-    /// <summary>The kind.</summary>
     public abstract string Key { get; }
 
-    /// <summary>What the player has can be read now. As long as it can't, no server is asked.</summary>
+    /// <summary>The data can be read now. Nothing is synced until all converters are ready.</summary>
     public virtual bool IsReadyToSync => true;
 
-    /// <summary>The numbers of the parts that there are now; only -1 where there is always one.</summary>
+    /// <summary>Returns the indices of the existing parts; only -1 for data that always has a single part.</summary>
     public virtual IEnumerable<int> GetAllClientDataIndices() => [-1];
 
     public abstract DataObjectBase LoadFromClient(int index);
 
-    /// <summary>Throws a <see cref="FormatException"/> or a <see cref="System.Text.Json.JsonException"/> for a damaged one.</summary>
+    /// <summary>Reads a saved part. Throws a FormatException or a JsonException if it is damaged.</summary>
     public abstract DataObjectBase LoadFromJsonStr(string jsonStr, int index);
 
-    /// <summary>Another game comes: of the present one nothing may be left.</summary>
+    /// <summary>Deletes all current data before another game is loaded.</summary>
     public virtual void ClearDataBeforeSaveToClient()
     {
     }

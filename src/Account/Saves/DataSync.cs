@@ -5,8 +5,8 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Keeps the records of levels as early versions did: in the database that all players share, for who hasn't signed in. Testers send
-/// them there and get them back.
+/// Saves level records as early versions did: in the shared database, for players who haven't signed in. Testers can
+/// upload and download them there.
 /// </summary>
 public sealed class DataSync
 {
@@ -21,10 +21,10 @@ public sealed class DataSync
     public DataSync(IRealtimeDatabase database)
     {
         _database = database;
-        LevelInfoWrapper.Changed += Note;
+        LevelInfoWrapper.Changed += MarkDirty;
     }
 
-    /// <summary>The one of this game. Null where players share no database.</summary>
+    /// <summary>The instance of this game. Null without a shared database.</summary>
     public static DataSync? Current
     {
         get => GameLoop.Current.The<State>().Sync;
@@ -33,50 +33,48 @@ public sealed class DataSync
 
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
-    /// <summary>Sends all that has changed since the last time. False when nobody answers.</summary>
+    /// <summary>Uploads everything that has changed since the last upload. Returns false if the database can't be reached.</summary>
     public async Task<bool> SaveAllDirtyAsync() => await SaveDirtyLevels() && await SaveGlobalDataAsync();
 
-    /// <summary>Levels only. What didn't arrive the next time brings.</summary>
+    /// <summary>Uploads the changed levels. If this fails, the next call sends them again.</summary>
     public async Task<bool> SaveDirtyLevels()
     {
         var changed = _userLevelsData.Values.ToArray();
         if (!await SaveLevelsAsync(changed)) return false;
         foreach (var data in changed)
-            if (_userLevelsData[data.Level] == data) _userLevelsData.Remove(data.Level); // or it has changed once more meanwhile
+            if (_userLevelsData[data.Level] == data) _userLevelsData.Remove(data.Level); // unless it has changed again in the meantime
         return true;
     }
 
-    /// <summary>All of them, or none when nobody answers.</summary>
+    /// <summary>Uploads all of these levels, or none if the database can't be reached.</summary>
     public async Task<bool> SaveLevelsAsync(IReadOnlyCollection<UserLevelData> saveLevels) => saveLevels.Count == 0
-        || await Reach(() => _database.Change(RemoteDataHelper.GetUserDataKey(LevelsKey), records => Add(records as JsonArray ?? [], saveLevels)));
+        || await TryCall(() => _database.Change(RemoteDataHelper.GetUserDataKey(LevelsKey), records => Merge(records as JsonArray ?? [], saveLevels)));
 
-    /// <summary>False when nobody answers, as below.</summary>
-    public Task<bool> SaveAllLevelsAsync() => Reach(() =>
-        _database.SaveToUserJsonAsync(LevelsKey, Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)])));
+    public Task<bool> SaveAllLevelsAsync() => TryCall(() =>
+        _database.SaveToUserJsonAsync(LevelsKey, Merge([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)])));
 
-    public Task<bool> SaveGlobalDataAsync() => Reach(() => _database.SaveToUserJsonAsync(RootKey + "/" + GlobalDataKey, new UserGlobalData()));
+    public Task<bool> SaveGlobalDataAsync() => TryCall(() => _database.SaveToUserJsonAsync(RootKey + "/" + GlobalDataKey, new UserGlobalData()));
 
-    /// <summary>Nothing stays of what was there before.</summary>
     public async Task<bool> OverwriteLocalToRemote() => await SaveAllLevelsAsync() && await SaveGlobalDataAsync();
 
-    /// <summary>False when there is nothing, or nobody answers. Then all is as before.</summary>
+    /// <summary>Loads the level records from the database. Returns false and changes nothing if this fails.</summary>
     public async Task<bool> OverwriteRemoteToLocal()
     {
         UserLevelData?[]? records = null;
-        await Reach(async () => (records = await _database.LoadFromUserAsync<UserLevelData?[]>(LevelsKey)) is not null);
+        await TryCall(async () => (records = await _database.LoadFromUserAsync<UserLevelData?[]>(LevelsKey)) is not null);
         foreach (var record in records ?? []) record?.Save();
         return records is { Length: > 0 };
     }
 
-    public Task<bool> RemoveServerDataAsync() => Reach(() => _database.RemoveAtUserAsync(RootKey));
+    public Task<bool> RemoveServerDataAsync() => TryCall(() => _database.RemoveAtUserAsync(RootKey));
 
-    private void Note(UserLevelData data)
+    private void MarkDirty(UserLevelData data)
     {
         if (IsAvailable) _userLevelsData[data.Level] = data;
     }
 
-    /// <summary>The place in the list is the level's number.</summary>
-    private static JsonArray Add(JsonArray records, IEnumerable<UserLevelData> changed)
+    /// <summary>Writes each level's record to the index that is the level's number.</summary>
+    private static JsonArray Merge(JsonArray records, IEnumerable<UserLevelData> changed)
     {
         foreach (var data in changed)
         {
@@ -86,11 +84,11 @@ public sealed class DataSync
         return records;
     }
 
-    private static async Task<bool> Reach(Func<Task<bool>> ask)
+    private static async Task<bool> TryCall(Func<Task<bool>> call)
     {
         try
         {
-            return await ask();
+            return await call();
         }
         catch (IOException)
         {

@@ -2,7 +2,7 @@ using VovUzorudid.Store;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>A player's game, as it is here or on the server.</summary>
+/// <summary>A player's saved game, from this device or from the server.</summary>
 public sealed class KeptGame
 {
     private readonly UGD _global;
@@ -13,20 +13,20 @@ public sealed class KeptGame
         _global = Parts.OfType<UGD>().Single();
     }
 
-    /// <summary>The highest one that was won.</summary>
+    /// <summary>Highest level that was won.</summary>
     public int Level => _global.hcli;
 
     public int Stars => Parts.OfType<ULDL>().Sum(levels => levels.Stars);
 
     public int Coins => _global.nc;
 
-    /// <summary>When it was written down, by the clock of that device.</summary>
+    /// <summary>When the game was saved, by the clock of the device that saved it.</summary>
     public DateTime Time => _global.lst;
 
-    /// <summary>Levels were won or stars earned in the other one that aren't in this.</summary>
+    /// <summary>The other game has a higher level or more stars.</summary>
     public bool IsBehind(KeptGame other) => Level < other.Level || Stars < other.Stars;
 
-    /// <summary>But for the time, and what comes by itself.</summary>
+    /// <summary>Compares everything except the time, and items that refill by themselves.</summary>
     public bool HasTheSameAs(KeptGame other) => (Level, Stars) == (other.Level, other.Stars) && AreSame(Owned, other.Owned) && AreSame(Rest, other.Rest);
 
     internal IReadOnlyList<DataObjectBase> Parts { get; }
@@ -35,7 +35,7 @@ public sealed class KeptGame
 
     private IEnumerable<(string Key, string Text)> Rest => Parts.Where(part => part is not (UGD or ULDL)).Select(part => (part.Key, part.ToJsonStr()));
 
-    /// <summary>The server's. Nothing for the game of this device.</summary>
+    /// <summary>The server's stamp of this version. Empty for the game on this device.</summary>
     internal string Stamp { get; init; } = "";
 
     private static bool AreSame<T>(IEnumerable<T> one, IEnumerable<T> other) => !one.Except(other).Any() && !other.Except(one).Any();

@@ -1,11 +1,11 @@
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Has the records of levels sent when they change.</summary>
+/// <summary>Uploads the records of levels when they change.</summary>
 internal sealed class LevelWatch : ILevelListener
 {
     public void OnLevelEnded(LevelResult result)
     {
-        if (result.EndReason != GameEndReason.CANCEL) Upload(result.Level); // who leaves changes no record
+        if (result.EndReason != GameEndReason.CANCEL) Upload(result.Level); // leaving a level doesn't change its record
     }
 
     public void OnLevelRated(LevelResult result, int before) => Upload(result.Level);

@@ -1,12 +1,11 @@
 namespace VovUzorudid.Mirrorleaf;
 
-// What the server of saved games is told, and what it answers. Members are called as they are on the wire. A game is a text for
-// each of its parts, by their keys.
+// Requests to the server for saved games, and its responses. Members are named as in the protocol. A game consists of parts, each a text
+// with its own key.
 
-/// <param name="deviceId">Who asks.</param>
-/// <param name="lastUpdatedAt">The server's stamp of what the device has; "NONE" for nothing.</param>
-/// <param name="keyCounts">How many parts it has.</param>
-/// <param name="uploadId">The number of the last upload that it has tried. The answer may have been lost.</param>
+/// <param name="lastUpdatedAt">The server's stamp of the version on this device. "NONE" if there is none.</param>
+/// <param name="keyCounts">Number of parts on this device.</param>
+/// <param name="uploadId">ID of the device's last attempt to upload. Its answer may have been lost.</param>
 public sealed record LoadDataIfNotEqualParam(string deviceId, string lastUpdatedAt, int keyCounts, string? uploadId = null);
 
 public sealed record LoadDataIfNotEqualResult(string? result, string? reason, bool isEqual, string? lastUpdatedAt, Dictionary<string, string>? serverData);
@@ -15,10 +14,8 @@ public sealed record UpdateDeviceIdParam(string deviceId);
 
 public sealed record UpdateDeviceIdResult(string? result, string? reason);
 
-/// <param name="deviceId">Who asks.</param>
-/// <param name="lastUpdatedAt">As above.</param>
-/// <param name="clientData">The whole game.</param>
-/// <param name="uploadId">No other upload has it.</param>
+/// <param name="lastUpdatedAt">The server's stamp of the version that this upload is based on.</param>
+/// <param name="uploadId">Unique ID of this upload.</param>
 public sealed record ReplaceDataIfNotEqualParam(string deviceId, string lastUpdatedAt, Dictionary<string, string> clientData, string? uploadId = null);
 
 public sealed record ReplaceDataIfNotEqualResult(string? result, string? reason, string? lastUpdatedAt);

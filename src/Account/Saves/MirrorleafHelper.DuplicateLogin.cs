@@ -4,14 +4,14 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    /// <summary>The player's sign-in belongs to another account than this device, and each account has a game: he chooses by the games.</summary>
+    /// <summary>Lets the player choose between two accounts by the games that they contain.</summary>
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
-        private Func<State, Task<bool>> _follow = _ => Task.FromResult(false); // brings his game to the account that he has chosen
+        private Func<State, Task<bool>> _applyChoice = _ => Task.FromResult(false); // brings the game to the chosen account
 
         public int ExecuteOrder => 100;
 
-        /// <summary>Where no question has to be asked, none has to be waited for.</summary>
+        /// <summary>Always true, because often there is nothing to ask. Questions wait by themselves until the player can answer.</summary>
         public bool IsReadyToResolve => true;
 
         public bool IsPlayedOn => PreferencesHelper.GetBool(IsPlayedOnKey);
@@ -19,21 +19,23 @@ public static partial class MirrorleafHelper
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
             var here = Here;
-            while (await Load(serverSessionKey, MakeStrangeStamp()) is { } server)
+            while (await Load(serverSessionKey, MakeUnknownStamp()) is { } server)
             {
-                if (server.result == Backend.FirstSync) return await ChooseForNoGame(here, serverUserId);
+                if (server.result == Backend.FirstSync) return await ChooseWithoutServerGame(here, serverUserId);
                 if (Read(server) is not { } game) break;
-                // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
+                // Perhaps no sign-in leads back to the account on this device. Its game would be lost, so always ask before dropping it.
                 if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
                 switch (await Choose(here, game))
                 {
                     case ResolveDataConflictResult.SelectServer:
-                        return await GoOver(here, TakeTheirs, isLeft: true);
-                    // Another device may have played on meanwhile, and he hasn't seen what he would lose.
+                        return await SwitchAccount(here, DownloadGame, isAbandoned: true);
+                    // If another device has played on in the meantime, ask again with its new progress.
                     case ResolveDataConflictResult.SelectClient when await Load(serverSessionKey, game.Stamp) is not { isEqual: true }:
                         continue;
                     case ResolveDataConflictResult.SelectClient:
-                        return HeliosHelper.IsOwnerAway ? await GoOver(here, one => TakeAlong(one, game.Stamp), isLeft: false) : Stay(serverUserId);
+                        return HeliosHelper.IsOwnerAway
+                            ? await SwitchAccount(here, state => UploadThisGame(state, game.Stamp), isAbandoned: false)
+                            : KeepThisAccount(serverUserId);
                     case ResolveDataConflictResult.None:
                         return ResolveDuplicateLoginResult.None;
                 }
@@ -46,56 +48,56 @@ public static partial class MirrorleafHelper
         {
             var here = Here;
             return result is ResolveDuplicateLoginResult.SelectClient or ResolveDuplicateLoginResult.SelectServer
-                && await here.InTurn(() => _follow(here));
+                && await here.RunExclusively(() => _applyChoice(here));
         }
 
-        /// <summary>His account is new, or he was cut off before it had a game. What is here may be another one's.</summary>
-        private async Task<ResolveDuplicateLoginResult> ChooseForNoGame(State here, string userId)
+        /// <summary>Called when the other account has no saved game. The game on this device may belong to another player.</summary>
+        private async Task<ResolveDuplicateLoginResult> ChooseWithoutServerGame(State here, string userId)
         {
-            if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return Stay(userId);
+            if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);
             var answer = await resolver.WantsNewGame();
             here.IsPutOff = answer is null;
-            return answer is { } isNew ? await GoOver(here, one => Begin(one, isNew), isLeft: isNew) : ResolveDuplicateLoginResult.None;
+            return answer is { } isNew ? await SwitchAccount(here, state => StartGame(state, isNew), isAbandoned: isNew) : ResolveDuplicateLoginResult.None;
         }
 
-        private ResolveDuplicateLoginResult Stay(string userId)
+        private ResolveDuplicateLoginResult KeepThisAccount(string userId)
         {
-            _follow = async here =>
+            _applyChoice = async here =>
             {
-                HandOn(userId);
-                return (await Meet(here)).Result == SyncResult.Success;
+                MoveStash(userId);
+                return (await SyncNow(here)).Result == SyncResult.Success;
             };
             return ResolveDuplicateLoginResult.SelectClient;
         }
 
-        /// <summary>But nothing that somebody has left here is lost by it.</summary>
-        private async Task<ResolveDuplicateLoginResult> GoOver(State here, Func<State, Task<bool>> follow, bool isLeft)
+        /// <summary>Switches to the other account. If the game here belongs to a player who has signed out, it is saved for them first.</summary>
+        private async Task<ResolveDuplicateLoginResult> SwitchAccount(State here, Func<State, Task<bool>> applyChoice, bool isAbandoned)
         {
-            _follow = async one => await Claim() && await follow(one);
-            return !HeliosHelper.IsOwnerAway || await here.InTurn(() => KeepForOwner(here, isLeft))
+            _applyChoice = async state => await ClaimUploads() && await applyChoice(state);
+            return !HeliosHelper.IsOwnerAway || await here.RunExclusively(() => KeepForOwner(here, isAbandoned))
                 ? ResolveDuplicateLoginResult.SelectServer
                 : ResolveDuplicateLoginResult.Error;
         }
 
-        private static async Task<bool> TakeTheirs(State here)
+        private static async Task<bool> DownloadGame(State here)
         {
-            // While he was choosing, another device may have played on with it.
-            if (await Load(HeliosHelper.SessionKey, MakeStrangeStamp()) is not { } server || Read(server) is not { } game) return false;
-            Take(here, game);
+            // Another device may have played on while the player was choosing.
+            if (await Load(HeliosHelper.SessionKey, MakeUnknownStamp()) is not { } server || Read(server) is not { } game) return false;
+            ReplaceLocalGame(here, game);
             return true;
         }
 
-        private static async Task<bool> TakeAlong(State here, string stamp)
+        private static async Task<bool> UploadThisGame(State here, string stamp)
         {
             if (await Load(HeliosHelper.SessionKey, stamp) is not { isEqual: true }) return false;
-            Diverge();
-            return await Replace(here);
+            MarkDiverged();
+            return await ReplaceServerGame(here);
         }
 
-        private static Task<bool> Begin(State here, bool isNew)
+        private static Task<bool> StartGame(State here, bool isNew)
         {
-            if (isNew) Take(here, AsStranger(() => ClientGame));
-            Diverge();
+            if (isNew) ReplaceLocalGame(here, InFreshState(() => ClientGame));
+            MarkDiverged();
             UploadAllClientDatas();
             return Task.FromResult(true);
         }

@@ -4,58 +4,59 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Whoever has signed out leaves his game here, and others may play on with it or sign in themselves. What the server lacks of it comes
-/// to him all the same: it is sent before another one goes over to his account, or waits here.
+/// A player who signs out leaves the game on this device, where others can play on with it or sign in themselves. Progress that the server doesn't
+/// have yet isn't lost: it is uploaded before somebody else switches to another account, or stashed on this device until its owner returns.
 /// </summary>
 public static partial class MirrorleafHelper
 {
-    private const char BeforeOrigin = '~'; // in the stamp of who has signed out
-    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the server lacks something that was won before he signed out
-    private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // or since
+    private const char BeforeOrigin = '~'; // separates the two stamps of a diverged game
+    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the server lacks progress that the owner has made here
+    private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // others have made progress here since the owner signed out
 
-    /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
-    private static void Diverge()
+    /// <summary>Marks this game as different from the server's. The next sign-in compares the two.</summary>
+    private static void MarkDiverged()
     {
-        Here.IsInStep = Here.IsPutOff = false;
-        Remember.Set(LastUpdatedAtKey, $"{MakeStrangeStamp()}{BeforeOrigin}{Origin}");
+        Here.IsInSync = Here.IsPutOff = false;
+        Remember.Set(LastUpdatedAtKey, $"{MakeUnknownStamp()}{BeforeOrigin}{Origin}");
     }
 
     /// <summary>
-    /// Somebody else goes over to his own account. From a game that he doesn't leave, but takes along, its owner only gets what he had won
-    /// before he signed out.
+    /// Saves the game for its owner before somebody else switches to another account. If that player takes the game along, it is only saved if it
+    /// has progress from before the owner signed out.
     /// </summary>
-    /// <returns>False if the server can't be reached: then it is here only.</returns>
-    private static async Task<bool> KeepForOwner(State here, bool isLeft)
+    /// <param name="isAbandoned">The game is left behind, and not taken along.</param>
+    /// <returns>False if the server can't be reached, and the game exists only on this device.</returns>
+    private static async Task<bool> KeepForOwner(State here, bool isAbandoned)
     {
-        if (Unsent.Length == 0 || !(isLeft || PreferencesHelper.GetBool(IsOwedKey))) return true;
-        if (!await Claim() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
-        if (server is not { result: Success, isEqual: false }) return await Replace(here) && Unsent.Length == 0;
-        SetAside(); // he has played on elsewhere, and isn't here to choose
+        if (Unsent.Length == 0 || !(isAbandoned || PreferencesHelper.GetBool(IsOwedKey))) return true;
+        if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
+        if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(here) && Unsent.Length == 0;
+        StashForOwner(); // the owner has played on elsewhere, and can't choose between the games now
         return true;
     }
 
-    private static void SetAside() => Remember.Set(
+    private static void StashForOwner() => Remember.Set(
         PlayerInfo.WaitingGameKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
 
-    /// <summary>What waits for the owner of an account waits for that of this device: his sign-in leads here from now on.</summary>
-    private static void HandOn(string userId)
+    /// <summary>Moves a stashed game to the account on this device, because its owner's sign-in leads here from now on.</summary>
+    private static void MoveStash(string userId)
     {
         if (Preferences.Current.GetString(PlayerInfo.WaitingGameKey + userId) is not { Length: > 0 } game) return;
         Preferences.Current.DeleteKey(PlayerInfo.WaitingGameKey + userId);
         Remember.Set(PlayerInfo.WaitingGameKey + HeliosHelper.UserId, game);
     }
 
-    /// <summary>He is back. Now he can choose between the game that has waited and the one with which he has gone on elsewhere.</summary>
-    /// <returns>False if there is none, or if he is busy with another one, which must be saved first.</returns>
-    private static bool FetchAside(State here)
+    /// <summary>Restores the game that was stashed for a player who has returned. The next sync compares it with the server's.</summary>
+    /// <returns>False if no game is stashed, or while the current game is in a level or not uploaded yet.</returns>
+    private static bool RestoreStash(State here)
     {
         var key = PlayerInfo.WaitingGameKey + HeliosHelper.UserId;
         if (Unsent.Length > 0 || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
         Preferences.Current.DeleteKey(key);
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
-        Put(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
+        ApplyParts(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
-        Remember.Set(LastUpdatedAtKey, MakeStrangeStamp()); // the server's game hasn't come from it, nor it from that
+        Remember.Set(LastUpdatedAtKey, MakeUnknownStamp()); // neither game is based on the other
         Guarded.Raise(here.OnSuccessDataSync);
         return true;
     }

@@ -5,9 +5,9 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    private const int ReadyTries = 15; // a second each
+    private const int ReadyTries = 15; // one per second
 
-    /// <summary>Follows a login, at the start of the game or because the player has signed in.</summary>
+    /// <summary>Syncs the game after a login, which happens at the start and when the player signs in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
         var here = Here;
@@ -15,28 +15,28 @@ public static partial class MirrorleafHelper
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
             LoginResult.Success => await Sync(),
-            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game has followed the player's choice
+            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the login has synced the game
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
-        if (result == SyncResult.Success && FetchAside(here)) (result, choice) = await Sync();
+        if (result == SyncResult.Success && RestoreStash(here)) (result, choice) = await Sync();
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
         if (login == LoginResult.SuccessWithResolveDuplicateLogin) Upload().Forget();
         Guarded.Raise(here.OnCompleteDataSync, result, choice);
         return result;
     }
 
-    /// <summary>Brings the device and the server together. Whatever fails leaves both as they were.</summary>
-    /// <returns>With what the player has chosen, if he had to.</returns>
+    /// <summary>Syncs this device with the server. If this fails, both stay unchanged.</summary>
+    /// <returns>The result, and what the player has chosen in case of a conflict.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
         var here = Here;
         if (!await WaitUntilReadyToSync()) return (SyncResult.Fail, default);
-        var outcome = await here.InTurn(() => Meet(here));
+        var outcome = await here.RunExclusively(() => SyncNow(here));
         Upload().Forget();
         return outcome;
     }
 
-    /// <summary>A part of the game may still be read or written.</summary>
+    /// <summary>Waits until all parts of the game can be read.</summary>
     private static async Task<bool> WaitUntilReadyToSync()
     {
         for (var tries = 0; !IsReadyToSync; tries++)
@@ -47,82 +47,77 @@ public static partial class MirrorleafHelper
         return true;
     }
 
-    /// <summary>A level was won in the game of an account, as far as the server can tell.</summary>
-    /// <param name="sessionKey">The session of the account.</param>
+    /// <summary>Whether an account has a game in which a level was won. Also true if the server can't tell.</summary>
     public static async Task<bool> HasGame(string sessionKey) =>
-        await Load(sessionKey, MakeStrangeStamp()) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
+        await Load(sessionKey, MakeUnknownStamp()) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
 
-    /// <summary>The player comes back to this device, and may have played elsewhere.</summary>
+    /// <summary>Called when the player returns to the game, to fetch progress from other devices.</summary>
     private static async Task CatchUp()
     {
         if (!IsAllowedDataSync || Here.IsPutOff) return;
-        if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // each login leads here
+        if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // every login syncs the game
         else await Sync();
     }
 
-    private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Meet(State here)
+    private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> SyncNow(State here)
     {
         var choice = ResolveDataConflictResult.None;
-        here.IsInStep = here.IsPutOff = false;
-        // First of all no other device may write any more: what the server tells then stays true until the player has chosen.
-        if (!await Claim() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
+        here.IsInSync = here.IsPutOff = false;
+        // Stop uploads from other devices first, so that the server's game can't change while the player is choosing.
+        if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
         {
-            await Replace(here);
+            await ReplaceServerGame(here);
         }
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
             Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
-            here.IsInStep = true;
+            here.IsInSync = true;
         }
         else if (Read(server) is { } game)
         {
-            // What looks the same to the player may still have counted something for his events.
-            var hasGoneOn = game.Stamp == Origin && ClientGame.HasTheSameAs(game);
-            choice = hasGoneOn ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
-            if (choice == ResolveDataConflictResult.SelectClient) await Replace(here);
-            else if (choice == ResolveDataConflictResult.SelectServer) Take(here, game);
+            // If only hidden data such as event counters is newer here, the player isn't asked.
+            var isNewer = game.Stamp == Origin && ClientGame.HasTheSameAs(game);
+            choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
+            if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(here);
+            else if (choice == ResolveDataConflictResult.SelectServer) ReplaceLocalGame(here, game);
         }
-        return (here.IsInStep ? SyncResult.Success : SyncResult.Fail, choice);
+        return (here.IsInSync ? SyncResult.Success : SyncResult.Fail, choice);
     }
 
-    private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
+    private static async Task<bool> ClaimUploads() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
-    /// <param name="sessionKey">The session of the account.</param>
-    /// <param name="stamp">What has this one isn't told.</param>
+    /// <param name="stamp">The server leaves out the data if its game still has this stamp.</param>
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
         Backend.LoadDataIfNotEqual(sessionKey, new(
             DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));
 
-    /// <summary>Gives the server the whole game of this device.</summary>
-    private static async Task<bool> Replace(State here)
+    /// <summary>Uploads the whole game of this device.</summary>
+    private static async Task<bool> ReplaceServerGame(State here)
     {
         var changes = here.Changes;
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
         if (NextUpload() is not { } uploadId) return false;
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game, uploadId));
-        return answer is { result: Success or Backend.NoNeed } && Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
+        return answer is { result: Success or Backend.NoNeed } && MarkInSync(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
-    /// <summary>
-    /// Who has done nothing here since the last time goes on where he was elsewhere, unless that is less: then a server knows an older game. Anybody else
-    /// is asked, if there is a difference.
-    /// </summary>
+    /// <summary>Takes the server's game if there are no local changes and it isn't behind. Otherwise asks the player if they differ.</summary>
     private static async Task<ResolveDataConflictResult> Choose(State here, KeptGame server)
     {
-        if (HasNoQuestion(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
+        if (CanTakeServerGame(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
         here.HasQuestion = true;
         if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
-        var choice = HasNoQuestion(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
+        var choice = CanTakeServerGame(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
         (here.HasQuestion, here.IsPutOff) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }
 
-    private static bool HasNoQuestion(KeptGame server) =>
+    private static bool CanTakeServerGame(KeptGame server) =>
         ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
-    /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
+    /// <summary>Reads the server's game. Null if any part is damaged or missing.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)
     {
         if (answer is not { result: Success, lastUpdatedAt: { } stamp, serverData: { } texts })
@@ -132,10 +127,10 @@ public static partial class MirrorleafHelper
         }
         try
         {
-            Rehearse(Make(), DataConverters);
+            CheckRoundTrip(Make(), DataConverters);
             return Make();
         }
-        catch (Exception error) // whatever a text can cause has happened by now
+        catch (Exception error) // damaged data can cause any kind of exception
         {
             Debugger.Error($"The game that the server has is damaged: {error.Message}");
             return null;
@@ -144,7 +139,7 @@ public static partial class MirrorleafHelper
         KeptGame Make() => new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
     }
 
-    // What a newer version has added is left out.
+    // Ignores parts that a newer version has added.
     private static DataObjectBase? Read(string key, string json)
     {
         var name = key.Split('@');
@@ -152,15 +147,15 @@ public static partial class MirrorleafHelper
         return DataConverters.FirstOrDefault(converter => converter.Key == name[0])?.LoadFromJsonStr(json, index);
     }
 
-    /// <summary>Whoever has it can play on, and give it back.</summary>
-    private static void Rehearse(KeptGame game, IReadOnlyCollection<DataConverterBase> converters) => AsStranger(() =>
+    /// <summary>Checks that a downloaded game can be loaded and saved again before it replaces the player's.</summary>
+    private static void CheckRoundTrip(KeptGame game, IReadOnlyCollection<DataConverterBase> converters) => InFreshState(() =>
     {
-        Put(game, converters);
+        ApplyParts(game, converters);
         return Collect(converters);
     });
 
-    /// <summary>In a game that has just been installed, and of which nothing stays.</summary>
-    private static T AsStranger<T>(Func<T> work)
+    /// <summary>Runs <paramref name="work"/> on a new, temporary player state and restores the current one afterwards.</summary>
+    private static T InFreshState<T>(Func<T> work)
     {
         var preferences = Preferences.Current;
         using var loop = new GameLoop();
@@ -175,15 +170,15 @@ public static partial class MirrorleafHelper
         }
     }
 
-    /// <summary>Puts it in the place of the player's game, within this frame: it is stored as a whole or not at all.</summary>
-    private static void Take(State here, KeptGame game)
+    /// <summary>Replaces the player's game within one frame, so that it is stored completely or not at all.</summary>
+    private static void ReplaceLocalGame(State here, KeptGame game)
     {
-        Put(game, DataConverters);
-        Agree(here, game.Stamp, here.Changes);
+        ApplyParts(game, DataConverters);
+        MarkInSync(here, game.Stamp, here.Changes);
         Guarded.Raise(here.OnSuccessDataSync);
     }
 
-    private static void Put(KeptGame game, IReadOnlyCollection<DataConverterBase> converters)
+    private static void ApplyParts(KeptGame game, IReadOnlyCollection<DataConverterBase> converters)
     {
         foreach (var converter in converters) converter.ClearDataBeforeSaveToClient();
         foreach (var part in game.Parts) converters.First(converter => converter.Key == part.ConverterKey).SaveToClient(part);

@@ -5,18 +5,18 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const string UnsentKey = "MIRRORLEAF_UNSENT";
-    private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // of the last one that was tried
+    private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // of the last attempt
 
-    /// <summary>The parts that have changed since the server last got them, also in earlier runs.</summary>
+    /// <summary>Keys of the parts that have changed since the last upload. Kept when the game is closed.</summary>
     private static string[] Unsent
     {
         get => Preferences.Current.GetString(UnsentKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
         set => Preferences.Current.SetString(UnsentKey, string.Join(',', value));
     }
 
-    /// <summary>This part of the player's game has changed. The server gets it as soon as it can be reached.</summary>
-    /// <param name="dataConverterKey">Its kind.</param>
-    /// <param name="index">-1 where there is only one.</param>
+    /// <summary>Uploads one part of the player's game as soon as the server can be reached.</summary>
+    /// <param name="dataConverterKey"><see cref="DataConverterBase.Key"/> of this kind of data.</param>
+    /// <param name="index">-1 if there is only one part of this kind.</param>
     public static void UploadClientData(string dataConverterKey, int index = -1)
     {
         Here.Changes++;
@@ -25,7 +25,6 @@ public static partial class MirrorleafHelper
         Upload().Forget();
     }
 
-    /// <summary>All parts, whether or not they have changed.</summary>
     public static void UploadAllClientDatas()
     {
         Here.Changes++;
@@ -44,53 +43,53 @@ public static partial class MirrorleafHelper
         var here = Here;
         if (here.IsUploadPlanned) return;
         here.IsUploadPlanned = true;
-        await GameLoop.Current.Waits.NextFrame(); // when all that belongs together has changed
-        var isSent = await here.InTurn(() =>
+        await GameLoop.Current.Waits.NextFrame(); // collects all changes of this frame
+        var isSent = await here.RunExclusively(() =>
         {
             here.IsUploadPlanned = false;
             return SendAll(here);
         });
-        // No server has answered at the start, as where a drive comes later than the game. With a login all of it is sent.
+        // If no server answered at the start, for example because a network drive was missing, try again. A login uploads everything.
         if (!isSent && !here.IsPutOff && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
     }
 
-    /// <summary>False if something is left to send.</summary>
+    /// <summary>Returns false if something is left to upload.</summary>
     private static async Task<bool> SendAll(State here)
     {
         for (var refusals = 0; Unsent.Length > 0;)
         {
             if (here.IsPutOff || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
-            if (!here.IsInStep)
+            if (!here.IsInSync)
             {
-                var (result, choice) = await Meet(here);
+                var (result, choice) = await SyncNow(here);
                 if (result == SyncResult.Success) continue;
                 if (choice != ResolveDataConflictResult.SelectClient || Preferences.Current.IsRefused) return false;
-                refusals++; // another device has played on while he was choosing, and he hasn't seen what he would lose
+                refusals++; // another device has played on while the player was choosing: ask again with its new progress
             }
             else if (!await Send(here))
             {
-                refusals++; // another device has played since: once they have met, this one may go on
+                refusals++; // another device has played since: sync with its game first
             }
         }
         return true;
     }
 
-    /// <summary>All parts go together: at no time the server has one without the other.</summary>
+    /// <summary>Uploads all changed parts in one request, so that the server never has a mix of old and new parts.</summary>
     private static async Task<bool> Send(State here)
     {
         var (changes, unsent) = (here.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
-        here.IsInStep = false; // as long as there is no answer
+        here.IsInSync = false; // until the server answers
         if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer)
             return false;
-        if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
+        if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(here, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
         Debugger.Info($"The server doesn't take the game: {reason}");
         Guarded.Raise(here.OnFailUploadData, reason);
         return false;
     }
 
-    /// <summary>A number that no other upload has. Null when the disk refuses: after a power cut this device must not know less than the server.</summary>
+    /// <summary>Stores a new ID for the next upload. Null if that fails: this device must not forget its uploads after a power cut.</summary>
     private static string? NextUpload()
     {
         var uploadId = Guid.NewGuid().ToString("N");
@@ -99,8 +98,9 @@ public static partial class MirrorleafHelper
         return Preferences.Current.IsRefused ? null : uploadId;
     }
 
-    /// <summary>The server has what was here after so many changes.</summary>
-    private static bool Agree(State here, string stamp, int changes)
+    /// <summary>Called when the server and this device have the same game.</summary>
+    /// <param name="changes">Value of <see cref="State.Changes"/> when the game was read. Later changes are still to be uploaded.</param>
+    private static bool MarkInSync(State here, string stamp, int changes)
     {
         Preferences.Current.SetString(LastUpdatedAtKey, stamp);
         if (here.Changes == changes)
@@ -110,6 +110,6 @@ public static partial class MirrorleafHelper
             Remember.Set(IsPlayedOnKey, false);
         }
         Preferences.Current.Save();
-        return here.IsInStep = true;
+        return here.IsInSync = true;
     }
 }

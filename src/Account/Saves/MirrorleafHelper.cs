@@ -5,8 +5,8 @@ using VovUzorudid.Store;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Keeps the player's game with a server as well, so that it goes on wherever he signs in. Each device can play without the
-/// server. Where two have gone different ways since they last met, he chooses.
+/// Saves the player's game on a server too, so that it continues on each device where the player signs in. Devices can be played offline. If two of
+/// them have made progress since the last sync, the player chooses between the games.
 /// </summary>
 public static partial class MirrorleafHelper
 {
@@ -14,41 +14,40 @@ public static partial class MirrorleafHelper
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
 
-    /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
+    /// <summary>Raised when a game from the server has replaced the local one. Everything on the screen is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
-    /// <summary>The server has refused what was played here. It stays on the device, and is sent again.</summary>
+    /// <summary>Raised when the server rejects an upload. The game stays on this device and is sent again.</summary>
     public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
 
-    /// <summary>What has followed a login is over, with what the player has chosen if he had to.</summary>
+    /// <summary>Raised after the sync that follows a login, with the player's choice in case of a conflict.</summary>
     public static event Action<SyncResult, ResolveDataConflictResult> OnCompleteDataSync
     {
         add => Here.OnCompleteDataSync += value;
         remove => Here.OnCompleteDataSync -= value;
     }
 
-    /// <summary>Who has signed out plays for himself.</summary>
+    /// <summary>False for players who have signed out, unless the configuration allows anonymous syncs.</summary>
     public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
-    /// <summary>The player has to choose between two games. Nothing should be offered to him before.</summary>
+    /// <summary>The player has to choose between two games. No other popup should appear before that.</summary>
     public static bool HasQuestion => Here.HasQuestion;
 
-    /// <summary>He was asked, and hasn't chosen.</summary>
+    /// <summary>The player closed the question without choosing.</summary>
     public static bool IsPutOff => Here.IsPutOff;
 
-    /// <summary>The game as it is on this device now.</summary>
     public static KeptGame ClientGame => Collect(DataConverters);
 
     /// <summary>
-    /// One for each installation, and in it for each run: whoever copies a player's folder copies its number too, and may then play
-    /// with both.
+    /// Identifies this installation and this run. The ID of the run is needed because a player may copy the game's folder to
+    /// another computer and play on both.
     /// </summary>
     private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Here.Run}";
 
-    /// <summary>The server's stamp of what this device has from it or has given it.</summary>
+    /// <summary>The server's stamp of the last game that both sides had. <see cref="MarkDiverged"/> puts another stamp before it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
 
-    /// <summary>The server's stamp of the game from which this one has gone on, perhaps without it.</summary>
+    /// <summary>The server's stamp of the version that this game is based on, even if it has diverged since.</summary>
     private static string Origin => LastUpdatedAt.Split(BeforeOrigin)[^1];
 
     private static bool IsReadyToSync => HeliosHelper.IsReady && DataConverters.All(converter => converter.IsReadyToSync);
@@ -57,28 +56,28 @@ public static partial class MirrorleafHelper
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>From now on the server gets what changes.</summary>
+    /// <summary>Starts uploading all changes of the player's game.</summary>
     public static void Init()
     {
         if (!Preferences.Current.HasKey(DeviceIdKey))
         {
             Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
-            if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // of an earlier version
+            if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // progress from a version that didn't sync yet
             Preferences.Current.Save();
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
         HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
-        HeliosHelper.OnCompleteSocialLogout += Diverge;
+        HeliosHelper.OnCompleteSocialLogout += MarkDiverged;
         LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
-            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
+            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // these refill by themselves
         };
     }
 
-    /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
-    private static string MakeStrangeStamp() => Guid.NewGuid().ToString("N");
+    /// <summary>Creates a stamp that no server knows, so that the server always answers with its whole game.</summary>
+    private static string MakeUnknownStamp() => Guid.NewGuid().ToString("N");
 
     private static KeptGame Collect(IEnumerable<DataConverterBase> converters) =>
         new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
@@ -86,13 +85,13 @@ public static partial class MirrorleafHelper
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
 
-    /// <summary>Something else that the player has goes with his game from now on. Add it before the account starts.</summary>
+    /// <summary>Adds a kind of data to the saved game. Has to be called before the login starts.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void AddDataConverter(DataConverterBase dataConverter) => DataConverters.Add(dataConverter);
 
     private sealed class State
     {
-        /// <summary>All loops go in this order.</summary>
+        /// <summary>Parts are read and written in this order.</summary>
         public List<DataConverterBase> DataConverters { get; } = [new ULDLConverter(), new UGDConverter()];
 
         public string Run { get; } = $"@{Guid.NewGuid():N}";
@@ -102,23 +101,23 @@ public static partial class MirrorleafHelper
         public Action<SyncResult, ResolveDataConflictResult>? OnCompleteDataSync { get; set; }
         public IDataConflictResolver? DataConflictResolver { get; set; }
 
-        /// <summary>What the server has is what this device had at some time. Only then the device may add to it.</summary>
-        public bool IsInStep { get; set; }
+        /// <summary>The server's game is an earlier or equal state of this one. Only then may single parts be uploaded.</summary>
+        public bool IsInSync { get; set; }
 
         public bool HasQuestion { get; set; }
 
-        /// <summary>He isn't asked again by the way.</summary>
+        /// <summary>The player closed the question without choosing. Background syncs don't ask again.</summary>
         public bool IsPutOff { get; set; }
 
-        /// <summary>The server is being asked. All else waits for its turn: an older answer must not have the last word.</summary>
+        /// <summary>A request is running. Others wait, so that an old answer never overwrites a newer one.</summary>
         public bool IsBusy { get; set; }
 
         public bool IsUploadPlanned { get; set; }
 
-        /// <summary>How often something has changed since the start.</summary>
+        /// <summary>Number of changes since the start of the game.</summary>
         public int Changes { get; set; }
 
-        public async Task<T> InTurn<T>(Func<Task<T>> work)
+        public async Task<T> RunExclusively<T>(Func<Task<T>> work)
         {
             while (IsBusy) await GameLoop.Current.Waits.Until(() => !IsBusy);
             IsBusy = true;

@@ -7,15 +7,15 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Keeps records in the database that all players share. What isn't there, or makes no sense, is null. Where nobody answers, what is
-/// awaited ends in an <see cref="IOException"/>.
+/// Stores records in the shared database. Missing and invalid records are read as null. All calls throw an <see cref="IOException"/> if
+/// the database can't be reached.
 /// </summary>
 public static class RemoteDataHelper
 {
     public static async Task<T?> LoadFromRootAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
         await database.Read(key) is { } value ? SerializeHelper.Deserialize<T>(value.ToJsonString()) : null;
 
-    /// <summary>From the player's own part.</summary>
+    /// <summary>Reads from the player's own branch.</summary>
     public static Task<T?> LoadFromUserAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
         database.LoadFromRootAsync<T>(GetUserDataKey(key));
 

@@ -2,7 +2,7 @@ namespace VovUzorudid.Mirrorleaf;
 
 public enum ResolveDataConflictResult
 {
-    /// <summary>The player wasn't asked, or hasn't chosen.</summary>
+    /// <summary>The player wasn't asked, or closed the question without choosing.</summary>
     None,
     SelectClient,
     SelectServer,

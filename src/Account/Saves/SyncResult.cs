@@ -5,6 +5,6 @@ public enum SyncResult
     Success,
     Fail,
 
-    /// <summary>The player has to sign in first.</summary>
+    /// <summary>The player isn't signed in.</summary>
     NotAllowed,
 }

@@ -3,10 +3,10 @@ using VovUzorudid.Store;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>All that the player has besides the records of his levels.</summary>
+/// <summary>Converts everything that the player has, except the records of levels.</summary>
 internal sealed class UGDConverter : DataConverterBase
 {
-    // The level comes first: much of the rest depends on it.
+    // The level is loaded first, because much of the rest depends on it.
     private static readonly (Action<UGD> Save, Action<UGD> Load)[] Owners =
     [
         (PlayerInfo.SaveData, PlayerInfo.LoadData),
@@ -16,7 +16,7 @@ internal sealed class UGDConverter : DataConverterBase
         (_ => { }, Gift.LoadData),
         (Wallet.SaveData, Wallet.LoadData),
         (HeartManager.SaveData, HeartManager.LoadData),
-        (data => ForEachEvent(one => one.SaveData(data)), data => ForEachEvent(one => one.LoadData(data))),
+        (data => ForEachEvent(controller => controller.SaveData(data)), data => ForEachEvent(controller => controller.LoadData(data))),
         (MailBox.SaveData, MailBox.LoadData),
         (Tallyman.SaveData, Tallyman.LoadData),
         (SeasonShelf.SaveData, SeasonShelf.LoadData),
@@ -42,6 +42,6 @@ internal sealed class UGDConverter : DataConverterBase
 
     private static void ForEachEvent(Action<EventController> call)
     {
-        foreach (var one in EventController.ManagedEvents) call(one);
+        foreach (var controller in EventController.ManagedEvents) call(controller);
     }
 }

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>The records of the levels, fifty in a part.</summary>
+/// <summary>Converts the records of levels, fifty per part.</summary>
 internal sealed class ULDLConverter : DataConverterBase
 {
     public override string Key => ULDL.Kind;

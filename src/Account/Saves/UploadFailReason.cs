@@ -1,6 +1,6 @@
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Why the server doesn't take a game.</summary>
+/// <summary>Why the server rejects an upload.</summary>
 public enum UploadFailReason
 {
     /// <summary>Another device has taken over.</summary>

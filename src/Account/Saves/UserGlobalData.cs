@@ -5,10 +5,10 @@ using VovUzorudid.Store;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// What early versions kept of a player beside the records of his levels. Now it goes there empty, for who still reads it: all
-/// that a player has is in his <see cref="UGD"/>.
+/// Format in which early versions saved everything except the records of levels. It is still sent, with default values, for old readers. The
+/// player's real data is in <see cref="UGD"/>.
 /// </summary>
-[SuppressMessage("Design", "CA1051", Justification = "It is a form to fill in, and does nothing.")]
+[SuppressMessage("Design", "CA1051", Justification = "Plain data for serialization.")]
 public sealed class UserGlobalData
 {
     public int HighestClearedLevelIndex = -1, HighestAttemptedLevelIndex;
@@ -58,7 +58,7 @@ public sealed class UserGlobalData
 
     public bool isRich;
 
-    /// <summary>Coins.</summary>
+    /// <summary>Number of coins.</summary>
     [JsonPropertyOrder(1)]
     public int nCoin => inventoryItems?.GetValueOrDefault(Items.Coin)?.Count ?? 0;
 }
