@@ -5,29 +5,25 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account;
 
-/// <summary>
-/// Asks one of the makers' servers. Whatever goes wrong, the answer is null and the log tells why. A server that no longer
-/// knows the session ends it for the whole account.
-/// </summary>
-/// <param name="name">Names the service in the log.</param>
-/// <param name="timeOutSec">Seconds without news after which a request is given up.</param>
+/// <summary>Client for one of our servers. Calls return null after any failure. A rejected session ends for the whole account.</summary>
+/// <param name="name">Name of the service in the log.</param>
+/// <param name="timeOutSec">Seconds without receiving any data after which a request fails.</param>
 public sealed class BackendClient(string name, float timeOutSec)
 {
-    /// <summary>The result of what has gone well.</summary>
     public const string Success = "success";
 
-    /// <summary>That of what has not, unless the server has a word for it.</summary>
+    /// <summary>Result of a failed call, unless the server has a more specific one.</summary>
     public const string Failure = "failure";
 
-    /// <summary>That of a login or a sign-in that belongs to no account. With a sign-in comes a reason if the player has wanted that.</summary>
+    /// <summary>Result of a login or sign-in without an account. A sign-in that the player has unlinked also has a reason.</summary>
     public const string NotFound = "not found";
 
-    /// <summary>Stands in every answer to a session that has ended.</summary>
+    /// <summary>Part of every response to an expired session.</summary>
     public const string SessionExpired = "Invalid authentication credentials";
 
     private readonly Dictionary<string, string> _headers = new() { ["Content-Type"] = "application/json" };
 
-    /// <summary>In a session it is told forms, packed, instead of JSON.</summary>
+    /// <summary>Sends compressed form data instead of JSON in calls that have a session.</summary>
     public bool IsToldForms
     {
         get;
@@ -40,7 +36,7 @@ public sealed class BackendClient(string name, float timeOutSec)
         }
     }
 
-    /// <summary>Goes with all later requests.</summary>
+    /// <summary>Adds a header to all later requests.</summary>
     public void SetHeader(string header, string value)
     {
         Debugger.Assert(header.Length > 0, "Backend.SetHeader name instance is null or empty");
@@ -48,18 +44,15 @@ public sealed class BackendClient(string name, float timeOutSec)
         _headers[header] = value;
     }
 
-    /// <summary>Asks in a session.</summary>
-    /// <param name="apiKey">The key of the session.</param>
-    /// <param name="apiUrl">The address of the operation.</param>
-    /// <param name="param">The record that it is told, if there is one.</param>
+    /// <summary>Calls an operation that needs a session.</summary>
+    /// <param name="apiKey">Session key.</param>
     public Task<T?> CallIn<T>(string apiKey, string apiUrl, object? param = null) where T : class
     {
         SetHeader("apiKey", apiKey);
         return CallRestApi<T>(apiUrl, param is null ? "" : IsToldForms ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
     }
 
-    /// <param name="apiUrl">The address of the operation.</param>
-    /// <param name="body">JSON or a form; may be empty.</param>
+    /// <param name="body">JSON or form data; may be empty.</param>
     public async Task<T?> CallRestApi<T>(string apiUrl, string body) where T : class
     {
         Debugger.Verbose($"{name} :: Backend :: apiUrl : {apiUrl}");

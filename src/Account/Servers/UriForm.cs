@@ -4,7 +4,7 @@ using System.Web;
 
 namespace Coppermere.Account;
 
-/// <summary>Records as web pages send their forms: what lies within something has its name in brackets behind it.</summary>
+/// <summary>Converts records to URL-encoded form data. Nested members are written as parent[child].</summary>
 internal static class UriForm
 {
     public static string ToUriString(object record) => string.Join('&', Pieces(JsonSerializer.SerializeToNode(record), ""));

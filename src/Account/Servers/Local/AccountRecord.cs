@@ -3,22 +3,22 @@ using System.Text;
 
 namespace Coppermere.Account;
 
-/// <summary>What the server knows of an account. It can check secrets, but doesn't know them.</summary>
+/// <summary>An account as the server stores it. Secrets are stored as hashes.</summary>
 internal sealed record AccountRecord
 {
     public const string Kind = "accounts";
 
-    private const int MostSessions = 100; // an older one belongs to a game that was closed long ago
+    private const int MostSessions = 100; // older ones belong to games that were closed long ago
 
-    /// <summary>One for each device that came to the account.</summary>
+    /// <summary>One for each device that uses the account.</summary>
     public List<string> Passwords { get; init; } = [];
 
-    /// <summary>The newest last.</summary>
+    /// <summary>From oldest to newest.</summary>
     public List<string> Sessions { get; init; } = [];
 
     public bool IsDeleted { get; init; }
 
-    /// <summary>An id that nobody has yet, and that is short enough to be read out.</summary>
+    /// <summary>Creates an unused ID that is short enough to be read aloud.</summary>
     public static string MakeId(ServerFolder folder)
     {
         while (true)
@@ -28,11 +28,11 @@ internal sealed record AccountRecord
         }
     }
 
-    /// <summary>One from another folder: the player has got a new drive, or shares one now. Null for what is no id.</summary>
+    /// <summary>Creates a record for an account from another server folder, as after a change of drives. Null if the ID is invalid.</summary>
     public static AccountRecord? MoveIn(string id, string password) =>
         id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
-    /// <summary>Null if there is no such session any more.</summary>
+    /// <summary>Returns the account of a session. Null if the session has ended.</summary>
     public static string? UserOf(string session, ServerFolder folder)
     {
         var userId = session.Split('.')[0];

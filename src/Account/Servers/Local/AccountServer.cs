@@ -2,7 +2,7 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account;
 
-/// <summary>Keeps accounts, and knows which one belongs to somebody who is signed in elsewhere.</summary>
+/// <summary>Stores accounts and the social sign-ins that are linked to them.</summary>
 public static class AccountServer
 {
     private const string NotProven = "The sign-in isn't proven.";
@@ -52,7 +52,7 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
         if (HolderOf(call, param.socialType, param.socialId) is not { } holder)
             return new(NotFound, IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
-        if (holder == call.UserId) return new(Success, null, holder, null); // he knows his password
+        if (holder == call.UserId) return new(Success, null, holder, null); // the device knows its password
         var account = AccountOf(call, holder)!;
         var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());
         call.Folder.Write(AccountRecord.Kind, holder, account);
@@ -64,7 +64,7 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
         if ((HolderOf(call, param.socialType, param.socialId) ?? "") != param.previousId) return new(Failure, "It has gone to another account meanwhile.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(call.UserId));
-        if (param.previousId != call.UserId) SendAway(call, param.previousId);
+        if (param.previousId != call.UserId) EndSessions(call, param.previousId);
         return new(Success, null);
     }
 
@@ -73,21 +73,19 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
         if (HolderOf(call, param.socialType, param.socialId) != call.UserId) return new(Failure, "It belongs to another account.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(null));
-        SendAway(call, call.UserId);
+        EndSessions(call, call.UserId);
         return new(Success, null);
     }
 
-    /// <summary>
-    /// Somebody's sign-in leads here no more, but his devices are still there: what is won on them would be lost. They have to start anew, and see it.
-    /// </summary>
-    private static void SendAway(ServerCall call, string userId)
+    /// <summary>Ends the sessions of an account that no sign-in leads to any more, because progress saved there couldn't be reached.</summary>
+    private static void EndSessions(ServerCall call, string userId)
     {
         if (AccountOf(call, userId) is { } account) call.Folder.Write(AccountRecord.Kind, userId, account with { Sessions = [] });
     }
 
     private static AccountRecord? AccountOf(ServerCall call, string userId) => call.Folder.Read<AccountRecord>(AccountRecord.Kind, userId);
 
-    /// <summary>The account to which somebody's sign-in leads.</summary>
+    /// <summary>Returns the account that a sign-in is linked to.</summary>
     private static string? HolderOf(ServerCall call, string socialType, string socialId) =>
         call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } holder && AccountOf(call, holder) is { IsDeleted: false }
             ? holder
@@ -99,8 +97,8 @@ public static class AccountServer
     private static bool IsProven(ServerCall call, string socialType, string socialId) =>
         SocialToken.Proves(call.Header(Backend.SocialToken), socialType, socialId);
 
-    /// <summary>Somebody who is signed in elsewhere.</summary>
-    /// <param name="UserId">The account that this leads to.</param>
+    /// <summary>A player's identity in a social service.</summary>
+    /// <param name="UserId">Linked account. Null if the player has unlinked it.</param>
     private sealed record Person(string? UserId)
     {
         public const string Kind = "people";

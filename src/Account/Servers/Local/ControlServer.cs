@@ -5,10 +5,7 @@ using VelModule.Network;
 
 namespace Coppermere.Account;
 
-/// <summary>
-/// Tells all players what the makers have written into the file "everyone" in "control". In "read" beside it stands how many
-/// have read the messages that ask for it.
-/// </summary>
+/// <summary>Sends the messages in "control/everyone.json", and counts in "control/read.json" how many players have read them.</summary>
 public static class ControlServer
 {
     private const string Kind = "control";

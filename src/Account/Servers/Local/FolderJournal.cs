@@ -4,22 +4,20 @@ using Tarnwick;
 namespace Coppermere.Account;
 
 /// <summary>
-/// Keeps a tree of values among what the servers know: a file that grows by a line with each change. Whoever has read it once
-/// reads only what is new. Its first line is another one whenever the file begins anew: with each program, so that nothing that
-/// was taken away stays readable for long, and when it has grown too much.
+/// Stores a tree of values as a journal with one line per change, so that readers only need to read new lines. The file is rewritten at the first
+/// change of each program, so that deleted values don't stay readable for long, and when it has grown too much. A new ID in the first line tells
+/// readers that this has happened.
 /// </summary>
-/// <param name="folder">The folder of all servers.</param>
-/// <param name="name">The name of the tree.</param>
 public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, IDisposable
 {
-    private const int SmallestSum = 1_000_000; // bytes, from which on it may begin anew
-    private const int Growth = 4; // times what was left the last time
+    private const int MinSizeToRewrite = 1_000_000; // bytes
+    private const int MaxGrowth = 4; // relative to the size after the last rewrite
 
     private readonly string _file = Path.Combine(folder.PathOf(name), "journal");
     private readonly Dictionary<string, FileStream> _guests = [];
-    private string _beginning = "";
-    private long _end; // of what has been read
-    private long _size; // with which it began
+    private string _fileId = "";
+    private long _end; // position up to which the file was read
+    private long _size; // size after the last rewrite
     private bool _hasWritten;
 
     public T Alone<T>(Func<T> work)
@@ -37,25 +35,31 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     public IReadOnlyList<string> Read(out bool isAnew)
     {
         isAnew = false;
-        if (!File.Exists(_file)) return _beginning.Length == 0 ? [] : throw new IOException("The database's journal is away.");
+        if (!File.Exists(_file)) return _fileId.Length == 0 ? [] : throw new IOException("The database's journal is away.");
         if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal leads elsewhere.");
         using var stream = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        var beginning = ReadBeginning(stream);
-        if (beginning != _beginning) (isAnew, _beginning, _end, _size) = (_beginning.Length > 0, beginning, beginning.Length, stream.Length);
+        var fileId = ReadFileId(stream);
+        if (fileId != _fileId)
+        {
+            isAnew = _fileId.Length > 0;
+            _fileId = fileId;
+            _end = fileId.Length;
+            _size = stream.Length;
+        }
         if (stream.Length <= _end) return [];
 
         stream.Position = _end;
-        var news = new byte[stream.Length - _end];
-        // The rest is still being written.
-        var count = news.AsSpan(0, stream.ReadAtLeast(news, news.Length, throwOnEndOfStream: false)).LastIndexOf((byte)'\n') + 1;
+        var bytes = new byte[stream.Length - _end];
+        // The last line may still be incomplete.
+        var count = bytes.AsSpan(0, stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false)).LastIndexOf((byte)'\n') + 1;
         _end += count;
-        return Encoding.UTF8.GetString(news, 0, count).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return Encoding.UTF8.GetString(bytes, 0, count).Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
     public void Write(string line, Func<string> sumUp)
     {
         folder.Share(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
-        if (!_hasWritten || _end > Math.Max(SmallestSum, _size * Growth)) Begin(sumUp());
+        if (!_hasWritten || _end > Math.Max(MinSizeToRewrite, _size * MaxGrowth)) Rewrite(sumUp());
         else Append(line);
         _hasWritten = true;
     }
@@ -67,7 +71,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         _guests.Add(guest, new(FileOf(guest), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
     }
 
-    /// <summary>His program holds his file for as long as it runs, however it ends.</summary>
+    /// <summary>A guest's program keeps a file open for as long as it runs. The system closes it even after a crash.</summary>
     public bool IsHere(string guest)
     {
         if (_guests.ContainsKey(guest)) return true;
@@ -83,14 +87,14 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         }
     }
 
-    /// <summary>All who are here through this one leave.</summary>
+    /// <summary>Removes all guests who have entered through this instance.</summary>
     public void Dispose()
     {
         foreach (var file in _guests.Values) file.Dispose();
         _guests.Clear();
     }
 
-    private static string ReadBeginning(FileStream stream)
+    private static string ReadFileId(FileStream stream)
     {
         var bytes = new byte[Guid.NewGuid().ToString("N").Length + 1];
         stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false);
@@ -102,23 +106,23 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     private void Append(string line)
     {
         using var stream = new FileStream(_file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-        stream.SetLength(_end); // behind it there can only be half a line, of a program that was killed
+        stream.SetLength(_end); // removes an incomplete line of a program that was killed
         stream.Position = _end;
         Write(stream, line);
     }
 
-    private void Begin(string sum)
+    private void Rewrite(string snapshot)
     {
         var next = _file + ".next";
-        var beginning = Guid.NewGuid().ToString("N") + '\n';
+        var fileId = Guid.NewGuid().ToString("N") + '\n';
         using (var stream = ServerFolder.Make(next))
         {
-            stream.Write(Encoding.ASCII.GetBytes(beginning));
-            Write(stream, sum);
+            stream.Write(Encoding.ASCII.GetBytes(fileId));
+            Write(stream, snapshot);
         }
         folder.Share(new FileInfo(next));
-        BusyFile.Replace(() => File.Move(next, _file, overwrite: true)); // others read it whenever they like
-        (_beginning, _size) = (beginning, _end);
+        BusyFile.Replace(() => File.Move(next, _file, overwrite: true)); // other programs may be reading the file
+        (_fileId, _size) = (fileId, _end);
     }
 
     private void Write(FileStream stream, string line)

@@ -6,15 +6,14 @@ using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Account;
 
-/// <summary>Answers inside the game for one of the makers' servers, from what lies in a folder.</summary>
-/// <param name="folder">All servers share it.</param>
-/// <param name="operations">By the end of the address. Each gets a question while it is in the folder, and gives the answer's record.</param>
+/// <summary>Stands in for one of our servers inside the game. Stores its data in a folder.</summary>
+/// <param name="operations">Operations by the last part of their address. Each runs while the folder is locked, and returns the response.</param>
 public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string, Func<ServerCall, object>> operations)
 {
-    /// <summary>The operations that can be asked without a session.</summary>
+    /// <summary>Operations that need no session.</summary>
     public IReadOnlyCollection<string> Open { get; init; } = [];
 
-    /// <summary>A <see cref="LocalServer"/>. The drive may be slow: the game doesn't wait for it.</summary>
+    /// <summary>Handles requests as a <see cref="LocalServer"/>. Reads and writes in the background, because the drive may be slow.</summary>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var body = await request.Content!.ReadAsByteArrayAsync(stop);

@@ -4,9 +4,7 @@ using VovUzorudid.Frostbell;
 
 namespace Coppermere.Account;
 
-/// <summary>
-/// Hands out gifts. Whoever makes one writes it into "gifts": into the file "everyone", or into that of an account.
-/// </summary>
+/// <summary>Hands out the gifts in the folder "gifts". They are listed in "everyone.json" or in the file of a single account.</summary>
 public static class GiftServer
 {
     private const string Kind = "gifts";

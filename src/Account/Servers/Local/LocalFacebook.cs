@@ -4,9 +4,8 @@ using VovUzorudid.Social;
 
 namespace Coppermere.Account;
 
-/// <summary>Stands in for Facebook. Nothing is published there: whoever plays here is a friend of all others, and reads no news.</summary>
-/// <param name="sheet">Asks who the player is.</param>
-/// <param name="people">The names of all who may play.</param>
+/// <summary>Stand-in for Facebook. All possible players are friends, and nothing is published.</summary>
+/// <param name="people">Names of all possible players.</param>
 public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people) : IFacebook
 {
     private SocialIdentity? _player;

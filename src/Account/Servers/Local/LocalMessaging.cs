@@ -4,7 +4,7 @@ using VovUzorudid;
 
 namespace Coppermere.Account;
 
-/// <summary>Passes on what the makers add to the file "everyone" in "messages" while the game is played.</summary>
+/// <summary>Delivers the messages that are added to "messages/everyone.json" while the game is running.</summary>
 public sealed class LocalMessaging(ServerFolder folder) : IMessaging
 {
     private const float BetweenLooks = 15; // seconds
@@ -22,13 +22,13 @@ public sealed class LocalMessaging(ServerFolder folder) : IMessaging
         while (true)
         {
             await waits.RealSeconds(BetweenLooks);
-            if (await Read() is not { } all) continue; // the folder may come back
+            if (await Read() is not { } all) continue; // the folder may be available again next time
             foreach (var message in SimpleJsonConverter.DeserializeEach<FirebaseMessageArgs>(all.Skip(known?.Length ?? all.Length))) received(message);
             known = all;
         }
     }
 
-    /// <summary>Null if the folder is away, or somebody is just writing.</summary>
+    /// <summary>Null if the folder can't be reached, or if somebody is writing the file right now.</summary>
     private async Task<JsonElement[]?> Read()
     {
         var file = folder.PathOf(Path.Combine("messages", "everyone.json"));

@@ -4,7 +4,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account;
 
-/// <summary>Keeps a game for each account.</summary>
+/// <summary>Stores one saved game per account.</summary>
 public static class SaveServer
 {
     internal static readonly Dictionary<string, Func<SavedGame, ServerCall, object>> Operations = new()

@@ -2,24 +2,21 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account;
 
-/// <summary>
-/// What the server knows of a player's game. One device at a time may write: the one that was the last to say that it plays. A stamp
-/// stands for the game as it was after one of its changes.
-/// </summary>
+/// <summary>A saved game on the server. Only the device that was the last to claim it may upload, and each upload gets a new stamp.</summary>
 internal sealed record SavedGame
 {
     public const string Kind = "games";
 
-    /// <summary>Null as long as nothing is kept.</summary>
+    /// <summary>Null until a game is saved.</summary>
     public string? Stamp { get; set; }
 
-    /// <summary>The stamp that the last writer had. If he never got the answer, he has it still.</summary>
+    /// <summary>Stamp that the last uploading device had before its upload. It still has this stamp if the response was lost.</summary>
     public string? StampBefore { get; set; }
 
-    /// <summary>The number of that upload. Only its sender knows it: a copy of his device may have the same stamp, and hasn't sent anything.</summary>
+    /// <summary>ID of the last upload. A copy of the uploading device has the same stamp, but doesn't know this ID.</summary>
     public string? Upload { get; set; }
 
-    /// <summary>The device that may write.</summary>
+    /// <summary>Device that may upload.</summary>
     public string? Player { get; set; }
 
     public Dictionary<string, string> Parts { get; set; } = [];

@@ -3,14 +3,14 @@ using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Account;
 
-/// <summary>What a server inside the game is asked.</summary>
-/// <param name="Folder">The server is in it for as long as it answers.</param>
-/// <param name="UserId">Whose session it is. Empty for what needs none.</param>
-/// <param name="Body">Unpacked.</param>
-/// <param name="Request">Some operations look at what stands beside its body.</param>
+/// <summary>A request to a server inside the game.</summary>
+/// <param name="Folder">Locked until the request is answered.</param>
+/// <param name="UserId">Account of the session. Empty for operations that need none.</param>
+/// <param name="Body">Decompressed text.</param>
+/// <param name="Request">The original request, for its headers.</param>
 public sealed record ServerCall(ServerFolder Folder, string UserId, string Body, HttpRequestMessage Request)
 {
-    /// <exception cref="JsonException">It makes no sense.</exception>
+    /// <exception cref="JsonException">The body is invalid.</exception>
     public T Read<T>() where T : class => SimpleJsonConverter.Deserialize<T>(Body) ?? throw new JsonException("Nothing is asked.");
 
     public string Header(string name) => HeaderOf(Request, name);

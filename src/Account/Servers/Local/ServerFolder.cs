@@ -3,15 +3,15 @@ using System.Text.Json;
 namespace Coppermere.Account;
 
 /// <summary>
-/// What the servers inside the game know: a file for each record. The folder may lie on a shared drive. Whoever visits it
-/// keeps all others out, on whatever computer, and a record is always whole.
+/// Storage of the servers inside the game, with one file per record. The folder may be on a shared drive: a visit locks it for all other computers,
+/// and a record is never written halfway.
 /// </summary>
-/// <param name="isShared">Then it must be there: an empty one in place of a drive that is away would know nobody.</param>
+/// <param name="isShared">A missing shared folder isn't created, because an empty one would know no accounts.</param>
 public sealed class ServerFolder(string path, bool isShared)
 {
-    private const int Patience = 10_000; // milliseconds for others to leave
-    private const int BetweenTries = 20;
-    private const string Damaged = ".damaged"; // behind the name of a record that was set aside
+    private const int Patience = 10_000; // milliseconds to wait until others unlock the folder
+    private const int BetweenTries = 20; // milliseconds
+    private const string Damaged = ".damaged"; // suffix for the file name of a damaged record
 
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
 
@@ -21,19 +21,17 @@ public sealed class ServerFolder(string path, bool isShared)
 
     private readonly string _numberFile = Path.Combine(path, "number");
 
-    /// <summary>
-    /// A shared folder has a number of its own, and this computer remembers it: an empty folder in its place, as where a drive isn't mounted, counts as
-    /// away. Empty if none is known.
-    /// </summary>
+    /// <summary>ID of the shared folder. This computer remembers it, and never uses an empty folder in its place. Empty if unknown.</summary>
     public string Number { get; private set; } = "";
 
-    /// <summary>The folder has told its number, on the thread of the visit.</summary>
+    /// <summary>Called with the folder's ID when it was unknown or has changed. Runs on the thread of the visit.</summary>
     public Action<string>? Met { get; init; }
 
-    /// <summary>One that several computers use, as this one remembers it.</summary>
+    /// <summary>Opens a folder that several computers use, with the ID that this computer remembers.</summary>
     public static ServerFolder Share(string path)
     {
-        var (key, queue) = ($"SERVER_FOLDER@{path}", GameLoop.Current.FrameQueue);
+        var key = $"SERVER_FOLDER@{path}";
+        var queue = GameLoop.Current.FrameQueue;
         return new(path, isShared: true)
         {
             Number = Preferences.Current.GetString(key),
@@ -44,8 +42,8 @@ public sealed class ServerFolder(string path, bool isShared)
         };
     }
 
-    /// <summary>Takes as long as the drive does: not for the thread of the game.</summary>
-    /// <exception cref="HttpRequestException">The folder is away, as a server can be.</exception>
+    /// <summary>Runs <paramref name="visit"/> while the folder is locked. May block for long, so never call it on the game's thread.</summary>
+    /// <exception cref="HttpRequestException">The folder can't be used. Callers treat this like a server that can't be reached.</exception>
     public T Visit<T>(Func<T> visit)
     {
         try
@@ -53,36 +51,36 @@ public sealed class ServerFolder(string path, bool isShared)
             if (!isShared) Directory.CreateDirectory(path);
             else if (Number.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
             if (isShared) RefuseLinks();
-            using var door = Enter();
+            using var lockFile = Enter();
             if (isShared) Meet();
             return visit();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Its own message may name a player's record.
+            // The original message may contain the name of a player's record.
             throw new HttpRequestException($"The servers' folder can't be used: {error.GetType().Name} {error.HResult:X}", error);
         }
     }
 
-    /// <summary>A place for what is no record. It is in the same folder, and goes away with it.</summary>
+    /// <summary>Returns a path in this folder for data that isn't a record.</summary>
     internal string PathOf(string name) => Path.Combine(path, name);
 
-    /// <summary>Only during a visit. Null if there is none.</summary>
-    /// <param name="kind">Each kind has a folder of its own.</param>
-    /// <param name="id">May be any text.</param>
+    /// <summary>Only works during a visit. Returns null if there is no such record.</summary>
+    /// <param name="kind">Each kind has a subfolder of its own.</param>
+    /// <param name="id">May contain any characters.</param>
     public T? Read<T>(string kind, string id) where T : class
     {
         var file = FileOf(kind, id);
         return File.Exists(file) ? Read<T>(file) : null;
     }
 
-    /// <summary>Only during a visit. All records of a kind but that of one id.</summary>
+    /// <summary>Only works during a visit. Returns all records of a kind except the one with this ID.</summary>
     public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => FilesOf(kind)
         .Where(file => file != FileOf(kind, id))
         .Select(Read<T>)
         .OfType<T>();
 
-    /// <summary>Works only during a visit.</summary>
+    /// <summary>Only works during a visit.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
     {
         var file = FileOf(kind, id);
@@ -97,13 +95,13 @@ public sealed class ServerFolder(string path, bool isShared)
         BusyFile.Replace(() => File.Move(next, file, overwrite: true));
     }
 
-    /// <summary>Works only during a visit.</summary>
+    /// <summary>Only works during a visit.</summary>
     public void Delete(string kind, string id)
     {
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));
     }
 
-    /// <summary>Only during a visit. Deletes all records of an id but that of one kind, and those of any kind that were set aside.</summary>
+    /// <summary>Only works during a visit. Deletes all records with this ID except that of one kind, and all its damaged records.</summary>
     public void DeleteAllBut(string kind, string id)
     {
         foreach (var other in Directory.GetDirectories(path).Select(Path.GetFileName))
@@ -113,13 +111,13 @@ public sealed class ServerFolder(string path, bool isShared)
         }
     }
 
-    /// <summary>Only during a visit. Deletes the records of a kind that are meant.</summary>
+    /// <summary>Only works during a visit. Deletes all matching records of a kind.</summary>
     public void DeleteAll<T>(string kind, Func<T, bool> isMeant) where T : class
     {
         foreach (var file in FilesOf(kind).Where(file => Read<T>(file) is { } record && isMeant(record))) File.Delete(file);
     }
 
-    /// <summary>A damaged one is set aside, and counts as missing: then it is made anew by whatever makes the first.</summary>
+    /// <summary>Renames a damaged record and returns null, so that the record is created again.</summary>
     private static T? Read<T>(string file) where T : class
     {
         try
@@ -128,21 +126,21 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (JsonException error)
         {
-            // All else may name a player.
+            // The original message may contain a player's data.
             Debugger.Error($"A record in \"{Path.GetFileName(Path.GetDirectoryName(file))}\" is damaged: {error.GetType().Name} in line {error.LineNumber}");
             File.Move(file, file + Damaged, overwrite: true);
             return null;
         }
     }
 
-    /// <summary>Where it will be written to. What lies there may be a link: see below.</summary>
+    /// <summary>Creates a new file. Deletes an existing one first, because it could be a link: see <see cref="RefuseLinks"/>.</summary>
     internal static FileStream Make(string file)
     {
         File.Delete(file);
         return new(file, FileMode.CreateNew);
     }
 
-    /// <summary>Whoever may write into the folder could lead others to their own files, which the game would open to all or write over.</summary>
+    /// <summary>Somebody with access could add links to other players' own files, which the game would then share or overwrite.</summary>
     private void RefuseLinks()
     {
         if (new DirectoryInfo(path).EnumerateFileSystemInfos().Any(entry => entry.LinkTarget is not null)) throw new IOException("It leads elsewhere.");
@@ -161,7 +159,7 @@ public sealed class ServerFolder(string path, bool isShared)
         Met?.Invoke(number);
     }
 
-    /// <summary>Whoever may write into the folder may write what is made in it. Only its maker can say so.</summary>
+    /// <summary>Gives everybody who may write to the folder the same access to a new file or folder. Only its creator can do this.</summary>
     internal void Share(FileSystemInfo made)
     {
         if (!isShared || OperatingSystem.IsWindows()) return;
@@ -173,24 +171,24 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (UnauthorizedAccessException)
         {
-            // it is another one's
+            // Somebody else has created it.
         }
     }
 
     private FileStream Enter()
     {
-        var door = Path.Combine(path, "open");
+        var lockFile = Path.Combine(path, "open");
         var end = Environment.TickCount64 + Patience;
         while (true)
         {
             try
             {
-                // Where everybody may only delete his own files, Linux refuses whoever would make one that another has made, if need be.
-                var file = new FileStream(door, File.Exists(door) ? FileMode.Open : FileMode.CreateNew, FileAccess.ReadWrite, FileShare.None);
-                Share(new FileInfo(door));
+                // In a folder with the sticky bit, Linux doesn't let FileMode.OpenOrCreate open another user's file.
+                var file = new FileStream(lockFile, File.Exists(lockFile) ? FileMode.Open : FileMode.CreateNew, FileAccess.ReadWrite, FileShare.None);
+                Share(new FileInfo(lockFile));
                 return file;
             }
-            catch (IOException) when (File.Exists(door) && Environment.TickCount64 < end)
+            catch (IOException) when (File.Exists(lockFile) && Environment.TickCount64 < end)
             {
                 Thread.Sleep(BetweenTries);
             }

@@ -4,11 +4,11 @@ using Tarnwick;
 
 namespace Coppermere.Account;
 
-/// <summary>What a service gives those who sign in there. Our server, which knows the service, sees by it that they did.</summary>
+/// <summary>Token that a social service issues at the sign-in, and that our server can verify.</summary>
 public static class SocialToken
 {
-    /// <param name="socialType">The service, in capital letters.</param>
-    /// <param name="socialId">Who the player is there.</param>
+    /// <param name="socialType">Name of the service, in capital letters.</param>
+    /// <param name="socialId">The player's ID there.</param>
     public static string For(string socialType, string socialId) => Convert.ToHexStringLower(HMACSHA256.HashData(
         Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.RequestKey), Encoding.UTF8.GetBytes($"{socialType} {socialId}")));
 

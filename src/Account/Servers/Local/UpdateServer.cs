@@ -3,7 +3,7 @@ using VelModule.Network;
 
 namespace Coppermere.Account;
 
-/// <summary>Tells of newer versions what the makers have written into the file "everyone" in "updates".</summary>
+/// <summary>Announces the newer versions that are listed in "updates/everyone.json".</summary>
 public static class UpdateServer
 {
     public static LocalServer Make(ServerFolder folder) => async (_, stop) =>

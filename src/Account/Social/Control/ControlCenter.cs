@@ -9,13 +9,10 @@ using VovUzorudid;
 
 namespace Tarnwick;
 
-/// <summary>
-/// Where the makers mark single players, and write to them. It is asked when the game has started, and each time when the
-/// player comes back to it.
-/// </summary>
+/// <summary>Marks testers, and sends messages to players. Called at the start, and each time the player returns to the game.</summary>
 public static class ControlCenter
 {
-    /// <summary>Where it hears that a player has read what the makers want to know about.</summary>
+    /// <summary>Path for reporting that a player has read a message.</summary>
     internal const string AckPath = "/api/v1/ack";
 
     private const string ProtocolVersion = "2.1";
@@ -23,10 +20,10 @@ public static class ControlCenter
     private const string WaitingKey = "CONTROL_CENTER_WAITING";
     private const int DefaultUserLevel = 1024;
 
-    /// <summary>Gets each message, and decides when <see cref="ShowAlert"/> shows it: at once if null.</summary>
+    /// <summary>Receives each message and decides when to pass it to <see cref="ShowAlert"/>. If null, messages are shown at once.</summary>
     public static Action<Msg>? OnMessageArrived { get => Here.OnMessageArrived; set => Here.OnMessageArrived = value; }
 
-    /// <summary>Gifts that were sent once, and that the player hasn't seen yet. They outlive the game.</summary>
+    /// <summary>Gifts that were sent only once, and that the player hasn't seen yet. Kept when the game is closed.</summary>
     private static Msg[] Waiting
     {
         get => SerializeHelper.LoadJson<Msg[]>(WaitingKey) ?? [];
@@ -44,7 +41,7 @@ public static class ControlCenter
         foreach (var message in Waiting) InvokeMessageCallback(message);
         Platform.OnCompleteInitialize += _ =>
         {
-            GetControlCenterInfo().Forget(); // the player doesn't wait for it
+            GetControlCenterInfo().Forget(); // runs in the background
             return Task.CompletedTask;
         };
         Platform.OnEnterFromApplicationPause += () => GetControlCenterInfo().Forget();
@@ -57,7 +54,7 @@ public static class ControlCenter
         if (here.IsAsking) return;
         if (Platform.IsNeedTargetingAdsAgree())
         {
-            Profile.SetUserLv(DefaultUserLevel); // the law protects these players: nobody is told of them
+            Profile.SetUserLv(DefaultUserLevel); // privacy laws protect these players, so the server isn't called
             return;
         }
         here.IsAsking = true;
@@ -73,39 +70,39 @@ public static class ControlCenter
         }
     }
 
-    /// <summary>Follows the links of testers. Those of all others could be anybody's.</summary>
+    /// <summary>Handles deep links, but only for testers: links of other players could come from anybody.</summary>
     public static void OnDeepLink(string host, IReadOnlyDictionary<string, string> queryParams)
     {
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);
     }
 
-    /// <summary>A gift comes once, however often it is sent. Without an idx it can't be told from others: then each one counts.</summary>
+    /// <summary>Handles a push message. Each gift is given only once, unless it has no idx of its own to recognise it by.</summary>
     public static void OnFIRMessageReceived(FirebaseMessageArgs e)
     {
         var message = e.Data is { Count: > 0 } data
             ? new Msg(Get("idx") ?? Msg.SharedIdx, Get("title"), Get("desc"), Get("source"), Get("item"), Get("amount"), url: Get("url"))
             : new Msg(Msg.SharedIdx, e.NotificationTitle, e.NotificationBody);
         if (message is not { title.Length: > 0, desc.Length: > 0 } || (message.HasGift && message.IsUsed)) return;
-        if (message.HasGift && !Here.OnTheirWay.Contains(message)) Waiting = [.. Waiting, message];
+        if (message.HasGift && !Here.Pending.Contains(message)) Waiting = [.. Waiting, message];
         InvokeMessageCallback(message);
 
         string? Get(string name) => data.GetValueOrDefault(name);
     }
 
-    /// <summary>The player has a gift when he has seen it, and not before.</summary>
+    /// <summary>Shows a message. The player receives its gift only after having seen it.</summary>
     public static async Task ShowAlert(Msg message)
     {
         var gift = message.ReadGift() is { } found && await IsRead(message, found) ? found : null;
-        Here.OnTheirWay.Remove(message);
+        Here.Pending.Remove(message);
         var waiting = Waiting.ToList();
         if (waiting.Remove(message)) Waiting = [.. waiting];
         if (gift is null) return;
         Debugger.Verbose($"ControlCenter::UseMessage - {message}");
-        ServerGrant.Book([gift], gift.Key); // stores all of it at once
+        ServerGrant.Book([gift], gift.Key); // also stores the changes above
         if (message.needAck == "1") Acknowledge(message).Forget();
     }
 
-    /// <summary>However a gift is closed, it has been seen. News that are closed without an answer come again.</summary>
+    /// <summary>Shows the message and returns whether it was read. Gifts always count as read, but not news closed without an answer.</summary>
     private static async Task<bool> IsRead(Msg message, ServerGrant gift)
     {
         var (title, text) = (HttpUtility.UrlDecode(message.title) ?? "", HttpUtility.UrlDecode(message.desc) ?? "");
@@ -114,7 +111,7 @@ public static class ControlCenter
         return true;
     }
 
-    /// <summary>The makers hear that somebody has read it, and not who.</summary>
+    /// <summary>Reports anonymously that a message was read.</summary>
     private static async Task Acknowledge(Msg message)
     {
         if (Platform.IsNeedTargetingAdsAgree()) return;
@@ -128,7 +125,7 @@ public static class ControlCenter
         {
             if (SimpleJsonConverter.Deserialize<Data>(answer) is not { } data) return;
             Profile.SetUserLv(data.userLv ?? DefaultUserLevel);
-            foreach (var message in SimpleJsonConverter.DeserializeEach<Msg>(data.message).Select(Name))
+            foreach (var message in SimpleJsonConverter.DeserializeEach<Msg>(data.message).Select(WithIdx))
                 if ((message.HasGift || message.desc is { Length: > 0 }) && !message.IsUsed) InvokeMessageCallback(message);
         }
         catch (JsonException error)
@@ -137,13 +134,13 @@ public static class ControlCenter
         }
     }
 
-    /// <summary>It comes with each answer. If the makers have forgotten its idx, it is known by what it says.</summary>
-    private static Msg Name(Msg message) =>
+    /// <summary>Messages without their own idx get a hash of their content instead, because the server repeats them in every response.</summary>
+    private static Msg WithIdx(Msg message) =>
         message.HasOwnIdx ? message : message with { idx = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{message}")), 0, 8) };
 
     private static void InvokeMessageCallback(Msg message)
     {
-        if (message.HasOwnIdx && !Here.OnTheirWay.Add(message)) return;
+        if (message.HasOwnIdx && !Here.Pending.Add(message)) return;
         if (OnMessageArrived is { } show) show(message);
         else ShowAlert(message).Forget();
     }
@@ -153,7 +150,7 @@ public static class ControlCenter
     private sealed class State
     {
         public Action<Msg>? OnMessageArrived { get; set; }
-        public HashSet<Msg> OnTheirWay { get; } = []; // to the player, who may be busy when they come once more
+        public HashSet<Msg> Pending { get; } = []; // messages that haven't been shown yet, and that the server may repeat in the meantime
         public bool IsAsking { get; set; }
     }
 }

@@ -1,24 +1,25 @@
 namespace VovUzorudid;
 
-/// <summary>Hears what the makers send to all who play just now. They don't learn who that is.</summary>
+/// <summary>Receives messages that are sent to all running games. The sender doesn't learn who plays.</summary>
 public static class FirebaseInitializer
 {
     public static event Action<FirebaseMessageArgs> OnMessageReceived { add => Here.OnMessageReceived += value; remove => Here.OnMessageReceived -= value; }
 
-    /// <summary>Messages can come.</summary>
+    /// <summary>Messages can be received.</summary>
     public static bool CheckAndFixedFirebase => Started is { IsCompleted: true, Result: true };
 
-    /// <summary>Ends when it is certain whether messages can come.</summary>
+    /// <summary>Completes when it is known whether messages can be received.</summary>
     internal static Task<bool> Started => Here.Started.Task;
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>Once a game. Without an answer there are no messages.</summary>
+    /// <summary>Called once per game. If the service doesn't start, there are no messages.</summary>
     public static async Task Init(IMessaging messaging)
     {
-        var (here, isThere) = (Here, false);
-        await Guarded.Call(messaging, async one => isThere = await one.Start(message => Guarded.Raise(here.OnMessageReceived, message)));
-        here.Started.TrySetResult(isThere);
+        var here = Here;
+        var isStarted = false;
+        await Guarded.Call(messaging, async _ => isStarted = await messaging.Start(message => Guarded.Raise(here.OnMessageReceived, message)));
+        here.Started.TrySetResult(isStarted);
     }
 
     private sealed class State

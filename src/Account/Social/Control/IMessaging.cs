@@ -1,9 +1,9 @@
 namespace VovUzorudid;
 
-/// <summary>Brings what is sent to all devices at once. It may be anybody's, and may be away, slow or broken.</summary>
+/// <summary>Receives push messages. Implementations may be third-party code that is missing, slow or broken.</summary>
 public interface IMessaging
 {
-    /// <param name="received">Gets each message, on the thread of the game.</param>
-    /// <returns>Whether it is there.</returns>
+    /// <param name="received">Called for each message, on the game's thread.</param>
+    /// <returns>Whether messages can be received.</returns>
     Task<bool> Start(Action<FirebaseMessageArgs> received);
 }

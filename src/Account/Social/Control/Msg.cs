@@ -3,26 +3,25 @@ using VovUzorudid.Store;
 
 namespace Tarnwick;
 
-/// <summary>Something that the makers tell a player, perhaps with a gift. Members are called as they are on the wire.</summary>
-/// <param name="idx">No other message has it.</param>
-/// <param name="title">Escaped, as in an address.</param>
-/// <param name="desc">Escaped too.</param>
-/// <param name="source">Where the gift comes from: "shop", or else "inventory".</param>
-/// <param name="item">The gift, if there is one.</param>
-/// <param name="amount">How much of it.</param>
-/// <param name="needAck">"1" when the makers want to hear that a player has read it.</param>
-/// <param name="url">A page that belongs to it. The game opens none.</param>
+/// <summary>A message to a player, optionally with a gift. Members are named as in the protocol.</summary>
+/// <param name="idx">Unique ID.</param>
+/// <param name="title">URL-encoded.</param>
+/// <param name="desc">URL-encoded.</param>
+/// <param name="source">Where the gift comes from: "shop" or "inventory". The latter if empty.</param>
+/// <param name="item">ID of the gift. Empty if there is none.</param>
+/// <param name="needAck">"1" if the server wants to know that a player has read the message.</param>
+/// <param name="url">Related web page. The game never opens it.</param>
 public sealed record Msg(
     string? idx, string? title, string? desc, string? source = null, string? item = null, string? amount = null, string? needAck = null, string? url = null)
 {
-    /// <summary>The idx of what is sent to all at once without one. Several have it, so nobody can tell by it what a player has read.</summary>
+    /// <summary>Idx of push messages that are sent without one. Several messages have it, so it can't tell which ones a player has read.</summary>
     internal const string SharedIdx = "fbmessage";
 
     private const string PackageEnd = "_pkg";
 
     internal bool HasGift => !string.IsNullOrEmpty(item);
 
-    /// <summary>The player has read it, and has what it brings. Early versions stored that under the bare idx.</summary>
+    /// <summary>The player has read the message and has its gift. Early versions stored this under the bare idx.</summary>
     internal bool IsUsed => HasOwnIdx && (PreferencesHelper.GetBool(Key) || PreferencesHelper.GetBool(idx!));
 
     internal bool HasOwnIdx => !string.IsNullOrEmpty(idx) && idx != SharedIdx;
@@ -31,7 +30,7 @@ public sealed record Msg(
 
     public override string ToString() => $"{idx}_{title} : {desc} ({source}:{item} {amount}EA)";
 
-    /// <summary>Nothing, if there is no gift. Null for one that makes no sense.</summary>
+    /// <summary>Returns the gift. It is empty if the message has none, and null if the message is invalid.</summary>
     internal ServerGrant? ReadGift() => FindGift() is { } gift ? gift with { IsUnmarked = !HasOwnIdx } : null;
 
     private ServerGrant? FindGift()

@@ -4,28 +4,28 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Social;
 
-/// <summary>The player's friends on Facebook. Every question tells what went wrong, and how Facebook puts it.</summary>
+/// <summary>The player and their friends on Facebook. Requests return an error type and Facebook's own error text.</summary>
 public static class FBHelper
 {
-    /// <summary>What an <see cref="FBUser"/> is made of.</summary>
+    /// <summary>Parameters of a Graph API request for the data of an <see cref="FBUser"/>.</summary>
     public const string UserFields = "fields=id,name,picture.width(40).height(40)";
 
     private static readonly string[] Permissions = ["public_profile", "email", "user_friends", "publish_actions", "read_friendlists"];
 
-    /// <summary>Null where Facebook's library doesn't exist.</summary>
+    /// <summary>Null on platforms without Facebook's SDK.</summary>
     public static IFacebook? Facebook { get => Here.Facebook; set => Here.Facebook = value; }
 
-    /// <summary>The player, once he was asked for.</summary>
+    /// <summary>The player. Null until <see cref="RequestProfile"/> has succeeded.</summary>
     public static FBUser? Me { get => Here.Me; set => Here.Me = value; }
 
     public static IReadOnlyList<FBUser> Friends => Here.Friends;
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>Tells Facebook that the game is in use, if the player lets it.</summary>
+    /// <summary>Reports to Facebook that the game is in use, if the player has accepted the terms of service.</summary>
     public static void InitializeFaceBook()
     {
-        if (Facebook is { } facebook && Platform.IsTOSAgreed) Guarded.Call(facebook, one => one.ActivateApp());
+        if (Facebook is { } facebook && Platform.IsTOSAgreed) Guarded.Call(facebook, _ => facebook.ActivateApp());
     }
 
     public static async Task<(FB_ERROR_TYPE Error, string? Text)> Login()
@@ -44,9 +44,8 @@ public static class FBHelper
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestFriends() =>
         Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Here.Friends = GetUsers(text));
 
-    /// <summary>Only of a player who is signed in, and can be reached.</summary>
-    /// <param name="ask">The question.</param>
-    /// <param name="take">Gets the answer, as JSON.</param>
+    /// <summary>Sends a request, if the player is signed in and Facebook can be reached.</summary>
+    /// <param name="take">Called with the JSON of a successful response.</param>
     public static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
     {
         if (Facebook is not { IsReachable: true } facebook) return (FB_ERROR_TYPE.NOT_REACHABLE, null);
@@ -57,7 +56,7 @@ public static class FBHelper
         return default;
     }
 
-    /// <summary>One, or the list in "data". None where the text makes no sense.</summary>
+    /// <summary>Reads a single user, or the list in "data". Empty if the text is invalid.</summary>
     public static IReadOnlyList<FBUser> GetUsers(string text)
     {
         try

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Social;
 
-/// <summary>Tells Facebook, once, to make as little as it can of what it learns about the player.</summary>
+/// <summary>Turns on Facebook's "limited data use" for the player, once per installation.</summary>
 public static class FacebookInitializer
 {
     private const string LimitedKey = "VovUzorudid_FacebookLduFlagEnabled";

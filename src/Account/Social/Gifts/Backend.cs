@@ -2,19 +2,18 @@ using Coppermere.Account;
 
 namespace VovUzorudid.Frostbell;
 
-/// <summary>Asks the server that has gifts for accounts. Null is no answer, for whatever reason.</summary>
+/// <summary>Calls the gift server. All calls return null if no valid answer arrives.</summary>
 public static class Backend
 {
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>What waits for the account of the session.</summary>
     public static Task<LoadItemsResult?> LoadItems(string apiKey) => Here.Client.CallIn<LoadItemsResult>(apiKey, Here.Config.Url + "/LoadItems");
 
-    /// <summary>Strikes it off the list.</summary>
+    /// <summary>Removes a gift from the server's list.</summary>
     public static Task<ReceiveItemsResult?> ReceiveItems(string apiKey, ReceiveItemsParam param) =>
         Here.Client.CallIn<ReceiveItemsResult>(apiKey, Here.Config.Url + "/ReceiveItems", param);
 
-    /// <summary>Strikes all of them off, or none.</summary>
+    /// <summary>Removes several gifts from the server's list: all of them or none.</summary>
     public static Task<ReceiveMultipleItemsResult?> ReceiveMultipleItems(string apiKey, ReceiveMultipleItemsParam param) =>
         Here.Client.CallIn<ReceiveMultipleItemsResult>(apiKey, Here.Config.Url + "/ReceiveMultipleItems", param);
 

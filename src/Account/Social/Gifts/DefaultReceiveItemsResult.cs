@@ -1,16 +1,15 @@
 namespace VovUzorudid.Frostbell;
 
-/// <summary>What became of the gifts that waited for the player.</summary>
+/// <summary>Result of offering the player the waiting gifts.</summary>
 public enum DefaultReceiveItemsResult
 {
     Success,
 
-    /// <summary>There were none.</summary>
     Empty,
 
     LoadItemFail,
     ReceiveItemFail,
 
-    /// <summary>They wait until the next start.</summary>
+    /// <summary>The gifts are offered again at the next start.</summary>
     UserCancelled,
 }

@@ -5,32 +5,32 @@ using VovUzorudid.Store;
 
 namespace VovUzorudid.Frostbell;
 
-/// <summary>Gifts that the makers have for the player's account.</summary>
+/// <summary>Gifts that are waiting on the server for the player's account.</summary>
 public static class FrostbellHelper
 {
     private const string Origin = "frostbell";
 
-    /// <summary>Gifts of this account for which the server was asked, and may have struck them off without being heard.</summary>
+    /// <summary>Gifts that were claimed on the server, but whose confirmation may have been lost.</summary>
     private static string ClaimedKey => $"CLAIMED_{EarlierClaimedKey}";
 
-    // It went with the player's game, and was lost when he had played on elsewhere.
+    // Early versions kept this key in the saved game, where another device's game could overwrite it.
     private static string EarlierClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
 
-    /// <summary>Null when there is no answer.</summary>
+    /// <summary>Null if the server doesn't answer.</summary>
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
         HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success, items: { } items }
             ? [.. items.OfType<ItemInfo>()]
             : null;
 
-    /// <summary>Has a gift struck off the server's list. Who does so has to give it to the player himself.</summary>
+    /// <summary>Removes a gift from the server's list. The caller has to give it to the player.</summary>
     public static async Task<bool> ReceiveItem(string itemId) =>
         HeliosHelper.IsReady && await Backend.ReceiveItems(HeliosHelper.SessionKey, new(itemId)) is { result: Success };
 
-    /// <summary>The same for several: all of them, or none.</summary>
+    /// <summary>Removes several gifts from the server's list: all of them or none. The caller has to give them to the player.</summary>
     public static async Task<bool> ReceiveMultipleItems(params IReadOnlyList<string> itemIds) =>
         HeliosHelper.IsReady && await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new(itemIds)) is { result: Success };
 
-    /// <summary>Offers what waits. The player has it once the server has struck it off its list.</summary>
+    /// <summary>Offers the waiting gifts to the player, who receives them once the server has removed them from its list.</summary>
     public static async Task<DefaultReceiveItemsResult> ShowDefaultReceiveItemsPopup()
     {
         if (!await HeliosHelper.WaitReady() || await LoadItems() is not { } items) return DefaultReceiveItemsResult.LoadItemFail;
@@ -44,7 +44,7 @@ public static class FrostbellHelper
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 
-    /// <summary>Books what was claimed when the answer got lost: the server no longer lists it.</summary>
+    /// <summary>Gives the player claimed gifts whose confirmation was lost: the server doesn't list them any more.</summary>
     private static void BookClaimed(IReadOnlyList<ItemInfo> items)
     {
         if ((SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) ?? SerializeHelper.LoadJson<ItemInfo[]>(EarlierClaimedKey)) is not { } claimed) return;
@@ -56,7 +56,7 @@ public static class FrostbellHelper
     private static async Task<bool> Receive(Dictionary<ServerGrant, ItemInfo> gifts)
     {
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
-        if (!Wallet.Save()) return false; // the server is about to forget them
+        if (!Wallet.Save()) return false; // otherwise the gifts would be lost after a crash
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
         if (answer?.result is not (Success or Failure)) return false; // it may have struck them off all the same
         Preferences.Current.DeleteKey(ClaimedKey);
@@ -64,7 +64,7 @@ public static class FrostbellHelper
         return answer.result == Success;
     }
 
-    /// <summary>What the player can have, and hasn't yet.</summary>
+    /// <summary>Returns the valid gifts that the player doesn't have yet.</summary>
     private static Dictionary<ServerGrant, ItemInfo> Read(IEnumerable<ItemInfo> items)
     {
         var gifts = new Dictionary<ServerGrant, ItemInfo>();

@@ -1,12 +1,8 @@
 namespace VovUzorudid.Frostbell;
 
-// What the server of gifts is told, and what it answers. Members are called as they are on the wire.
+// Requests to the gift server and its responses. Members are named as in the protocol.
 
-/// <param name="_id">The id of the gift.</param>
-/// <param name="type">"shop" for an article of the store, "inventory" for a thing.</param>
-/// <param name="itemId">The id of the article or thing.</param>
-/// <param name="itemName">What the player reads.</param>
-/// <param name="itemCount">How many.</param>
+/// <param name="type">"shop" for an article of the shop, "inventory" for a single item.</param>
 public sealed record ItemInfo(string? _id, string? type, string? itemId, string? itemName, int itemCount);
 
 public sealed record LoadItemsResult(string? result, string? reason, IReadOnlyList<ItemInfo>? items);

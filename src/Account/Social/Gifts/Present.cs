@@ -2,15 +2,13 @@ using Tarnwick;
 
 namespace Coppermere.Account;
 
-/// <summary>A gift of the makers that the player hasn't taken yet.</summary>
-/// <param name="Title">What stands above it.</param>
-/// <param name="Text">What they write to him; may be empty.</param>
-/// <param name="GoOn">What stands on the button that takes it.</param>
-/// <param name="Names">What is in it, in words.</param>
-/// <param name="Rewards">The same, as the game knows them.</param>
+/// <summary>A gift that the player hasn't accepted yet.</summary>
+/// <param name="Text">Message to the player; may be empty.</param>
+/// <param name="GoOn">Label of the button that accepts the gift.</param>
+/// <param name="Names">The contents as text.</param>
 public sealed record Present(string Title, string Text, string GoOn, string Names, IReadOnlyList<RewardInfo> Rewards)
 {
-    /// <summary>Shows a present, and answers whether the player takes it. Null: he reads what it is.</summary>
+    /// <summary>Shows a present and returns whether the player accepts it. If null, a plain alert shows the contents as text.</summary>
     public static Func<Present, Task<bool>>? Shown { get => Here.Shown; set => Here.Shown = value; }
 
     private static State Here => GameLoop.Current.The<State>();

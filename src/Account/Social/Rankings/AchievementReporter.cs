@@ -2,27 +2,27 @@ using Tarnwick;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Tells which achievements the player's stars have brought him.</summary>
+/// <summary>Reports the achievements that the player has reached by collecting stars.</summary>
 public static class AchievementReporter
 {
-    private const string ToldKey = "STARCOUNT"; // and the number of stars
+    private const string ReportedKey = "STARCOUNT"; // followed by the number of stars
 
-    /// <param name="isForce">Also those that the service knows already: it may have forgotten them.</param>
+    /// <param name="isForce">Also reports achievements that were reported before, because the service may have lost them.</param>
     public static async Task SyncAchievement(bool isForce)
     {
         await SocialInfoReporter.SyncAchievements();
         var total = StarCount.CalculateTotal();
         foreach (var achievement in SocialPlatformConfig.Achievements.TakeWhile(achievement => achievement.Stars <= total))
         {
-            var key = $"{ToldKey}{achievement.Stars}";
+            var key = $"{ReportedKey}{achievement.Stars}";
             if (!isForce && PreferencesHelper.GetBool(key)) continue;
             if (await SocialInfoReporter.ReportProgress(100, achievement.Id)) PreferencesHelper.SetBool(key, true);
         }
     }
 
-    /// <summary>They were reached in another game.</summary>
+    /// <summary>Called when another game has replaced the player's, so that its achievements are reported anew.</summary>
     internal static void Forget()
     {
-        foreach (var achievement in SocialPlatformConfig.Achievements) Preferences.Current.DeleteKey($"{ToldKey}{achievement.Stars}");
+        foreach (var achievement in SocialPlatformConfig.Achievements) Preferences.Current.DeleteKey($"{ReportedKey}{achievement.Stars}");
     }
 }

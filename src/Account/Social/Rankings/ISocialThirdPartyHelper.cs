@@ -1,28 +1,28 @@
 namespace VovUzorudid.Social;
 
-/// <summary>A service in which players compare themselves. What it can't do now it answers with false or null.</summary>
+/// <summary>A service for leaderboards and achievements. Calls return false or null if they fail.</summary>
 public interface ISocialThirdPartyHelper
 {
     bool IsSignedIn { get; }
 
-    /// <summary>May ask the player who he is.</summary>
+    /// <summary>May ask the player to sign in.</summary>
     Task<bool> SignIn();
 
     void UnAuthenticate();
 
-    /// <summary>It keeps the best that it was told.</summary>
+    /// <summary>The service keeps only the best score.</summary>
     Task<bool> ReportScore(string leaderboard, long score);
 
-    /// <param name="achievement">The key by which the service knows it.</param>
-    /// <param name="percent">100 when it is reached.</param>
+    /// <param name="achievement">The service's ID of the achievement.</param>
+    /// <param name="percent">100 if the achievement is complete.</param>
     Task<bool> ReportProgress(string achievement, float percent);
 
-    /// <summary>The player goes on with another game: what he had told before is no longer true.</summary>
+    /// <summary>Called when another game has replaced the player's. Discards what was reported before.</summary>
     void Forget() { }
 
-    /// <summary>The best come first.</summary>
+    /// <summary>Returns the entries from best to worst.</summary>
     Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard);
 
-    /// <summary>The keys of those that the player has reached.</summary>
+    /// <summary>Returns the IDs of the achievements that the player has reached.</summary>
     Task<IReadOnlySet<string>?> LoadAchievements();
 }

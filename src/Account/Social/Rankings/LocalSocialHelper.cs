@@ -5,19 +5,19 @@ using VovUzorudid.Helios;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Stands in for a service in which many players meet: here they are the neighbours, and all who share a folder.</summary>
-/// <param name="folder">The folder of the servers inside the game. Without one the player has only his neighbours.</param>
+/// <summary>Stand-in for an online leaderboard. It lists invented neighbours, and the players who share a server folder.</summary>
+/// <param name="folder">Folder of the servers inside the game. Null if the player only has invented neighbours.</param>
 public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
     private const string Kind = "ranks";
     private const int Faces = 11;
-    private const int MostPoints = 99_999; // that have room
+    private const int MostPoints = 99_999; // more don't fit on the screen
     private const string IsShownKey = "SHOWN_IN_RANKS";
 
     private readonly Dictionary<string, long> _scores = [];
     private readonly HashSet<string> _achievements = [];
 
-    /// <summary>Asks the player, once, whether all who share the folder may see him. Null when he doesn't answer.</summary>
+    /// <summary>Asks the player, once, whether others who share the folder may see them. Null if the player doesn't answer.</summary>
     public Func<Task<bool?>>? MayShow { get; init; }
 
     public bool IsSignedIn { get; private set; }
@@ -46,15 +46,15 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 
     public async Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard)
     {
-        if (await MeetOthers() is not { } others) return null;
+        if (await ExchangeCards() is not { } others) return null;
         var me = new Rank("You", "portrait_12", "", _scores.GetValueOrDefault(leaderboard), IsMe: true);
         return [.. others.Select(other => other.In(leaderboard)).Concat(Neighbours.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
     }
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);
 
-    /// <summary>Tells them how far the player is, if he likes, and hears it of them. Null if the folder is away.</summary>
-    private async Task<Card[]?> MeetOthers()
+    /// <summary>Publishes the player's scores, if they agree, and reads those of the others. Null if the folder can't be reached.</summary>
+    private async Task<Card[]?> ExchangeCards()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
         if (MayShow is not null && !Preferences.Current.HasKey(IsShownKey) && await MayShow() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
@@ -78,7 +78,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 
     private static string FaceOf(int number) => $"portrait_{number + 1}";
 
-    /// <summary>What others see of a player, who may have written it himself.</summary>
+    /// <summary>A player's published entry. Players may have edited the file by hand.</summary>
     private sealed record Card(
         [property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {

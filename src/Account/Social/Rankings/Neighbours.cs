@@ -1,6 +1,6 @@
 namespace VovUzorudid.Social;
 
-/// <summary>The animals of the orchard, who have played for a while. Whoever begins finds somebody to overtake.</summary>
+/// <summary>Invented players on the leaderboards, so that beginners have somebody to overtake.</summary>
 internal static class Neighbours
 {
     private static readonly (string Name, string Portrait, string Motto, int Level, int Stars)[] All =
@@ -19,5 +19,9 @@ internal static class Neighbours
     ];
 
     public static IEnumerable<Rank> In(string leaderboard) =>
-        All.Select(one => new Rank(one.Name, one.Portrait, one.Motto, leaderboard == SocialPlatformConfig.BestStage ? one.Level : one.Stars));
+        All.Select(neighbour =>
+        {
+            var score = leaderboard == SocialPlatformConfig.BestStage ? neighbour.Level : neighbour.Stars;
+            return new Rank(neighbour.Name, neighbour.Portrait, neighbour.Motto, score);
+        });
 }

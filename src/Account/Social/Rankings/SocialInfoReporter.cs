@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Tarnwick;
 
-/// <summary>Tells what the player has reached. What the service doesn't confirm is stored, and told again later.</summary>
+/// <summary>Reports scores and achievements. Reports that fail are stored and sent again later.</summary>
 public static class SocialInfoReporter
 {
     private const string ScoreKey = "sync_lb_";
@@ -10,11 +10,9 @@ public static class SocialInfoReporter
 
     private static ISocialThirdPartyHelper Service => SocialPlatformInstance.Instance.SocialThirdPartyHelper;
 
-    /// <returns>Whether the service knows it now.</returns>
     public static Task<bool> ReportScore(long score, string key) => Report(ScoreKey + key, score, () => Service.ReportScore(key, score));
 
     /// <param name="progress">In percent.</param>
-    /// <param name="id">The achievement's id.</param>
     public static Task<bool> ReportProgress(float progress, string id) => Report(ProgressKey + id, progress, () => Service.ReportProgress(id, progress));
 
     public static async Task SyncLeaderBoard()
@@ -29,19 +27,19 @@ public static class SocialInfoReporter
             if (Preferences.Current.HasKey(ProgressKey + id)) await ReportProgress(Preferences.Current.GetFloat(ProgressKey + id), id);
     }
 
-    /// <summary>What is still to be told is of another game.</summary>
+    /// <summary>Deletes all stored reports, because they belong to another game.</summary>
     internal static void Forget()
     {
         foreach (var key in Preferences.Current.Keys)
             if (key.StartsWith(ScoreKey, StringComparison.Ordinal) || key.StartsWith(ProgressKey, StringComparison.Ordinal)) Preferences.Current.DeleteKey(key);
     }
 
-    private static async Task<bool> Report(string pendingKey, float value, Func<Task<bool>> tell)
+    private static async Task<bool> Report(string pendingKey, float value, Func<Task<bool>> send)
     {
-        var isTold = Service.IsSignedIn && await tell();
-        if (isTold) Preferences.Current.DeleteKey(pendingKey);
+        var isSent = Service.IsSignedIn && await send();
+        if (isSent) Preferences.Current.DeleteKey(pendingKey);
         else Preferences.Current.SetFloat(pendingKey, value);
         Preferences.Current.Save();
-        return isTold;
+        return isSent;
     }
 }

@@ -1,31 +1,24 @@
 namespace VovUzorudid.Social;
 
-/// <summary>Something that players reach by collecting stars.</summary>
-/// <param name="Stars">How many stars it takes, in all levels together.</param>
-/// <param name="Title">What those may call themselves who have reached it.</param>
+/// <summary>An achievement for collecting stars.</summary>
+/// <param name="Stars">Required number of stars, over all levels.</param>
 public sealed record AchievementDescription(int Stars, string Title)
 {
     public string Id => $"{SocialPlatformConfig.Prefix}achievement.{Stars}stars";
 }
 
-/// <summary>Something by which players are ranked.</summary>
-/// <param name="Id">The service keeps it under this.</param>
-/// <param name="Title">What players read.</param>
-/// <param name="Icon">The picture of what is counted.</param>
-/// <param name="One">The name of that.</param>
-/// <param name="Several">The word for more than one.</param>
+/// <param name="Icon">Name of the picture for a point, such as a star.</param>
+/// <param name="One">Word for a single point.</param>
+/// <param name="Several">Word for several points.</param>
 public sealed record Leaderboard(string Id, string Title, string Icon, string One, string Several)
 {
     public string NameFor(long score) => score == 1 ? One : Several;
 }
 
-/// <summary>In what players compare themselves, and what they can reach.</summary>
 public static class SocialPlatformConfig
 {
-    /// <summary>The ranking by the highest level that was won.</summary>
     public const string BestStage = Prefix + "leaderboard.beststage";
 
-    /// <summary>The ranking by all stars together.</summary>
     public const string StarCollector = Prefix + "leaderboard.starcollector";
 
     internal const string Prefix = "coppermere.match3.";
@@ -36,7 +29,7 @@ public static class SocialPlatformConfig
         new(BestStage, "Levels", "btn_stage_orange", "level", "levels"),
     ];
 
-    /// <summary>In the order in which they are reached.</summary>
+    /// <summary>From fewest to most stars.</summary>
     public static IReadOnlyList<AchievementDescription> Achievements { get; } =
     [
         new(20, "Little Gardener"),

@@ -5,10 +5,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace VovUzorudid.Social;
 
-/// <summary>
-/// The player among others. He signs in when he first wants to see them; from then on it happens by itself at each start,
-/// until it fails once.
-/// </summary>
+/// <summary>Signs the player in to the leaderboards: at first when they open them, and then at each start until it fails once.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class SocialPlatformInstance : IModuleContext
 {
@@ -16,10 +13,10 @@ public sealed class SocialPlatformInstance : IModuleContext
 
     public static SocialPlatformInstance Instance => GameLoop.Current.The<SocialPlatformInstance>();
 
-    /// <summary>Where players meet. Whoever has a real service puts it here before the start.</summary>
+    /// <summary>The service to use. To use a real one, set it before the start.</summary>
     public ISocialThirdPartyHelper SocialThirdPartyHelper { get; set; } = new LocalSocialHelper();
 
-    /// <summary>The next start signs the player in by itself.</summary>
+    /// <summary>The player is signed in automatically at the next start.</summary>
     public static bool AutoSocialAuth
     {
         get => PreferencesHelper.GetBool(AutoSocialAuthKey);
@@ -41,7 +38,7 @@ public sealed class SocialPlatformInstance : IModuleContext
 
     public async Task<bool> Authenticate() => AutoSocialAuth = await SocialThirdPartyHelper.SignIn();
 
-    /// <summary>Signs out, and stays so until the player wants to see the others again.</summary>
+    /// <summary>Signs out. The player stays signed out until they open the leaderboards again.</summary>
     public void UnAuthenticate()
     {
         AutoSocialAuth = false;
