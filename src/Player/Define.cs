@@ -2,14 +2,14 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>What the game allows to developers, and to players whom support has made testers.</summary>
+/// <summary>Switches for developers, and for players to whom support has given access to the test tools.</summary>
 public sealed class Define
 {
     private bool _isDeploy = true;
     private int _fixedDifficulty;
     private bool _alwaysShowTutorial;
 
-    /// <summary>Players have this build. Only developers can start theirs in another way.</summary>
+    /// <summary>True in the build for players. Only developers can change it, at the start.</summary>
     public static bool IsDeploy
     {
         get => GameLoop.Current.The<Define>()._isDeploy;
@@ -18,21 +18,21 @@ public sealed class Define
 
     public static bool IsTesting => !IsDeploy || Profile.IsEnableCheat;
 
-    /// <summary>Testers may say how hard the levels are that they open from now on: 1, 2 or 3. 0: as the player's last tries ask for.</summary>
+    /// <summary>Difficulty of the levels that a tester opens: 1 to 3. With 0 it depends on the player's recent losses.</summary>
     public static int FixedDifficulty
     {
         get => GameLoop.Current.The<Define>()._fixedDifficulty;
         set => GameLoop.Current.The<Define>()._fixedDifficulty = value;
     }
 
-    /// <summary>Testers may see each lesson as often as they open its level.</summary>
+    /// <summary>Shows testers the tutorial of a level each time they open it.</summary>
     public static bool AlwaysShowTutorial
     {
         get => GameLoop.Current.The<Define>()._alwaysShowTutorial && IsTesting;
         set => GameLoop.Current.The<Define>()._alwaysShowTutorial = value;
     }
 
-    // Steps on a player's way, as other companies hear of them.
+    // Names of the events that are sent to advertising partners.
 
     public static string EnterLevelLog(int level) => $"level{level}_enter";
 
@@ -42,6 +42,6 @@ public sealed class Define
 
     public static string RealtimePlaytimeLog(int playtimeToMinutes) => $"playtime_{playtimeToMinutes}min";
 
-    /// <summary>One after another; testers open any.</summary>
+    /// <summary>Players open levels in order; testers can open any.</summary>
     public static bool CanOpenLevel(int level, int highestCleared) => level <= highestCleared + 1 || IsTesting;
 }

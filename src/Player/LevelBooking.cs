@@ -3,38 +3,38 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>What the end of a level means for everything beside the road. One that fails holds up nothing else.</summary>
+/// <summary>Updates lives, events and offers when a level ends. If one of them fails, the others are still updated.</summary>
 internal sealed class LevelBooking : ILevelListener
 {
-    void ILevelListener.OnLevelBegun(int level) => Tell(one => one.OnGameStart());
+    void ILevelListener.OnLevelBegun(int level) => ForEachEvent(controller => controller.OnGameStart());
 
     void ILevelListener.OnLevelEnded(LevelResult result)
     {
         if (!result.IsWin)
         {
             Guarded.Call(result, PayHeart);
-            Tell(one => one.CountLoss(result));
+            ForEachEvent(controller => controller.CountLoss(result));
             return;
         }
         Guarded.Call(result, OfferBundle);
-        Tell(one =>
+        ForEachEvent(controller =>
         {
-            one.CountWin(result);
-            one.CountStars(result, before: 0);
-            one.BookProgress();
+            controller.CountWin(result);
+            controller.CountStars(result, before: 0);
+            controller.BookProgress();
         });
 
-        // Last: with it all is stored, also what would still be missing.
+        // Has to be last, because it also stores everything that the lines above have changed.
         Guarded.Call(result, result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level));
     }
 
-    void ILevelListener.OnLevelRated(LevelResult result, int before) => Tell(one =>
+    void ILevelListener.OnLevelRated(LevelResult result, int before) => ForEachEvent(controller =>
     {
-        one.CountStars(result, before);
-        one.BookProgress();
+        controller.CountStars(result, before);
+        controller.BookProgress();
     });
 
-    // The level may have begun with lives without end, which are over by now.
+    // Unlimited lives may have ended since the level began, so that the player has none left.
     private static void PayHeart(LevelResult result)
     {
         if (HeartManager.GetHeart() > 0) HeartManager.UseHeart(1, result.EndReason == GameEndReason.CANCEL ? "play_exit" : "play");
@@ -47,8 +47,8 @@ internal sealed class LevelBooking : ILevelListener
         result.Offer = LevelClearBundle.BundleId;
     }
 
-    private static void Tell(Action<EventController> call)
+    private static void ForEachEvent(Action<EventController> call)
     {
-        foreach (var one in EventController.ManagedEvents) Guarded.Call(one, call);
+        foreach (var controller in EventController.ManagedEvents) Guarded.Call(controller, call);
     }
 }

@@ -1,12 +1,12 @@
 namespace Coppermere.Player;
 
-/// <summary>How far the player has come.</summary>
+/// <summary>The player's progress.</summary>
 public static class PlayerInfo
 {
-    /// <summary>As many as any game has had.</summary>
+    /// <summary>Upper limit for stored level numbers.</summary>
     public const int MostLevels = 9999;
 
-    /// <summary>And the account of another player, whose game waits on this device for him.</summary>
+    /// <summary>Prefix for the saved game of another player, who has left it on this device. The ID of that player's account follows.</summary>
     public const string WaitingGameKey = "MIRRORLEAF_ASIDE@";
 
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
@@ -28,7 +28,7 @@ public static class PlayerInfo
         set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, MostLevels));
     }
 
-    /// <summary>Now, for who has never been here.</summary>
+    /// <summary>The current time for new players.</summary>
     public static DateTime LastOnlineLoginDate
     {
         get => PreferencesHelper.GetDateTime(LastOnlineLoginDateKey, DateTimeWrapper.Now);
@@ -37,10 +37,10 @@ public static class PlayerInfo
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 
-    /// <summary>No try has ended yet. A win is one even if its result was never shown.</summary>
+    /// <summary>The level was never won or lost. A win counts even if its result was never shown.</summary>
     public static bool IsFirstTry(int level) => HighestAttemptedLevelIndex < level && !HasCleared(level);
 
-    /// <summary>Won without having been lost before. Any mark says so, whatever it holds.</summary>
+    /// <summary>The level was won at the first attempt. The key's value doesn't matter, only that the key exists.</summary>
     public static bool IsLevelFirstTryCleared(int level) => Preferences.Current.HasKey(FirstTryClearedLevelKey + level);
 
     public static void SetLevelFirstTryClear(int level, bool success) => PreferencesHelper.SetBool(FirstTryClearedLevelKey + level, success);
@@ -51,7 +51,7 @@ public static class PlayerInfo
 
     public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
 
-    /// <summary>For testers: no level has been won yet. All else that the player has stays.</summary>
+    /// <summary>For testers: resets the progress to before the first level, and keeps everything else.</summary>
     public static void Forget()
     {
         for (var level = 1; level <= HighestClearedLevelIndex; level++) Preferences.Current.DeleteKey(FirstTryClearedLevelKey + level);
@@ -62,7 +62,7 @@ public static class PlayerInfo
 
     public static void LoadData(UGD data) => (HighestClearedLevelIndex, HighestAttemptedLevelIndex) = (data.hcli, data.hali);
 
-    /// <summary>Forgets all about the player. What is still stored before the game ends goes nowhere: the next start is a first one.</summary>
+    /// <summary>Deletes everything about the player. Later changes aren't stored any more, so that the next start is like the first one.</summary>
     public static void Delete()
     {
         Wipe();
@@ -70,7 +70,7 @@ public static class PlayerInfo
         Preferences.Current = new();
     }
 
-    /// <summary>Of others who have played here, nothing is lost.</summary>
+    /// <summary>Deletes the player's data, but keeps the games that other players have left on this device.</summary>
     public static void Wipe()
     {
         var waiting = Preferences.Current.Keys.Where(key => key.StartsWith(WaitingGameKey, StringComparison.Ordinal))

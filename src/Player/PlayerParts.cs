@@ -4,9 +4,8 @@ using VovUzorudid.Store;
 namespace Coppermere.Player;
 
 /// <summary>
-/// Plugs the parts of a player into each other. Their folders call downwards only, from Visits by way of Store, Events, Hearts, Levels
-/// and Rewards to Wallet: so what owning something or winning a level leads to is told to the lower ones here. Each program with
-/// players begins with it.
+/// Connects the parts of this project. Its folders may only call downwards, from Visits to Store, Events, Hearts, Levels, Rewards and Wallet. Calls
+/// in the other direction, such as the effects of an item, are registered here. Every program with players has to call this first.
 /// </summary>
 public static class PlayerParts
 {

@@ -3,15 +3,15 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>What others call the player.</summary>
+/// <summary>The player's name and ID, as other players see them.</summary>
 public static class UserManager
 {
-    public const int LongestName = 20; // that has room
+    public const int LongestName = 20; // more doesn't fit on the screen
 
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
 
-    /// <summary>A number, until he chooses another one.</summary>
+    /// <summary>A random name, until the player chooses one.</summary>
     public static string UserName
     {
         get
@@ -24,14 +24,14 @@ public static class UserManager
         set
         {
             Remember.Set(NameKey, value);
-            foreach (var ranking in Rankings.All) Guarded.Call(ranking, one => one.WriteName(value));
+            foreach (var ranking in Rankings.All) Guarded.Call(ranking, _ => ranking.WriteName(value));
         }
     }
 
-    /// <summary>What somebody else is called. He may have written it himself: a name is letters and digits, whatever stands there.</summary>
+    /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
     public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(LongestName));
 
-    /// <summary>By which competitions know him: that of the computer on which he has joined the first one, wherever his game goes from there.</summary>
+    /// <summary>The player's ID in competitions. It comes from the first device that has joined one, and moves with the saved game.</summary>
     public static string GetMyUserId()
     {
         if (Preferences.Current.GetString(IdKey) is { Length: > 0 } id) return id;

@@ -3,16 +3,13 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A help in levels, of which the wallet holds some.</summary>
-/// <param name="Type">Which one.</param>
-/// <param name="InventoryItemId">Its name in the wallet.</param>
-/// <param name="MinLevelIndex">The level that brings it.</param>
-/// <param name="Description">What to do with it, or what it does.</param>
+/// <summary>A booster: an item that helps in levels.</summary>
+/// <param name="MinLevelIndex">Level that unlocks it.</param>
 public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Description)
 {
     private const int Never = 9999;
 
-    /// <summary>First those of which the player takes hold in a level, then those with which a level starts.</summary>
+    /// <summary>Boosters for use during a level come first, then those that are chosen before it.</summary>
     public static readonly IReadOnlyList<BoosterInfo> All =
     [
         new(BoosterType.HAMMER, Items.Hammer, 7, "Click any item to remove it!"),
@@ -27,33 +24,30 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
 
     public static BoosterInfo Of(BoosterType type) => All.First(booster => booster.Type == type);
 
-    /// <summary>Null for what is no booster.</summary>
     public static BoosterInfo? Of(string itemId) => All.FirstOrDefault(booster => booster.InventoryItemId == itemId);
 
-    /// <summary>Some level brings it.</summary>
     public bool HasLevel => MinLevelIndex < Never;
 
     public string Name => InventoryConfig.GetInventoryItemByID(InventoryItemId)!.Name;
 
     public int Count => Wallet.GetItemCount(InventoryItemId);
 
-    /// <summary>The timer of the hours in which it costs nothing.</summary>
     public string TimerKey => "TIMER_INFINITE_" + Type;
 
-    /// <summary>Costs nothing for a while.</summary>
+    /// <summary>The booster can be used for free at the moment.</summary>
     public bool IsInfinite => InfiniteTimer is { IsDone: false };
 
-    /// <summary>Null when it always had its price.</summary>
+    /// <summary>Null if the booster was never free.</summary>
     public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
 
-    /// <summary>A level that has been passed takes nothing away.</summary>
+    /// <summary>Boosters stay unlocked when the player goes back to earlier levels.</summary>
     public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;
 
     public bool IsUsable(int level) => (IsUnlocked(level) && Count > 0) || IsInfinite;
 
     public void AddInfiniteTime(int minutes) => LocalTimerManager.AddTimeToTimer(TimerKey, minutes);
 
-    /// <summary>Takes one away, or none while it costs nothing.</summary>
+    /// <summary>Takes one from the wallet, unless the booster is free at the moment.</summary>
     public void Spend(string origin)
     {
         if (!IsInfinite) Wallet.Use(InventoryItemId, 1, origin);

@@ -2,7 +2,7 @@ using VelModule.CommonLog;
 
 namespace Coppermere.Player;
 
-/// <summary>A booster for a film, once in each run of the game, for whoever is stuck.</summary>
+/// <summary>Offers a free booster for watching a video to players who keep losing a level. Available once per start of the game.</summary>
 public sealed class FreeBooster
 {
     private const int LastEasyLevel = 20;
@@ -14,7 +14,7 @@ public sealed class FreeBooster
 
     public static bool CanGive(int level) => !Here._isGiven && level > LastEasyLevel && FailCount.Get(level) >= Losses;
 
-    /// <summary>It is the player's, and meant for the next level.</summary>
+    /// <summary>Gives the player a random booster for the next level.</summary>
     public static BoosterInfo Give(string origin, Random? random = null)
     {
         Here._isGiven = true;

@@ -2,13 +2,13 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>Gives the first three of what players use on the board away, in the level that brings it.</summary>
+/// <summary>Gives the player a free pack of a booster in the level that unlocks it.</summary>
 public static class FreeUnlockBoosters
 {
     private static readonly BoosterType[] Gifts =
         [BoosterType.HAMMER, BoosterType.SWITCH, BoosterType.VERTICAL, BoosterType.HORIZONTAL, BoosterType.RAINBOW_PLAY];
 
-    /// <summary>The booster that a level brings, until the player has taken the gift.</summary>
+    /// <summary>Returns the booster that a level unlocks. Null if there is none, or if the player has already taken the gift.</summary>
     public static BoosterInfo? Find(int level) =>
         BoosterInfo.All.FirstOrDefault(
             booster => Gifts.Contains(booster.Type) && booster.MinLevelIndex == level && !Preferences.Current.HasKey(KeyOf(booster)));

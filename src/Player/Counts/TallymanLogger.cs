@@ -4,19 +4,18 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Tells of everything that players gain, spend and buy, a line each.</summary>
+/// <summary>Logs everything that players gain, spend and buy, with one event for each item.</summary>
 public static class TallymanLogger
 {
     private static Dictionary<string, string> Aliases => GameLoop.Current.The<State>().Aliases;
 
-    /// <summary>Lines name this item otherwise from now on.</summary>
     public static void SetAlias(string itemId, string alias) => Aliases[itemId] = alias;
 
     public static string GetAlias(string itemId) => Aliases.GetValueOrDefault(itemId, itemId);
 
-    /// <param name="item">As it is after the change.</param>
-    /// <param name="change">Negative for what is spent.</param>
-    /// <param name="where">Where in the game that happened.</param>
+    /// <param name="item">The item after the change.</param>
+    /// <param name="change">Negative if the player spends it.</param>
+    /// <param name="where">Place in the game; see <see cref="TallymanWhere"/>.</param>
     internal static void InventoryLog(InventoryItem item, int change, string where)
     {
         var (isUse, count) = (change < 0, Math.Abs(change));
@@ -30,7 +29,7 @@ public static class TallymanLogger
 
     internal static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
 
-    /// <param name="status">Null for what the running operation says.</param>
+    /// <param name="status">Null for the status of the current transaction.</param>
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
         using var operation = new TallymanTransactionLogger();

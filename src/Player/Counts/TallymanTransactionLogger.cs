@@ -1,11 +1,11 @@
 namespace VelModule.CommonLog;
 
-/// <summary>One operation: until it ends, all that is gained and spent is told under one number. One inside another belongs to that.</summary>
+/// <summary>Until it is disposed, everything that is gained and spent is logged under one ID. Nested ones share the outer ID.</summary>
 public sealed class TallymanTransactionLogger : IDisposable
 {
     private readonly TallymanTransactionLogger? _outer = Here.Current;
 
-    /// <param name="earned">How the player has come to what it brings; as the outer one says if null.</param>
+    /// <param name="earned">How the player earns what is gained. Null for the status of the outer transaction.</param>
     public TallymanTransactionLogger(TallymanStatus? earned = null)
     {
         TransactionId = _outer?.TransactionId ?? Guid.NewGuid().ToString();

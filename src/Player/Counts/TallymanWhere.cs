@@ -1,11 +1,11 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Where in the game something is gained or spent, if not in a popup: those go by the names of their classes.</summary>
+/// <summary>Places in the game where items are gained or spent. Popups use the names of their classes instead.</summary>
 public static class TallymanWhere
 {
     public const string IAP = "iap";
     public const string DAILY = "daily";
 
-    /// <summary>What was bought earlier comes back.</summary>
+    /// <summary>Earlier purchases are restored.</summary>
     public const string RECOVERY = "recovery";
 }

@@ -4,10 +4,10 @@ using Timer = Utility.Timer;
 
 namespace HeartSystem;
 
-/// <summary>The lives that lost levels cost: how many there are, and when the next one grows back.</summary>
+/// <summary>The player's lives. A lost level costs one life, and lives refill over time.</summary>
 public static class HeartManager
 {
-    /// <summary>The timer of the hours in which more lives than usual fit in.</summary>
+    /// <summary>Timer for a higher maximum of lives.</summary>
     public const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
 
     private const string HeartItem = Items.Heart;
@@ -17,9 +17,9 @@ public static class HeartManager
     private const string UsedTodayKey = "TODAY_USE_HEART_COUNT_KEY";
     private const int UsualMax = 5;
 
-    private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // for one life
+    private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // per life
 
-    /// <summary>Games without lives need none and spend none.</summary>
+    /// <summary>If this is off, levels need no lives.</summary>
     public static bool UseHeartSystem
     {
         get => !GameLoop.Current.The<Lives>().AreOff;
@@ -28,12 +28,12 @@ public static class HeartManager
 
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };
 
-    /// <summary>More lives than usual fit in, for a while.</summary>
+    /// <summary>The maximum of lives is higher at the moment.</summary>
     public static bool IsBonusMaxHeart => GetBonusMaxHearTimer() is { IsDone: false };
 
     public static bool IsFull => GetHeart() >= GetMaxHeart();
 
-    /// <summary>Null before the first look at the lives.</summary>
+    /// <summary>Null until the lives have been read once.</summary>
     public static Timer? GetHeartTimer() => LocalTimerManager.GetTimer(RefillKey);
 
     public static Timer? GetInfiniteHeartTimer() => LocalTimerManager.GetTimer(InfiniteKey);
@@ -42,14 +42,14 @@ public static class HeartManager
 
     public static int GetMaxHeart() => IsBonusMaxHeart && Preferences.Current.GetInt(BonusMaxValueKey) is (6 or 7) and var max ? max : UsualMax;
 
-    /// <summary>All lives, for who begins. Hours of endless ones that he has already go on.</summary>
+    /// <summary>Gives a new player all lives. Unlimited lives that are already running continue.</summary>
     public static void InitializeTimer()
     {
         LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);
         SetMaxHeart("game_start");
     }
 
-    /// <summary>Brings back one life that is due. After a long absence a few calls bring back all.</summary>
+    /// <summary>Returns the number of lives. Each call restores at most one life that is due.</summary>
     public static int GetHeart()
     {
         if (GetHeartTimer() is not { } timer)
@@ -58,7 +58,7 @@ public static class HeartManager
             return GetMaxHeart();
         }
 
-        // The clock was ahead, and has been put right.
+        // The device's clock was ahead, and has been corrected.
         if (timer.Span > RefillTime) LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc + RefillTime);
 
         var missing = GetMaxHeart() - Wallet.GetItemCount(HeartItem);
@@ -70,7 +70,7 @@ public static class HeartManager
         return Wallet.GetItemCount(HeartItem);
     }
 
-    /// <summary>Null when no life is missing.</summary>
+    /// <summary>Time at which the last missing life is restored. Null if no life is missing.</summary>
     public static DateTime? GetHeartFullTime() =>
         GetMaxHeart() - GetHeart() is > 0 and var missing ? GetHeartTimer()!.DestTimeUtc + (missing - 1) * RefillTime : null;
 
@@ -88,11 +88,10 @@ public static class HeartManager
         PreferencesHelper.AddCountToday(UsedTodayKey, count);
     }
 
-    /// <summary>No more than fit in.</summary>
+    /// <summary>Adds lives, up to the maximum.</summary>
     public static void AddHeart(int count, string origin) =>
         Wallet.Gain(HeartItem, Math.Clamp(GetMaxHeart() - GetHeart(), 0, count), origin);
 
-    /// <summary>Fills them up.</summary>
     public static void SetMaxHeart(string origin) => Wallet.Gain(HeartItem, Math.Max(0, GetMaxHeart() - Wallet.GetItemCount(HeartItem)), origin);
 
     public static void SetInfiniteHeart(DateTime end) => LocalTimerManager.SetTimer(InfiniteKey, end);
@@ -105,14 +104,14 @@ public static class HeartManager
         LocalTimerManager.SetTimer(BonusMaxKey, end);
     }
 
-    /// <summary>Longer, if it goes on already. The last number of lives holds.</summary>
+    /// <summary>Adds to the remaining time, if the maximum is already higher. The new maximum applies at once.</summary>
     public static void AddBonusMaxHeartTime(TimeSpan time, int max)
     {
         var left = GetBonusMaxHearTimer() is { IsDone: false } timer ? timer.Span : TimeSpan.Zero;
         SetBonusMaxHeartTimer(DateTimeWrapper.NowUtc + left + time, max);
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once a second. Takes surplus lives away when the higher maximum has ended.</summary>
     public static void UpdateTimer()
     {
         if (GetHeart() - GetMaxHeart() is > 0 and var tooMany) UseHeart(tooMany, "Bonus max heart time over");
@@ -124,7 +123,7 @@ public static class HeartManager
         if (IsBonusMaxHeart) (data.bmhet, data.mh) = (GetBonusMaxHearTimer()!.DestTimeUtc, GetMaxHeart());
     }
 
-    /// <summary>What is over changes nothing.</summary>
+    /// <summary>Ignores timers that have already ended.</summary>
     public static void LoadData(UGD data)
     {
         if (DateTimeWrapper.NowUtc < data.ihet) SetInfiniteHeart(data.ihet);

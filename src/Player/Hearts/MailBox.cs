@@ -2,7 +2,7 @@ using VovUzorudid.Store;
 
 namespace HeartSystem;
 
-/// <summary>Lives that somebody gave the player. They wait here until he takes them, so none is lost while he is full.</summary>
+/// <summary>Lives that were given to the player. They wait here, so that none is lost while the player's lives are full.</summary>
 public static class MailBox
 {
     private const string SavedHeartCountKey = "MAILBOX_HEART_COUNT_KEY";
@@ -19,7 +19,7 @@ public static class MailBox
 
     public static void LoadData(UGD data) => SavedHeartCount = data.mbh;
 
-    /// <summary>Takes one out. False while the player's lives are full, or when there is none.</summary>
+    /// <summary>Takes one life out. Returns false if there is none, or if the player's lives are full.</summary>
     public static bool UseSavedHeart()
     {
         if (SavedHeartCount == 0 || HeartManager.IsFull) return false;

@@ -3,13 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Custom;
 
-/// <summary>A place on the board, counted from the lower left.</summary>
+/// <summary>A cell of the board, counted from the lower left.</summary>
 public readonly record struct Cell(int X, int Y);
 
-/// <summary>
-/// Reads cells as a list or, as designers write them, as rows: "01//4" has two cells in the lowest row, none in the next, and
-/// one in the third.
-/// </summary>
+/// <summary>Reads a JSON list, or the short form of designers: "01//4" has two cells in the lowest row and one in the third.</summary>
 internal sealed class CellsConverter : JsonConverter<IReadOnlyList<Cell>>
 {
     public override IReadOnlyList<Cell> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Custom;
 
-/// <summary>Lessons as they are stored: all of a set of levels in one text.</summary>
+/// <summary>Converts all tutorials of a level set to JSON and back.</summary>
 public static class TutorialConverter
 {
     private static readonly JsonSerializerOptions Reading = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
@@ -18,11 +18,10 @@ public static class TutorialConverter
     public static IReadOnlyList<Tutorial> ConvertData2Info(string text) =>
         JsonSerializer.Deserialize<TutorialDataStorage>(text, Reading)?.TutorialDataList ?? [];
 
-    /// <summary>What code has added to their steps is not kept.</summary>
+    /// <summary>Leaves out what was added to the steps by code.</summary>
     public static string ConvertInfo2Data(IReadOnlyList<Tutorial> tutorials) =>
         JsonSerializer.Serialize(new TutorialDataStorage(Enum.GetNames<BoosterType>(), tutorials), Writing);
 
-    /// <param name="BoosterNames">By the numbers that stand for them. Only people read it.</param>
-    /// <param name="TutorialDataList">In any order.</param>
+    /// <param name="BoosterNames">Names of the boosters, in the order of their numbers. Only for human readers.</param>
     private sealed record TutorialDataStorage(IReadOnlyList<string>? BoosterNames, IReadOnlyList<Tutorial> TutorialDataList);
 }

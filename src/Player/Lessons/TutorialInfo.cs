@@ -3,29 +3,28 @@ using System.Text.Json.Serialization;
 
 namespace Custom;
 
-/// <summary>Where the words stand, from the middle of the screen.</summary>
+/// <summary>Position of the text, relative to the middle of the screen.</summary>
 public enum TextPos { MIDDLE, TOP_FAR, TOP_MIDDLE, TOP_CLOSE, BOTTOM_FAR, BOTTOM_MIDDLE, BOTTOM_CLOSE }
 
-/// <summary>What ends a step.</summary>
+/// <summary>The event that ends a step.</summary>
 public enum TutorialTrigger { CLICK_CONTINUE, SWAP, USE_BOOSTER, CLICK_BOOSTER, SWITCH_READY, CLICK_SKIP }
 
-/// <summary>How the hand or the arrow moves.</summary>
 public enum TutoAnimType { HandMoveUp, HandMoveDown, HandMoveLeft, HandMoveRight, HandClick, ArrowMoveUp, ArrowMoveDown, None }
 
-/// <summary>What the player may do where the darkness is open.</summary>
+/// <summary>What the player can do in the highlighted area.</summary>
 public enum MaskType { None, Interactable, NotInteractable }
 
-/// <summary>A step of a lesson: what it says, what it lights up, and what it waits for.</summary>
+/// <summary>A step of a tutorial: its text, what it highlights, and what ends it.</summary>
 public sealed record TutorialInfo
 {
     private readonly TutorialTrigger? _continueTrigger;
 
-    /// <summary>May hold tags.</summary>
+    /// <summary>May contain formatting tags.</summary>
     public string Description { get; init; } = "";
 
     public TextPos TextPos { get; init; }
 
-    /// <summary>Where it isn't told, the player has to do what he is shown.</summary>
+    /// <summary>Unless it is set, the step ends when the player has done what it shows.</summary>
     public TutorialTrigger ContinueTrigger
     {
         get => _continueTrigger ?? Demand switch
@@ -39,12 +38,12 @@ public sealed record TutorialInfo
 
     public TutoAnimType AnimType { get; init; } = TutoAnimType.None;
 
-    /// <summary>Where the hand begins, unless it points at a booster.</summary>
+    /// <summary>Cell where the hand starts, unless it points at a booster.</summary>
     public Cell AnimPosition { get; init; }
 
     public BoosterType AnimBoosterType { get; init; }
 
-    /// <summary>Where it points that is neither a cell nor a booster: a place in the world, which only code can know.</summary>
+    /// <summary>World position to point at, if it is neither a cell nor a booster. Can only be set by code.</summary>
     [JsonIgnore]
     public Vector2? AnimRootPos { get; set; }
 
@@ -53,46 +52,45 @@ public sealed record TutorialInfo
     [JsonConverter(typeof(CellsConverter))]
     public IReadOnlyList<Cell> BoardMaskCoordinates { get; init; } = [];
 
-    /// <summary>Lights what stands between cells, such as a wall.</summary>
+    /// <summary>Highlights what is between cells, such as a wall.</summary>
     public TileSideMaskInfo? SideMask { get; init; }
 
     public IReadOnlyList<BoosterMask> BoosterMasks { get; init => field = [.. value.Where(booster => booster.MaskType != MaskType.None)]; } = [];
 
-    /// <summary>The goals are lit.</summary>
+    /// <summary>The level's goals are highlighted.</summary>
     public bool IsOnMissionMask { get; init; }
 
-    /// <summary>Code takes part in the lesson: this is called when the step begins.</summary>
     [JsonIgnore]
     public Action? OnPhaseEnter { get; set; }
 
-    /// <summary>Called when it has ended, or was skipped, but not when the player has left the lesson.</summary>
+    /// <summary>Called when the step is completed or skipped, but not when the player leaves the tutorial.</summary>
     [JsonIgnore]
     public Action? OnPhaseExit { get; set; }
 
-    /// <summary>A click leads on, whatever else the player may do.</summary>
+    /// <summary>A click ends the step, whatever else the player can do.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
 
-    /// <summary>The same, and the click may be anywhere: none is the beginning of a move.</summary>
+    /// <summary>A click anywhere ends the step, because it can't be the start of a move.</summary>
     public bool TakesAnyClick => WaitsForClick && Demand is not (_, not null);
 
-    /// <summary>Choosing one that is lit ends it. Others can be chosen meanwhile.</summary>
+    /// <summary>Choosing a highlighted booster ends the step. The player can choose other boosters before that.</summary>
     public bool AsksForBooster => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable);
 
-    /// <summary>The player can do something that ends it. Who wrote it may have forgotten that.</summary>
-    /// <param name="type">Where it is shown. Before a level, its words always have a button.</param>
+    /// <summary>Whether there is anything that the player can do to end the step. Designers may have forgotten it.</summary>
+    /// <param name="type">Where the step is shown. Before a level, texts always have a button.</param>
     public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
     {
-        TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the button stands on its words
+        TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the skip button belongs to the text
         TutorialTrigger.SWAP => Demand is (_, not null),
         TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => Demand is not null,
         TutorialTrigger.CLICK_BOOSTER => AsksForBooster,
-        _ => true, // it is passed over
+        _ => true, // unknown triggers are skipped
     };
 
-    /// <summary>What the player is to do on the board, as the hand shows it.</summary>
+    /// <summary>The move that the player has to make on the board. Null if there is none.</summary>
     public (Cell From, Cell? To)? Demand => BoardMaskType == MaskType.Interactable ? Gesture : null;
 
-    /// <summary>What the hand shows: the cell to be touched, and that to which its piece is to be moved.</summary>
+    /// <summary>The move that the hand shows: the cell to touch, and the neighbour to drag its piece to, or null for a click.</summary>
     public (Cell From, Cell? To)? Gesture => AnimBoosterType == BoosterType.NONE ? AnimType switch
     {
         TutoAnimType.HandMoveUp => (AnimPosition, AnimPosition with { Y = AnimPosition.Y + 1 }),
@@ -104,10 +102,10 @@ public sealed record TutorialInfo
     } : null;
 }
 
-/// <summary>Cells are lit, but half a cell aside.</summary>
+/// <summary>Highlights cells, shifted by half a cell to one side.</summary>
 public sealed record TileSideMaskInfo(TileSide Side, [property: JsonConverter(typeof(CellsConverter))] IReadOnlyList<Cell> MaskedTileCoords);
 
 public enum TileSide { Up, Right, Down, Left }
 
-/// <summary>The button of a booster is lit.</summary>
+/// <summary>Highlights the button of a booster.</summary>
 public sealed record BoosterMask(MaskType MaskType, BoosterType BoosterType);

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>How often the player lost a level before it was first won.</summary>
+/// <summary>How often the player lost a level before the first win.</summary>
 public static class BeforeClearFailCount
 {
     public static int Get(int level) => LevelInfoWrapper.Get(level).FailCount;

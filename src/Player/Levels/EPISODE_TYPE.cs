@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>The land through which an episode leads.</summary>
+/// <summary>Landscape of an episode.</summary>
 public enum EPISODE_TYPE
 {
-    BEGIN = 0, // the village, from the mascot's home on
+    BEGIN = 0, // the village, starting at the mascot's home
     DESSERT = 1,
     SEA = 2,
     VALLEY = 3,

@@ -1,6 +1,5 @@
 namespace Coppermere.Player;
 
-/// <summary>What ends a level.</summary>
 public enum GameEndReason
 {
     WIN = 0,
@@ -10,6 +9,6 @@ public enum GameEndReason
 
     TIME_BOMB = 2,
 
-    /// <summary>The player has left.</summary>
+    /// <summary>The player has left the level.</summary>
     CANCEL = 3,
 }

@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Utility;
 
-/// <summary>Where the makers keep the levels of a set.</summary>
+/// <summary>Paths of the files in a level set.</summary>
 public static class LevelAssetPathBuilder
 {
-    /// <summary>How the name of a level's mask goes on behind its number.</summary>
+    /// <summary>End of the file name of a level's mask, after the level number.</summary>
     public const string Mask = "_mask.png";
 
     private const string Episode = "000_NORMAL/000_NORMAL";
 
-    /// <param name="postfix">The name of the set.</param>
+    /// <param name="postfix">Name of the level set.</param>
     public static string GetBinaryPath(string postfix) => $"Assets/Data/binary/{postfix}/{Episode}";
 
-    /// <summary>The path of the texts from which they are made.</summary>
+    /// <summary>Path of the text files from which the binary files are made.</summary>
     /// <inheritdoc cref="GetBinaryPath"/>
     public static string GetLevelPath(string postfix) => $"Assets/Data/text/{postfix}/{Episode}";
 
-    /// <summary>The path of the picture that shows how far pieces are seen.</summary>
-    /// <param name="prefix">The name of the set.</param>
-    /// <param name="oneBasedIndex">As players count levels.</param>
+    /// <summary>Path of the picture that shows in which part of the board pieces are visible.</summary>
+    /// <param name="prefix">Name of the level set.</param>
+    /// <param name="oneBasedIndex">Level number, from 1.</param>
     public static string GetMaskPath(string prefix, int oneBasedIndex) =>
         $"{GetBinaryPath(prefix)}/{oneBasedIndex.ToString(CultureInfo.InvariantCulture)}{Mask}";
 }

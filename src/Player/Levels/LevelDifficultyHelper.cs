@@ -4,10 +4,9 @@ using Coppermere.Content;
 
 namespace Coppermere.Player;
 
-/// <summary>Tells how hard each level is. Its table lies among the levels of the master set, and holds for all sets.</summary>
+/// <summary>Difficulties of the levels. The table is part of the master set, and applies to all sets.</summary>
 public static class LevelDifficultyHelper
 {
-    /// <summary>Its path.</summary>
     public const string Table = LevelFiles.Folder + "LevelsDifficulty";
 
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<Difficulty>() } };
@@ -15,21 +14,20 @@ public static class LevelDifficultyHelper
     private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
         new(Table, Read, () => []);
 
-    /// <summary>Nobody can tell.</summary>
+    /// <summary>The table is missing or damaged, so all levels count as normal.</summary>
     public static bool IsDamaged => Difficulties.IsBuiltIn;
 
-    /// <summary>Levels that the table does not name are normal.</summary>
+    /// <summary>Levels that are missing in the table are normal.</summary>
     public static Difficulty GetLevelDifficulty(int level) => Difficulties.Value.GetValueOrDefault(level);
 
-    /// <summary>What such a table says of the levels that it names.</summary>
-    /// <exception cref="JsonException">It is damaged.</exception>
+    /// <exception cref="JsonException">The text is damaged.</exception>
     public static Dictionary<int, Difficulty> Read(string text)
     {
         var table = JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options) ?? throw new JsonException("There is no table.");
         foreach (var (level, difficulty) in table)
         {
             if (Enum.IsDefined(difficulty)) continue;
-            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // a newer table may know more than this version of the game
+            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // perhaps added by a newer version
             table.Remove(level);
         }
         return table;

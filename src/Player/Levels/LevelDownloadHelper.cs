@@ -4,23 +4,22 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>Where the levels of a set lie in the game's content. Each set is a bundle, so that it can be renewed alone.</summary>
+/// <summary>Paths of the levels in the game's content. Each level set is a bundle of its own, so that it can be updated separately.</summary>
 public static class LevelDownloadHelper
 {
-    /// <param name="prefix">The name of the set.</param>
     public static string GetDatasetBundleName(string prefix) => "dataset/" + prefix.ToLowerInvariant();
 
-    /// <summary>The path has no extension.</summary>
-    /// <param name="prefix">The name of the set.</param>
-    /// <param name="oneBasedLevelIndex">As players count levels.</param>
+    /// <summary>Returns a path without file extension.</summary>
+    /// <param name="prefix">Name of the level set.</param>
+    /// <param name="oneBasedLevelIndex">Level number, from 1.</param>
     public static string PathOf(string prefix, int oneBasedLevelIndex) =>
         $"{GetDatasetBundleName(prefix)}/{LevelAssetPathBuilder.GetBinaryPath(prefix)}/{oneBasedLevelIndex.ToString(CultureInfo.InvariantCulture)}";
 
-    /// <summary>Null where the set has none of that number.</summary>
+    /// <summary>Null if the set doesn't have this level.</summary>
     /// <inheritdoc cref="PathOf"/>
     public static byte[]? LoadLevelTextAsset(string prefix, int oneBasedLevelIndex) => Resources.Current.Bytes(PathOf(prefix, oneBasedLevelIndex));
 
-    /// <summary>A picture of the part of the board in which pieces are seen. Null where the set has none for that level.</summary>
+    /// <summary>Returns a picture that shows in which part of the board pieces are visible. Null if the level has none.</summary>
     /// <inheritdoc cref="PathOf"/>
     public static byte[]? LoadLevelMask(string prefix, int oneBasedLevelIndex)
     {

@@ -2,8 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Custom;
 
-/// <summary>A level as the list of episodes tells of it.</summary>
-/// <param name="ButtonType">Only for other tools: on the map, all buttons go by how hard their levels are.</param>
+/// <summary>A level's entry in the list of episodes.</summary>
+/// <param name="ButtonType">Only used by other tools. On the map, the colour of a button shows the level's difficulty.</param>
 public sealed record LevelDrawInfo([property: JsonPropertyName("buttonType")] LevelButtonType ButtonType)
 {
     [JsonIgnore]
@@ -12,5 +12,5 @@ public sealed record LevelDrawInfo([property: JsonPropertyName("buttonType")] Le
     public int LevelOneBasedIndex => LevelZeroBasedIndex + 1;
 }
 
-/// <summary>Colours, and who once waited in some levels.</summary>
+/// <summary>Colours, and characters that used to wait in some levels.</summary>
 public enum LevelButtonType { Red, Yellow, Green, Blue, Magneta, Orange, Penguin, Purple, Yeti }

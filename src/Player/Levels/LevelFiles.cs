@@ -5,35 +5,32 @@ using VelModule.DataSetManager;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// The levels that ship with the game, by their numbers, and where they lie. The player's data set may have some of its own; all
-/// others are those of the master set.
-/// </summary>
+/// <summary>Reads levels from the player's data set, or from the master set if they are missing there.</summary>
 public static class LevelFiles
 {
     private const string Master = DataSetHandler.MasterSetName;
 
-    /// <summary>The folder of all that belongs to the levels, in the game's content.</summary>
+    /// <summary>Folder of everything that belongs to the levels, in the game's content.</summary>
     public const string Folder = "dataset/master/Assets/Data/binary/" + Master + "/";
 
-    /// <summary>The version of all levels together. Higher is newer.</summary>
+    /// <summary>Common version of all levels. Higher is newer.</summary>
     public static int Version => ContentBundleHelper.GetContentBundleVersion(LevelDownloadHelper.GetDatasetBundleName(Master));
 
-    /// <summary>The path has no extension.</summary>
+    /// <summary>Returns a path without file extension.</summary>
     public static string PathOf(int level) => LevelDownloadHelper.PathOf(Master, level);
 
-    /// <summary>Null where the road ends.</summary>
+    /// <summary>Null beyond the last level.</summary>
     public static byte[]? Read(int level) =>
         LevelDownloadHelper.LoadLevelTextAsset(DataSetManager.Current.GetPostfix(), level) ?? LevelDownloadHelper.LoadLevelTextAsset(Master, level);
 
-    /// <summary>Null for a level without a mask.</summary>
+    /// <summary>Null if the level has no mask.</summary>
     public static byte[]? ReadMask(int level) =>
         LevelDownloadHelper.LoadLevelMask(DataSetManager.Current.GetPostfix(), level) ?? LevelDownloadHelper.LoadLevelMask(Master, level);
 
-    /// <summary>Another one for each change of the level; "" where there is none.</summary>
+    /// <summary>Returns a short hash of the level. Empty if there is no such level.</summary>
     public static string VersionOf(int level) => Read(level) is { } bytes ? Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) : "";
 
-    /// <summary>The player's own first, then the master's, and of each the newest before what came with the game: for who finds one damaged.</summary>
+    /// <summary>Returns all versions of a level, in case some are damaged: the player's set before the master set, newer before older.</summary>
     public static IEnumerable<byte[]> ReadAll(int level) =>
         new[] { DataSetManager.Current.GetPostfix(), Master }.Distinct().SelectMany(set => Resources.Current.AllBytes(LevelDownloadHelper.PathOf(set, level)));
 }

@@ -1,20 +1,20 @@
 namespace Coppermere.Player;
 
-/// <summary>Keeps the records of levels at hand: each is read once.</summary>
+/// <summary>Caches the records of levels.</summary>
 public sealed class LevelInfoWrapper
 {
     private readonly Dictionary<string, UserLevelData> _pool = [];
     private Preferences _source = Preferences.Current;
     private Action<UserLevelData>? _changed;
 
-    /// <summary>The player has won more stars in a level, or has lost it. Games that come from elsewhere aren't told.</summary>
+    /// <summary>Raised when the player has won more stars in a level, or has lost it. Not raised when another saved game is loaded.</summary>
     public static event Action<UserLevelData> Changed
     {
         add => Here._changed += value;
         remove => Here._changed -= value;
     }
 
-    /// <summary>All records, by the keys under which they are stored.</summary>
+    /// <summary>All cached records, by their storage keys.</summary>
     public static IReadOnlyDictionary<string, UserLevelData> ContextPool => Here._pool;
 
     private static LevelInfoWrapper Here
@@ -23,7 +23,7 @@ public sealed class LevelInfoWrapper
         {
             var here = GameLoop.Current.The<LevelInfoWrapper>();
             if (here._source == Preferences.Current) return here;
-            here._source = Preferences.Current; // another player
+            here._source = Preferences.Current; // another player's data was loaded
             here._pool.Clear();
             return here;
         }
@@ -39,7 +39,7 @@ public sealed class LevelInfoWrapper
 
     public static void Set(UserLevelData data) => Here._pool[UserLevelData.GetKey(data.Level)] = data;
 
-    /// <summary>What is stored has changed in another way.</summary>
+    /// <summary>Has to be called after stored records were changed directly.</summary>
     public static void ClearPool() => Here._pool.Clear();
 
     internal static void Change(UserLevelData data)

@@ -2,58 +2,57 @@ using VelModule.Postwing;
 
 namespace Coppermere.Player;
 
-/// <summary>Hears how levels go. What is told has been written down before.</summary>
+/// <summary>Listens to the course of levels. Everything is stored before a listener is called.</summary>
 public interface ILevelListener : ISubjectEvent
 {
     void OnLevelBegun(int level) { }
 
-    /// <summary>A level is won, lost or left. What a win has brought is the player's from here on, whatever happens.</summary>
+    /// <summary>Called when a level is won, lost or left. What the player has won is already stored.</summary>
     void OnLevelEnded(LevelResult result) { }
 
-    /// <summary>The last points of a won level are counted.</summary>
-    /// <param name="result">The level as it stands now.</param>
-    /// <param name="before">The stars that it had when it was won.</param>
+    /// <summary>Called when the final score of a won level is known.</summary>
+    /// <param name="result">The updated result.</param>
+    /// <param name="before">Number of stars when the level was won.</param>
     void OnLevelRated(LevelResult result, int before) { }
 
-    /// <summary>A level that was won elsewhere has come.</summary>
+    /// <summary>Called when a level is marked as won without being played here.</summary>
     void OnLevelRestored(int level) { }
 }
 
-/// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
+/// <summary>Stores the results of levels and notifies the listeners. No other class stores results.</summary>
 public sealed class LevelJournal
 {
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 
-    /// <summary>Hears before all others: they may show what it changes.</summary>
+    /// <summary>Called before all other listeners, because they may show what it changes.</summary>
     internal static ILevelListener Booking
     {
         get => field ?? throw new InvalidOperationException("Nobody books what levels bring.");
         set;
     }
 
-    /// <summary>A level is being played.</summary>
     public bool IsInLevel => Level is not null;
 
-    /// <summary>The level that is being played.</summary>
+    /// <summary>The level that is being played. Null if there is none.</summary>
     public int? Level { get; private set; }
 
-    /// <summary>What is collected now belongs to the day on which the level began. That is so until a won level has its last points.</summary>
+    /// <summary>What the player collects now counts for the day on which the level began.</summary>
     public bool IsCounting { get; private set; }
 
-    /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
+    /// <summary>Notifies each <see cref="ILevelListener"/> that subscribes here.</summary>
     public SubjectManager Subject { get; } = new();
 
     public void Begin(int level)
     {
-        (Level, IsCounting) = (level, false); // a new day may still begin
-        Tell(listener => listener.OnLevelBegun(level));
+        Level = level;
+        IsCounting = false; // listeners may still start a new day
+        Notify(listener => listener.OnLevelBegun(level));
         IsCounting = true;
     }
 
-    /// <summary>All goals are met.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="stars">The stars that are certain already.</param>
-    /// <param name="movesLeft">The moves that weren't needed.</param>
+    /// <summary>Called when all goals are met.</summary>
+    /// <param name="stars">Number of stars that are already certain.</param>
+    /// <param name="movesLeft">Number of unused moves.</param>
     public LevelResult Win(int level, int stars = 1, int movesLeft = 0)
     {
         var result = new LevelResult(level, GameEndReason.WIN)
@@ -71,13 +70,13 @@ public sealed class LevelJournal
         return result;
     }
 
-    /// <summary>The last points of a won level are counted: it may have earned more stars. The best ones are kept.</summary>
+    /// <summary>Called when the final score of a won level is known. It may bring more stars; the best result is kept.</summary>
     public void Rate(LevelResult result, int stars)
     {
         var before = result.Stars;
         (result.Stars, result.NewStars) = (Math.Max(before, stars), StarCount.Raise(result.Level, stars));
         PlayerInfo.Attempt(result.Level);
-        Tell(listener => listener.OnLevelRated(result, before));
+        Notify(listener => listener.OnLevelRated(result, before));
         IsCounting = false;
     }
 
@@ -90,26 +89,26 @@ public sealed class LevelJournal
         End(new(level, reason));
     }
 
-    /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>
+    /// <summary>Called when the board is closed. If the level wasn't won or lost before, this counts as leaving it, which costs a life.</summary>
     public void Leave()
     {
         IsCounting = false;
         if (Level is { } level) End(new(level, GameEndReason.CANCEL));
     }
 
-    /// <summary>The level was opened, and not played: nothing is lost with it.</summary>
+    /// <summary>Called when a level was opened but not played. Costs nothing.</summary>
     public void TakeBack() => (Level, IsCounting) = (null, false);
 
-    /// <summary>Writes down a win of which the game hears only now: from an earlier version, or by the player's support.</summary>
+    /// <summary>Stores a win that didn't happen in this version of the game, but in an earlier one or through support.</summary>
     public void Restore(int level, int stars)
     {
         PlayerInfo.Attempt(level);
         PlayerInfo.Clear(level);
         StarCount.Raise(level, stars);
-        Tell(listener => listener.OnLevelRestored(level));
+        Notify(listener => listener.OnLevelRestored(level));
     }
 
-    /// <summary>The player's support puts him before a level, or leaves him where he is if that is farther.</summary>
+    /// <summary>Used by support to move players forward to a level. Players who are further ahead stay where they are.</summary>
     public void ClearLevelUntil(int level)
     {
         for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
@@ -120,11 +119,11 @@ public sealed class LevelJournal
     {
         Level = null;
         Debugger.Info($"Level {result.Level} has ended: {result.EndReason}");
-        Tell(listener => listener.OnLevelEnded(result));
+        Notify(listener => listener.OnLevelEnded(result));
     }
 
-    // One that fails keeps nobody else from hearing.
-    private void Tell(Action<ILevelListener> call)
+    // A listener that fails doesn't keep the others from being called.
+    private void Notify(Action<ILevelListener> call)
     {
         foreach (var listener in Subject.GetSubject<ILevelListener>().Prepend(Booking).ToArray()) Guarded.Call(listener, call);
     }

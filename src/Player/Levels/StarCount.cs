@@ -1,14 +1,14 @@
 namespace Coppermere.Player;
 
-/// <summary>The most stars that the player has won in a level.</summary>
+/// <summary>The player's best number of stars in a level.</summary>
 public static class StarCount
 {
     public static int Get(int level) => Math.Clamp(LevelInfoWrapper.Get(level).StarCount, 0, LevelResult.MostStars);
 
-    /// <summary>Lowers them too.</summary>
+    /// <summary>Also accepts a lower number than before.</summary>
     public static void Set(int level, int stars) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StarCount = stars });
 
-    /// <summary>Keeps the best. Tells how many there are more than before.</summary>
+    /// <summary>Updates the best result. Returns the number of additional stars.</summary>
     public static int Raise(int level, int stars)
     {
         var more = stars - Get(level);

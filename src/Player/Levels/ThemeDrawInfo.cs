@@ -1,20 +1,20 @@
 namespace Custom;
 
-/// <summary>An episode: some levels in a row that share a land and a title.</summary>
+/// <summary>An episode: consecutive levels that share a landscape and a title.</summary>
 public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType, int LevelCount)
 {
-    /// <summary>Behind the names of its land's pictures, where it looks unlike others of its kind: another season, other things on it.</summary>
+    /// <summary>Suffix for the names of the landscape's pictures, if the episode looks different, for example in another season.</summary>
     public string? Look { get; init; }
 
-    /// <summary>Its place among the episodes.</summary>
+    /// <summary>Index among all episodes.</summary>
     public int ZeroBasedIndex { get; init; }
 
-    /// <summary>How many levels come before it.</summary>
+    /// <summary>Number of levels before this episode.</summary>
     public int StartLevelZeroBasedIndex { get; init; }
 
     public IReadOnlyList<LevelDrawInfo> LevelDrawInfos { get; init; } = [];
 
-    /// <summary>The episode at its place on the road. A level of which the list tells nothing is blue.</summary>
+    /// <summary>Returns the episode with its position. Levels that are missing in the list get a blue button.</summary>
     public ThemeDrawInfo Initialize(int zeroBasedIndex, int startLevelZeroBasedIndex) => this with
     {
         ZeroBasedIndex = zeroBasedIndex,
@@ -26,6 +26,5 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
         ],
     };
 
-    /// <summary>The place of one of its levels, from 0.</summary>
     public int GetLevelIndexInTheme(int level) => level - StartLevelZeroBasedIndex - 1;
 }

@@ -4,10 +4,10 @@ using Coppermere.Content;
 
 namespace Custom;
 
-/// <summary>How the road of levels is divided into episodes. Levels count from 1.</summary>
+/// <summary>Divides the levels into episodes. Levels are counted from 1.</summary>
 public sealed class ThemeInfo
 {
-    /// <summary>How many levels an episode has. Only few have less.</summary>
+    /// <summary>Maximum number of levels in an episode. Most episodes have this many.</summary>
     public const int MostLevels = 20;
 
     private static readonly JsonSerializerOptions Options = new()
@@ -27,19 +27,17 @@ public sealed class ThemeInfo
         DrawInfos = all;
     }
 
-    /// <summary>The road of the levels that the game has.</summary>
     public static ThemeInfo Current => Shipped.Value;
 
-    /// <summary>The list of episodes is missing or damaged.</summary>
     public static bool IsDamaged => Shipped.IsBuiltIn;
 
-    /// <summary>The first one first.</summary>
+    /// <summary>In their order on the map.</summary>
     public IReadOnlyList<ThemeDrawInfo> DrawInfos { get; }
 
-    /// <summary>The last level of the road.</summary>
+    /// <summary>Number of the last level.</summary>
     public int MaxLevel { get; }
 
-    /// <summary>Null beyond the end of the road.</summary>
+    /// <summary>Null beyond the last level.</summary>
     public ThemeDrawInfo? GetDrawInfoFromLevelIndex(int level) =>
         DrawInfos.FirstOrDefault(episode => episode.StartLevelZeroBasedIndex + episode.LevelCount >= level);
 
@@ -47,7 +45,7 @@ public sealed class ThemeInfo
     public LevelDrawInfo? GetLevelDrawInfo(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode ? episode.LevelDrawInfos.ElementAtOrDefault(episode.GetLevelIndexInTheme(level)) : null;
 
-    /// <summary>True when another land lies behind it, or the end of the road.</summary>
+    /// <summary>Whether a level is the last of its episode.</summary>
     public bool IsLastOfLand(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode && episode.StartLevelZeroBasedIndex + episode.LevelCount == level;
 
@@ -60,7 +58,7 @@ public sealed class ThemeInfo
             : throw new FormatException($"Every episode needs 1 to {MostLevels} levels.");
     }
 
-    // As far as there are levels, through one land after another.
+    // Fallback if the list can't be read: episodes without titles for all existing levels, with changing landscapes.
     private static ThemeInfo Untitled()
     {
         var lands = Enum.GetValues<EPISODE_TYPE>();

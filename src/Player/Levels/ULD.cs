@@ -3,14 +3,14 @@ using VelModule.Core;
 
 namespace Coppermere.Player;
 
-/// <summary>The record of a level as early versions stored it: its number, stars, losses before the first win and losses since the last.</summary>
-[SuppressMessage("Design", "CA1051", Justification = "It is a form to fill in, and does nothing.")]
+/// <summary>Record of a level in early versions: number, stars, losses before the first win, and losses since the last win.</summary>
+[SuppressMessage("Design", "CA1051", Justification = "Plain data for serialization.")]
 public sealed class ULD
 {
     public int lobi, sc, fc, sfc;
     public int dirty = 1;
 
-    /// <summary>An empty one where nothing is stored.</summary>
+    /// <summary>Returns an empty record if nothing is stored.</summary>
     public static UserLevelData Load(int level)
     {
         var old = new JsonPreferences<ULD>(UserLevelData.GetKey(level)).Get(new());
