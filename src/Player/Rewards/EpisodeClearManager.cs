@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>Episodes of the road end with the levels 7, 20, 40, 60 and so on. Who clears one for the first time finds a chest.</summary>
+/// <summary>Gives the player a chest for each completed episode. Episodes end with the levels 7, 20, 40, 60 and so on.</summary>
 public static class EpisodeClearManager
 {
     public const int FirstRewardIndex = 7;
@@ -10,19 +10,18 @@ public static class EpisodeClearManager
 
     private const string LastRewardKey = "LAST_EPISODE_CLEAR_REWARD_INDEX";
 
-    /// <summary>How far the player was when he took the last chest.</summary>
+    /// <summary>The highest cleared level when the player opened the last chest.</summary>
     public static int LastEpisodeRewardIndex
     {
         get => Preferences.Current.GetInt(LastRewardKey);
         set => Preferences.Current.SetInt(LastRewardKey, value);
     }
 
-    /// <summary>Levels that are cleared in the player's episode; all of them at its end.</summary>
+    /// <summary>Number of cleared levels in the current episode. All of them when the player has just completed it.</summary>
     public static int GetCurrentGauge() => PlayerInfo.HighestClearedLevelIndex - EndBefore(PlayerInfo.HighestClearedLevelIndex);
 
     public static int GetGaugeMax() => GetGaugeMax(PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>How many levels there are in a level's episode.</summary>
     public static int GetGaugeMax(int level) => level switch
     {
         <= FirstRewardIndex => FirstRewardIndex,
@@ -30,14 +29,14 @@ public static class EpisodeClearManager
         _ => RewardInterval,
     };
 
-    /// <summary>A chest still waits there.</summary>
+    /// <summary>Clearing this level for the first time opens a chest.</summary>
     public static bool IsRewardLevel(int level) => !PlayerInfo.HasCleared(level) && EndBefore(level + 1) == level;
 
-    /// <summary>After a win. A chest that the player has earned and not opened waits for his next one.</summary>
+    /// <summary>Has to be called after a win. If the player hasn't opened a chest that they have earned, it is available at the next win.</summary>
     public static bool IsRewardAvailable(int level) =>
         level == PlayerInfo.HighestClearedLevelIndex && EndBefore(level + 1) > LastEpisodeRewardIndex;
 
-    /// <summary>After a win. Gives the player what lies in the chest; null when there is none.</summary>
+    /// <summary>Has to be called after a win. Gives the player the contents of the chest. Null if there is none.</summary>
     public static EpisodeClearReward? TryToOpenChest(int level)
     {
         if (!IsRewardAvailable(level)) return null;
@@ -46,14 +45,14 @@ public static class EpisodeClearManager
         return reward;
     }
 
-    /// <summary>What the player finds who has just come to the end of an episode.</summary>
+    /// <summary>Returns the contents of the chest for the episode that the player has just completed.</summary>
     public static EpisodeClearReward GetNextEpisodeClearReward() => ChestOf(PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>What lies in the chest of a level's episode. Chance has filled it long before the player comes there, so he can be told.</summary>
+    /// <summary>Returns the contents of a level's chest. They are fixed for each player, so they can be shown in advance.</summary>
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
-        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // with a seed for each, neighbours would be alike
+        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // a seed for each episode would give neighbours the same rewards
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }
 
@@ -63,10 +62,10 @@ public static class EpisodeClearManager
         RewardManager.GiveRewards(reward.All, "EpisodeClearPopup");
     }
 
-    /// <summary>Levels were written down that the player hasn't played here: their chests lie behind him too.</summary>
+    /// <summary>Called when levels were marked as won without being played here. Their chests don't wait for the player any more.</summary>
     public static void LeaveChestsBehind() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>Chests that lie ahead again can be opened again.</summary>
+    /// <summary>Makes chests available again if they are ahead of the loaded progress.</summary>
     public static void LoadData(UGD data)
     {
         if (LastEpisodeRewardIndex > data.hcli) LastEpisodeRewardIndex = EndBefore(data.hcli + 1);

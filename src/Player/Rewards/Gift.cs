@@ -2,41 +2,40 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>A present that the game makes on some occasion.</summary>
-/// <param name="Origin">Who hands it over, for the log.</param>
-/// <param name="IsDue">The player hasn't had it, and has a reason to.</param>
-/// <param name="Mark">Remembers that he has it.</param>
-/// <param name="Rewards">What is in it.</param>
+/// <summary>A gift that the player receives on a special occasion.</summary>
+/// <param name="Origin">Source of the gift, for the log.</param>
+/// <param name="IsDue">The occasion has come, and the player hasn't received the gift yet.</param>
+/// <param name="Mark">Stores that the player has received the gift.</param>
 public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnlyList<RewardInfo> Rewards)
 {
     internal const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
-    private const int FreeGiftLevel = 5; // has to be won
+    private const int FreeGiftLevel = 5; // level that has to be won first
     private const int ExtraMoveCount = 5;
 
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
 
-    /// <summary>Players who have found their way into the game get it.</summary>
+    /// <summary>For players who have won the first levels.</summary>
     public static readonly Gift Free = Once("FreeGiftPopup", "RECEIVED_FREE_GIFT", () => PlayerInfo.HasCleared(FreeGiftLevel), RewardTables.FreeGift);
 
-    /// <summary>Players whose progress comes from the oldest versions get it.</summary>
+    /// <summary>For players whose progress comes from the oldest versions.</summary>
     public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
-    /// <summary>Players who were away for days get it. For half an hour they have more moves as well.</summary>
+    /// <summary>For players who return after some days. They also have extra moves for half an hour.</summary>
     public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardTables.WelcomeBack);
 
-    /// <summary>How many more moves levels have for those who have just come back.</summary>
+    /// <summary>Number of extra moves in a level, for players who have just returned.</summary>
     public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
 
-    /// <summary>False when it isn't due: then nothing happens.</summary>
+    /// <summary>Gives the player the gift. Returns false and does nothing if it isn't due.</summary>
     public bool Receive()
     {
         if (!IsDue()) return false;
         Mark();
-        RewardManager.GiveRewards(Rewards, Origin); // stores the mark as well
+        RewardManager.GiveRewards(Rewards, Origin); // also stores the mark
         return true;
     }
 
-    /// <summary>From now on the player may be away. Who has come back after days, and hasn't taken his present yet, still finds it the next time.</summary>
+    /// <summary>Stores that the player is here now. If a welcome gift is still waiting, the old date stays, so that the gift isn't lost.</summary>
     public static void RememberVisit()
     {
         if (WelcomeBack.IsDue()) return;
@@ -44,7 +43,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         Preferences.Current.Save();
     }
 
-    /// <summary>Who has played elsewhere wasn't away.</summary>
+    /// <summary>Visits on other devices count, too.</summary>
     public static void LoadData(UGD data) => PlayerInfo.LastOnlineLoginDate = data.lst;
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>

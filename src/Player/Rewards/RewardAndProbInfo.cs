@@ -2,9 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>A reward that is drawn from several.</summary>
-/// <param name="Type">What the count means.</param>
-/// <param name="ItemId">Its name in the wallet.</param>
-/// <param name="Count">Things or minutes.</param>
-/// <param name="Probability">Its weight among the others.</param>
+/// <summary>A reward in a table from which one is drawn at random.</summary>
+/// <param name="Count">Number of items or minutes, depending on the type.</param>
+/// <param name="Probability">Weight, relative to the other rewards.</param>
 public sealed record RewardAndProbInfo(RewardType Type, string ItemId, int Count, int Probability) : RewardInfo(Type, ItemId, Count), IProbabilityItem;

@@ -2,13 +2,10 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>Something that the player can win, find or buy.</summary>
-/// <param name="Type">What the count means.</param>
-/// <param name="ItemId">Its name in the wallet.</param>
-/// <param name="Count">Things or minutes.</param>
+/// <param name="Count">Number of items or minutes, depending on the type.</param>
 public record RewardInfo(RewardType Type, string ItemId, int Count)
 {
-    /// <summary>It is counted in minutes.</summary>
+    /// <summary>The count is in minutes.</summary>
     public bool IsTime => Type == RewardType.TIME || InventoryConfig.GetInventoryItemByID(ItemId) is { IsTime: true };
 
     public static RewardInfo Coin(int count) => Of(Items.Coin, count);

@@ -3,13 +3,11 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>Hands over what the player has won, found or bought.</summary>
 public static class RewardManager
 {
-    private const int MinutesOfOne = 30; // the log counts things
+    private const int MinutesOfOne = 30; // that the log counts as one item
 
-    /// <param name="reward">What the player gets.</param>
-    /// <param name="reason">Where it comes from, for the log.</param>
+    /// <param name="reason">Source of the reward, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
     {
         var effect = InventoryConfig.Effects.GetValueOrDefault(reward.ItemId);
@@ -18,11 +16,11 @@ public static class RewardManager
             giveMinutes(reward.Count);
             TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesOfOne, reason);
         }
-        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // they are gained when he takes them out
+        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // logged when taken out of the mailbox
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 
-    /// <summary>Stores them at once.</summary>
+    /// <summary>Also stores the changes at once.</summary>
     public static void GiveRewards(IEnumerable<RewardInfo> rewards, string reason)
     {
         using var operation = new TallymanTransactionLogger();

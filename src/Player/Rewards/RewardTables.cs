@@ -2,10 +2,10 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>All that players are given, side by side, so that it can be balanced. What they begin with stands in the wallet's catalogue.</summary>
+/// <summary>All rewards of the game, side by side for balancing. <see cref="InventoryConfig"/> has what new players start with.</summary>
 public static class RewardTables
 {
-    /// <summary>The chest at the end of an episode holds one of each of these three.</summary>
+    /// <summary>The chest at the end of an episode contains one reward from each of these three tables.</summary>
     public static readonly RewardProbTable EpisodeCoins = new(Coins(5, 24), Coins(7, 22), Coins(9, 20), Coins(12, 18), Coins(14, 16));
 
     public static readonly RewardProbTable EpisodeReadyBoosters = new(One(Items.Line, 16), One(Items.Bomb, 15), One(Items.Rainbow, 15));
@@ -13,7 +13,7 @@ public static class RewardTables
     public static readonly RewardProbTable EpisodePlayBoosters = new(
         One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
 
-    /// <summary>Seven days, as many as have room in the popup. Their cards show no count: one thing each. The coins are for players who need them.</summary>
+    /// <summary>One week, because the popup has no more room. Its cards show no numbers, so each item is a single one.</summary>
     public static readonly IReadOnlyList<DailyReward> Days =
     [
         new(RewardInfo.Line(1), RewardInfo.Coin(10)),
@@ -25,42 +25,41 @@ public static class RewardTables
         new(RewardInfo.Switcher(1), RewardInfo.Coin(50)),
     ];
 
-    /// <summary>With one of these a level starts whose player has lost it again and again, and has watched a film.</summary>
+    /// <summary>For players who have lost a level several times and have watched a video.</summary>
     public static readonly RewardProbTable FreeBoosters = new(One(Items.Line, 30), One(Items.Bomb, 50), One(Items.Rainbow, 20));
 
-    /// <summary>One for each film of a day.</summary>
+    /// <summary>One for each video of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 
-    /// <summary>Each film brings this.</summary>
+    /// <summary>Added to the reward for each video.</summary>
     public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
 
-    /// <summary>Players who have found their way into the game get this.</summary>
+    /// <summary>For players who have won the first levels.</summary>
     public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes(Items.Heart, 30), RewardInfo.Coin(200)];
 
-    /// <summary>Players whose progress comes from the oldest versions get this.</summary>
+    /// <summary>For players whose progress comes from the oldest versions.</summary>
     public static readonly IReadOnlyList<RewardInfo> Renewal =
         [RewardInfo.Hammer(1), RewardInfo.HoneyBrush(1), RewardInfo.HoneyStick(1), RewardInfo.Switcher(1)];
 
-    /// <summary>Players who were away for days get this.</summary>
+    /// <summary>For players who return after some days.</summary>
     public static readonly IReadOnlyList<RewardInfo> WelcomeBack = [RewardInfo.Hammer(3), RewardInfo.Coin(35)];
 
-    /// <summary>Its prizes, clockwise from the top.</summary>
+    /// <summary>Prizes of the daily wheel, clockwise from the top.</summary>
     public static readonly RewardProbTable Wheel = new(
         One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 15),
         One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
 
-    /// <summary>The same wheel for players who have coins.</summary>
+    /// <summary>The daily wheel for players who have many coins.</summary>
     public static readonly RewardProbTable WheelOfRich = new(
         One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19),
         One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
 
-    /// <summary>Who has collected all that an event asks for gets one of these.</summary>
+    /// <summary>Reward for collecting everything that an event asks for.</summary>
     public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);
 
-    /// <summary>One of them comes with the coins of a fruits' day.</summary>
+    /// <summary>The fruit day event adds one of these to the coins.</summary>
     public static readonly RewardProbTable FruitsDayBooster = new(One(Items.Line, 1), One(Items.Bomb, 1), One(Items.Rainbow, 1));
 
-    /// <summary>Along the pass.</summary>
     public static readonly IReadOnlyList<PassLevel> Pass =
     [
         new(RewardInfo.Coin(10), RewardInfo.Coin(70)),
@@ -85,7 +84,7 @@ public static class RewardTables
         new(RewardInfo.Coin(70), RewardInfo.Coin(210)),
     ];
 
-    /// <summary>A treasure chest holds one of these pairs.</summary>
+    /// <summary>A treasure chest contains one of these pairs.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] TreasureHunt =
     [
         [Minutes(Items.Heart, 30), RewardInfo.Hammer(1)],
@@ -98,14 +97,14 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
-    /// <summary>What each shelf of holiday bundles brings on top.</summary>
+    /// <summary>Bonus for completing a shelf of holiday bundles, in the order of the shelves.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] HolidayBonus =
     [
         [RewardInfo.Line(5), RewardInfo.Bomb(5), RewardInfo.Rainbow(5)],
         [RewardInfo.Line(8), RewardInfo.Bomb(8), RewardInfo.Rainbow(8)],
     ];
 
-    /// <summary>The prizes for the first places of a competition.</summary>
+    /// <summary>Prizes for the first places in a competition.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] Ranking =
     [
         [RewardInfo.Coin(200), Spins(2), RewardInfo.Switcher(2)],
@@ -122,12 +121,10 @@ public static class RewardTables
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
 }
 
-/// <summary>What one day brings.</summary>
-/// <param name="Reward1">Always.</param>
-/// <param name="Reward2">Coins, for players who need them.</param>
+/// <param name="Reward1">For all players.</param>
+/// <param name="Reward2">Coins, only for players who have few.</param>
 public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
 
-/// <summary>What lies at a level of the pass.</summary>
-/// <param name="Free">Everybody gets it.</param>
-/// <param name="Premium">Only who has bought the pass gets it.</param>
+/// <param name="Free">For all players.</param>
+/// <param name="Premium">Only for players who have bought the pass.</param>
 public sealed record PassLevel(RewardInfo Free, params IReadOnlyList<RewardInfo> Premium);

@@ -2,9 +2,9 @@ namespace Coppermere.Player;
 
 public enum RewardType
 {
-    /// <summary>So many things.</summary>
+    /// <summary>Number of items.</summary>
     COUNT = 0,
 
-    /// <summary>So many minutes without paying for the thing.</summary>
+    /// <summary>Number of minutes in which the item is free.</summary>
     TIME = 1,
 }

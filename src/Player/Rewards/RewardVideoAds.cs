@@ -2,21 +2,19 @@ using VelModule.CommonLog;
 
 namespace Coppermere.Player;
 
-/// <summary>Shows short films, for which players get something.</summary>
 public interface IVideoAds
 {
     bool IsReady { get; }
 
-    /// <summary>False when the film was not seen to its end.</summary>
+    /// <summary>Returns false if the player hasn't watched the whole video.</summary>
     Task<bool> Show(string zone);
 }
 
-/// <summary>The one door to films for rewards. Without anybody behind it there are none.</summary>
+/// <summary>Without a <see cref="Source"/> there are no rewarded videos.</summary>
 public sealed class RewardVideoAds
 {
     private IVideoAds? _source;
 
-    /// <summary>Where the films come from.</summary>
     public static IVideoAds? Source
     {
         get => GameLoop.Current.The<RewardVideoAds>()._source;
@@ -25,8 +23,8 @@ public sealed class RewardVideoAds
 
     public static bool IsAvailableRewardVideoAd => Source is { IsReady: true };
 
-    /// <summary>True when the player has earned the reward.</summary>
-    /// <param name="zone">Where in the game he has asked for the film.</param>
+    /// <summary>Returns whether the player has earned the reward.</summary>
+    /// <param name="zone">Place in the game where the player has asked for the video.</param>
     public static async Task<bool> ShowVideoAd(string zone) =>
         Source is { IsReady: true } source && await ChanceInfoLogger.Current.Choose(Classification.REWARD, zone, Show(source, zone));
 

@@ -3,9 +3,8 @@ using System.Text.Json;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>A part of the player's game as it is kept a second time, elsewhere.</summary>
-/// <param name="converterKey">Its kind.</param>
-/// <param name="index">Which one of its kind; -1 where there is only one.</param>
+/// <summary>A part of the saved game.</summary>
+/// <param name="index">Index among the parts of this kind. -1 if there is only one.</param>
 public abstract class DataObjectBase(string converterKey, int index = -1)
 {
     protected static readonly JsonSerializerOptions Options = new() { IncludeFields = true };

@@ -3,15 +3,15 @@ using Utility;
 namespace Coppermere.Player;
 
 /// <summary>
-/// What goes with the player's game as it is stored, under the same keys. That is all that happens to him only once (lessons, first
-/// presents, chests, gifts of the makers), or each new computer would begin with it again; his name, and whether others may see it;
-/// what he has for a while; and what events keep.
+/// Adds stored values that have no field in <see cref="UGD"/> to the saved game, by their keys. These are marks for everything that
+/// happens only once, such as tutorials and first gifts, because it would happen again on each new device; the player's name; temporary
+/// benefits; and the state of events.
 /// </summary>
 public static class Marks
 {
     private const string Seen = "HAVE_EVER_SEEN_";
 
-    private static readonly string[] Starts = // of their keys
+    private static readonly string[] KeyPrefixes =
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "USED_FREE_CONTINUE_KEY", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
@@ -25,13 +25,15 @@ public static class Marks
     public static void LoadData(UGD data)
     {
         Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsMark).Distinct(), .. Timers]);
-        if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) KnowEvents();
+        if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) MarkOpenEventsAsSeen();
     }
 
-    /// <summary>A timer that is done isn't kept.</summary>
+    /// <summary>Leaves out timers that have ended.</summary>
     internal static void Save(UGD data, IReadOnlyList<string> keys)
     {
-        (data.once, data.times, data.texts) = (data.once ?? [], data.times ?? [], data.texts ?? []);
+        data.once ??= [];
+        data.times ??= [];
+        data.texts ??= [];
         foreach (var key in keys)
         {
             if (LocalTimerManager.IsTimer(key))
@@ -43,7 +45,7 @@ public static class Marks
         }
     }
 
-    /// <summary>What the other game hasn't got is forgotten, but for what it couldn't have: its version didn't know these lists yet.</summary>
+    /// <summary>Deletes values that the loaded game doesn't have, unless its version didn't save this kind of value yet.</summary>
     internal static void Load(UGD data, IReadOnlyList<string> keys)
     {
         foreach (var key in keys)
@@ -57,13 +59,13 @@ public static class Marks
         }
     }
 
-    /// <summary>An earlier version didn't tell what its player had seen: what is open to him doesn't introduce itself once more.</summary>
-    private static void KnowEvents()
+    /// <summary>Earlier versions didn't save which events the player has seen. Marks the open ones, so that they aren't introduced again.</summary>
+    private static void MarkOpenEventsAsSeen()
     {
-        foreach (var one in EventController.ManagedEvents.Where(one => one.Plan.IsOpen))
-            Preferences.Current.SetInt($"{Seen}{one.Name.Replace("Manager", "Popup", StringComparison.Ordinal)}_KEY", 1);
+        foreach (var controller in EventController.ManagedEvents.Where(controller => controller.Plan.IsOpen))
+            Preferences.Current.SetInt($"{Seen}{controller.Name.Replace("Manager", "Popup", StringComparison.Ordinal)}_KEY", 1);
     }
 
     private static bool IsMark(string key) =>
-        key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+        key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || KeyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
 }

@@ -7,98 +7,95 @@ using VovUzorudid.Store;
 namespace Coppermere.Player;
 
 /// <summary>
-/// All that a player has besides the records of his levels. Whoever owns a part of it writes that in his SaveData, and takes it
-/// back in his LoadData. The names are those that the server knows; yes is 1, and a date that was never set the first one.
+/// Everything that a player has, except the records of levels. Each class that owns some of these fields writes them in SaveData and reads them in
+/// LoadData. The server knows the fields by these names. Booleans are stored as 0 and 1, and unset dates as the earliest date.
 /// </summary>
-[SuppressMessage("Design", "CA1051", Justification = "It is a form to fill in, and does nothing.")]
+[SuppressMessage("Design", "CA1051", Justification = "Plain data for serialization.")]
 public sealed class UGD() : DataObjectBase(Kind)
 {
     public const string Kind = "UGD";
 
-    // The levels that were won and tried.
+    // Highest cleared and highest attempted level.
     public int hcli, hali;
 
-    // The wallet.
+    // Number of items in the wallet, by ID.
     public Dictionary<string, int> iitem = [];
 
-    // When this was written down.
+    // Time when the game was saved.
     public DateTime lst;
 
-    // Lives without end, more lives than usual, and how many.
+    // End of unlimited lives, end of the higher maximum of lives, and this maximum.
     public DateTime ihet, bmhet;
     public int mh;
 
-    // The piggy bank.
+    // Piggy bank: coins, and end of its higher limit.
     public int pbc;
     public DateTime pbmdt;
 
-    // The task of the day.
+    // Daily quest: day, progress, whether the reward was taken, days of the week that are done, and timer.
     public DateTime cdqd;
     public int dqp, drdqr, dqdd;
     public string? sts;
 
-    // Fruits' day.
+    // Fruit day: day, progress, and whether the reward was taken.
     public DateTime ccdd;
     public int cdp, drcdr;
 
-    // Wins in a row.
+    // Win streak.
     public int ws;
 
-    // The gift of the day, and the wheel.
+    // Daily reward and daily spin.
     public int drs;
     public DateTime ldrdc, ldrg, ldsdc;
 
-    // Lives in the mailbox, and bundles for beginners.
+    // Lives in the mailbox, and purchases of the beginner's bundle.
     public int mbh, bbbc;
 
-    // The pass.
+    // Pass: stars, level, taken free and premium prizes, and whether the player has bought it.
     public int gs, cpl;
     public int[]? cfri, cpri;
     public int ip;
 
-    // Golden tickets.
+    // Golden tickets: day, progress, and whether the reward was taken.
     public DateTime lgtpd;
     public int gt, drgtr;
 
-    // Films of the day.
+    // Videos watched today.
     public int fc;
 
-    // The player has bought something.
+    // Whether the player has ever bought something.
     public int ir;
 
-    /// <summary>Coins.</summary>
+    /// <summary>Number of coins.</summary>
     [JsonPropertyOrder(1)]
     public int nc => iitem.GetValueOrDefault(Items.Coin);
 
-    // What has no field of its own, by the keys under which it is stored. These are null in games that were kept before there were such lists.
+    // Values without a field of their own, by their storage keys. Null in games of versions that didn't save them yet.
 
-    /// <summary>What happens only once, and has; and all that events count.</summary>
+    /// <summary>Numbers, such as marks for what happens only once, and progress in events.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, int>? once;
 
-    /// <summary>When that ends which the player has for a while, by its timers.</summary>
+    /// <summary>End times of running timers.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, DateTime>? times;
 
-    /// <summary>Names and days.</summary>
+    /// <summary>Texts, such as names and days.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, string>? texts;
 
-    /// <summary>Numbers without a field here. Who owns one knows its name, as each <see cref="Season"/> does.</summary>
+    /// <summary>Numbers without a declared field. Only their owners know the names; see <see cref="Season"/>.</summary>
     [JsonExtensionData]
     public Dictionary<string, JsonElement> others = [];
 
-    /// <summary>One of the <see cref="others"/>: 0 when there is none.</summary>
+    /// <summary>Reads or writes one of the <see cref="others"/>. 0 if it is missing.</summary>
     public int this[string name]
     {
         get => others.GetValueOrDefault(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number) ? number : 0;
         set => others[name] = JsonSerializer.SerializeToElement(value);
     }
 
-    /// <summary>
-    /// It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it
-    /// had there.
-    /// </summary>
+    /// <summary>Corrects the dates of a game from a device whose clock was ahead. Running timers keep their remaining time.</summary>
     public void ComeToday()
     {
         var (now, then) = (DateTimeWrapper.NowUtc, lst.ToUniversalTime());
@@ -106,7 +103,12 @@ public sealed class UGD() : DataObjectBase(Kind)
         (ihet, bmhet, pbmdt) = (future.Move(ihet), future.Move(bmhet), future.Move(pbmdt));
         times = times?.ToDictionary(timer => timer.Key, timer => future.Move(timer.Value));
         texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, future));
-        (lst, cdqd, ccdd, ldrg, ldsdc, lgtpd) = (future.Move(then).ToLocalTime(), Past(cdqd), Past(ccdd), Past(ldrg), Past(ldsdc), Past(lgtpd));
+        lst = future.Move(then).ToLocalTime();
+        cdqd = Past(cdqd);
+        ccdd = Past(ccdd);
+        ldrg = Past(ldrg);
+        ldsdc = Past(ldsdc);
+        lgtpd = Past(lgtpd);
 
         static DateTime Past(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
     }

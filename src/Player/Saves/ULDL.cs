@@ -5,21 +5,20 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Player;
 
-/// <summary>The records of fifty levels.</summary>
-/// <param name="index">From 0.</param>
+/// <summary>The records of fifty consecutive levels.</summary>
+/// <param name="index">Index of this block of levels, from 0.</param>
 public sealed class ULDL(int index) : DataObjectBase(Kind, index)
 {
     public const string Kind = "ULDL";
     public const int LevelCount = 50;
 
-    /// <summary>Stars, losses before the first win and losses since the last, and a full stop behind each level.</summary>
+    /// <summary>Stars, losses before the first win, and losses since the last win. A full stop ends each level.</summary>
     public string sData { get; init; } = "";
 
-    /// <summary>All stars of these levels together.</summary>
     [JsonIgnore]
     public int Stars => ReadLevels().Sum(level => level.StarCount);
 
-    /// <summary>The block in which a level is.</summary>
+    /// <summary>Returns the index of the block that contains a level.</summary>
     public static int IndexOf(int level) => (level - 1) / LevelCount;
 
     public static ULDL LoadFromClient(int index) => new(index)
@@ -28,7 +27,6 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
             string.Create(CultureInfo.InvariantCulture, $"{level.StarCount},{level.FailCount},{level.StraightFailCount}."))),
     };
 
-    /// <summary>Forgets the records of all levels.</summary>
     public static void DeleteAll()
     {
         foreach (var key in Preferences.Current.Keys)
@@ -36,7 +34,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
         LevelInfoWrapper.ClearPool();
     }
 
-    /// <exception cref="FormatException">It is damaged.</exception>
+    /// <exception cref="FormatException">The data is damaged.</exception>
     public static ULDL Read(int index, string json)
     {
         if (index < 0 || index > IndexOf(PlayerInfo.MostLevels)) throw new FormatException($"There are no levels {index}.");
@@ -45,7 +43,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
         return block;
     }
 
-    /// <summary>Stores all of them, or none.</summary>
+    /// <summary>Stores all records, or none if any of them is damaged.</summary>
     public void SaveToClient()
     {
         foreach (var level in ReadLevels()) level.Save();

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>The game's one clock: all timers and daily things ask it, never the device.</summary>
+/// <summary>The game's clock. All timers and daily events use it, and never the device's clock.</summary>
 public static class DateTimeWrapper
 {
     public static DateTime NowUtc => GameLoop.Current.The<DeviceClock>().NowUtc;

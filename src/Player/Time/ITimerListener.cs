@@ -1,9 +1,9 @@
 namespace Utility;
 
-/// <summary>Hears of a named timer. One listener may be of several kinds.</summary>
+/// <summary>Listens to a named timer. A listener can implement several of the interfaces below.</summary>
 public interface ITimerListener;
 
-/// <summary>Hears of it three times a second while it runs.</summary>
+/// <summary>Called three times a second while the timer is running.</summary>
 public interface ITimerRunningListener : ITimerListener
 {
     void OnTimerRunning(string timerKey, Timer timer);
@@ -14,7 +14,7 @@ public interface ITimerAddListener : ITimerListener
     void OnTimerAdded(string timerKey, Timer timer);
 }
 
-/// <summary>Hears of each end once.</summary>
+/// <summary>Called once each time the timer ends.</summary>
 public interface ITimerEndListener : ITimerListener
 {
     bool IsEventInvoked { get; set; }

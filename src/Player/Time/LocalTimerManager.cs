@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Utility;
 
-/// <summary>Countdowns by name, which outlive the process. A timer's name is also the key under which it is stored.</summary>
+/// <summary>Named timers that continue while the game is closed. A timer's name is also its storage key.</summary>
 public static class LocalTimerManager
 {
-    private const float BetweenLooks = 0.333f; // seconds
+    private const float CheckInterval = 0.333f; // seconds
 
     private static Running Here => GameLoop.Current.The<Running>();
 
-    /// <summary>From now on listeners hear of their timers.</summary>
+    /// <summary>Starts calling the listeners.</summary>
     public static async Task Initialize()
     {
         var loop = GameLoop.Current;
         while (true)
         {
             loop.The<DeviceClock>().Remember();
-            TellListeners();
-            await loop.Waits.Seconds(BetweenLooks);
+            NotifyListeners();
+            await loop.Waits.Seconds(CheckInterval);
         }
     }
 
@@ -28,8 +28,7 @@ public static class LocalTimerManager
         return Here.Timers[key] = new(destTime);
     }
 
-    /// <param name="key">The timer's name.</param>
-    /// <param name="destTime">Local or universal.</param>
+    /// <param name="destTime">End of the timer, in local time or UTC.</param>
     public static void SetTimer(string key, DateTime destTime)
     {
         destTime = destTime.ToUniversalTime();
@@ -46,7 +45,7 @@ public static class LocalTimerManager
         }
     }
 
-    /// <summary>Its listeners stay.</summary>
+    /// <summary>Keeps the timer's listeners.</summary>
     public static void RemoveTimer(string key)
     {
         Here.Timers.Remove(key);
@@ -54,7 +53,7 @@ public static class LocalTimerManager
         Preferences.Current.Save();
     }
 
-    /// <summary>Forgets a timer that is done.</summary>
+    /// <summary>Also removes the timer if it has ended.</summary>
     public static bool IsRunning(string key)
     {
         if (GetTimer(key) is not { } timer) return false;
@@ -63,14 +62,14 @@ public static class LocalTimerManager
         return false;
     }
 
-    /// <summary>Lengthens a timer that runs, or starts one.</summary>
+    /// <summary>Extends a running timer, or starts a new one.</summary>
     public static void AddTimeToTimer(string key, int addMinute)
     {
         var from = GetTimer(key) is { IsDone: false } timer ? timer.DestTimeUtc : DateTimeWrapper.NowUtc;
         SetTimer(key, from.AddMinutes(addMinute));
     }
 
-    /// <summary>The timer may come later.</summary>
+    /// <summary>The timer doesn't have to exist yet.</summary>
     public static void AddListener(string key, ITimerListener listener)
     {
         if (!Here.Listeners.TryGetValue(key, out var listeners)) Here.Listeners[key] = listeners = [];
@@ -80,10 +79,10 @@ public static class LocalTimerManager
     public static void RemoveListener(string key, ITimerListener listener) =>
         Here.Listeners.GetValueOrDefault(key)?.Remove(listener);
 
-    /// <summary>As it is stored; null if there is none.</summary>
+    /// <summary>Returns the timer as it is stored. Null if there is none.</summary>
     public static string? GetSerializedTimerString(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? text : null;
 
-    /// <summary>Brings back what <see cref="GetSerializedTimerString"/> has told. Whoever calls saves.</summary>
+    /// <summary>Restores a timer from the result of <see cref="GetSerializedTimerString"/>. The caller has to save.</summary>
     public static void AddBySerializedTimerString(string key, string text)
     {
         if (text.Length > 0) Preferences.Current.SetString(key, text);
@@ -92,10 +91,9 @@ public static class LocalTimerManager
     public static string ToString(TimeSpan span, TimerDisplayFormat format) =>
         span.ToString(GetTimeFormat(span, format), CultureInfo.InvariantCulture);
 
-    /// <summary>This is what is stored there.</summary>
     internal static bool IsTimer(string key) => Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal);
 
-    /// <summary>All timers run on as if it had never been.</summary>
+    /// <summary>Called when a wrong clock was corrected. All timers keep their remaining time.</summary>
     internal static void Forget(LostFuture future)
     {
         foreach (var key in Preferences.Current.Keys)
@@ -123,7 +121,7 @@ public static class LocalTimerManager
         return days.Length + hours.Length + minutes.Length == 0 ? "s's'" : days + hours + minutes;
     }
 
-    private static void TellListeners()
+    private static void NotifyListeners()
     {
         foreach (var key in Here.Listeners.Keys.ToArray())
         {
@@ -143,7 +141,7 @@ public static class LocalTimerManager
         }
     }
 
-    // A copy: who is told may add and remove listeners.
+    // Returns a copy, because listeners may add and remove listeners.
     private static ITimerListener[] ListenersOf(string key) => Here.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
 
     private static void Store(string key, Timer timer) =>

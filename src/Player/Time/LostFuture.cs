@@ -1,15 +1,15 @@
 namespace Coppermere.Player;
 
-/// <summary>Time in which a game lived because a clock was ahead. Now that the clock is right, it is still to come.</summary>
-/// <param name="From">The real moment, in universal time.</param>
-/// <param name="To">What the clock had said.</param>
+/// <summary>A period that the game has lived through because a clock was ahead. After the correction it lies in the future again.</summary>
+/// <param name="From">The real time, in UTC.</param>
+/// <param name="To">The time that the wrong clock has shown, in UTC.</param>
 public sealed record LostFuture(DateTime From, DateTime To)
 {
-    /// <summary>What was over by then is over now. What was to come is as far away as it was.</summary>
-    /// <param name="moment">In universal time.</param>
+    /// <summary>Corrects a point in time. One within the period becomes the real time; a later one stays as far away as it was.</summary>
+    /// <param name="moment">In UTC.</param>
     public DateTime Move(DateTime moment) => moment <= From ? moment : moment <= To ? From : moment - (To - From);
 
-    /// <summary>What was done by then counts as done today. Days that were to come stay where they are.</summary>
+    /// <summary>Corrects a day. If it lies within the period, it becomes today. Later days don't change.</summary>
     /// <param name="day">In local time.</param>
     public DateTime MoveDay(DateTime day) => day > From.ToLocalTime() && day <= To.ToLocalTime() ? From.ToLocalTime() : day;
 }

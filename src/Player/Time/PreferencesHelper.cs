@@ -2,37 +2,37 @@ using System.Globalization;
 
 namespace Coppermere.Player;
 
-/// <summary>Stored marks and counts that start anew each day, week or year of the game's clock.</summary>
+/// <summary>Stores booleans, dates, and counters that restart each day, week or year by the game's clock.</summary>
 public static class PreferencesHelper
 {
     public const string SavedDateFormat = "yyyy/MM/dd HH:mm:ss";
 
-    /// <summary>A date from then on was written by hand: whoever adds to it would fail.</summary>
+    /// <summary>Dates from this year on are invalid, because calculating with them could overflow. Only edited files contain them.</summary>
     internal const int EndOfTime = 9000;
 
-    private const char Universal = 'Z'; // behind a moment
+    private const char Universal = 'Z'; // suffix of points in time, which are stored in UTC
     private const string LowBits = "_lowBits";
     private const string HighBits = "_highBits";
 
-    private static readonly Span Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
-    private static readonly Span Week = new("_이번주대표날짜키", TimeHelper.AreDatesAreInTheSameWeek);
-    private static readonly Span Year = new("_LAST_DATE_CHECK_KEY_THIS_YEAR", (mark, today) => mark.Year == today.Year);
+    private static readonly Period Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
+    private static readonly Period Week = new("_이번주대표날짜키", TimeHelper.AreDatesAreInTheSameWeek);
+    private static readonly Period Year = new("_LAST_DATE_CHECK_KEY_THIS_YEAR", (mark, today) => mark.Year == today.Year);
 
     public static bool GetBool(string key, bool defaultValue = false) => Preferences.Current.GetInt(key, defaultValue ? 1 : 0) == 1;
 
     public static void SetBool(string key, bool value) => Preferences.Current.SetInt(key, value ? 1 : 0);
 
-    /// <summary>A number that was stored by the game, whatever stands there now.</summary>
-    /// <param name="most">The highest that it can be; the lowest is 0.</param>
+    /// <summary>Returns a stored number within its valid range, even if the file was edited.</summary>
+    /// <param name="most">Highest valid number; the lowest is 0.</param>
     public static int GetCount(string key, int most) => Math.Clamp(Preferences.Current.GetInt(key), 0, most);
 
-    /// <summary>A day as it was set, or a moment in local time.</summary>
+    /// <summary>Returns a day as it was stored, or a point in time in local time.</summary>
     public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(Preferences.Current.GetString(key)) ?? defaultValue;
 
-    /// <summary>For days. It keeps no zone: what is set in local time is read in local time, wherever that is.</summary>
+    /// <summary>Stores a day. It has no time zone, so it stays the same day wherever the player is.</summary>
     public static void SetDateTime(string key, DateTime value) => Preferences.Current.SetString(key, Write(value));
 
-    /// <summary>The same moment wherever the player is.</summary>
+    /// <summary>Stores a point in time, which stays the same in all time zones.</summary>
     public static void SetMoment(string key, DateTime value) => Preferences.Current.SetString(key, WriteMoment(value));
 
     public static bool GetDidToday(string key) => GetDateTime(key, default).Date == DateTimeWrapper.Today;
@@ -66,7 +66,7 @@ public static class PreferencesHelper
 
     public static void AddCountThisYear(string key, int howMany) => Add(key, Year, howMany);
 
-    /// <summary>Stored as two integers. Earlier versions wrote a text, which is taken over.</summary>
+    /// <summary>Stored as two integers. A text from an earlier version is converted.</summary>
     public static long GetLong(string key, long defaultValue = 0)
     {
         if (long.TryParse(Preferences.Current.GetString(key), CultureInfo.InvariantCulture, out var old))
@@ -87,7 +87,7 @@ public static class PreferencesHelper
 
     public static (int Low, int High) SplitLong(long value) => (unchecked((int)value), (int)(value >> 32));
 
-    /// <summary>Nothing that is stored was done in it.</summary>
+    /// <summary>Called when a wrong clock was corrected. Corrects all stored dates.</summary>
     internal static void Forget(LostFuture future)
     {
         foreach (var key in Preferences.Current.Keys)
@@ -95,7 +95,7 @@ public static class PreferencesHelper
                 Preferences.Current.SetString(key, moved);
     }
 
-    /// <summary>Moves the date in one text, which may be none.</summary>
+    /// <summary>Corrects the date in a text. Texts without a date don't change.</summary>
     internal static string Move(string text, LostFuture future) =>
         Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(future.Move(date.ToUniversalTime())) : Write(future.MoveDay(date));
 
@@ -103,7 +103,7 @@ public static class PreferencesHelper
 
     private static string WriteMoment(DateTime value) => Write(value.ToUniversalTime()) + Universal;
 
-    /// <summary>Earlier versions wrote some dates as the player's country does.</summary>
+    /// <summary>Earlier versions have stored some dates in the format of the player's country.</summary>
     private static DateTime? Read(string text) => Parse(text, CultureInfo.InvariantCulture) ?? Parse(text, CultureInfo.CurrentCulture);
 
     private static DateTime? Parse(string text, CultureInfo culture) =>
@@ -113,19 +113,19 @@ public static class PreferencesHelper
             ? date
             : null;
 
-    private static int Count(string key, Span span, int defaultValue) =>
-        span.IsStillOn(GetDateTime(key + span.Mark, default), DateTimeWrapper.Today) ? Preferences.Current.GetInt(key, defaultValue) : defaultValue;
+    private static int Count(string key, Period period, int defaultValue) =>
+        period.IsStillOn(GetDateTime(key + period.Mark, default), DateTimeWrapper.Today) ? Preferences.Current.GetInt(key, defaultValue) : defaultValue;
 
-    private static void Add(string key, Span span, int howMany) => Set(key, span, Count(key, span, 0) + howMany);
+    private static void Add(string key, Period period, int howMany) => Set(key, period, Count(key, period, 0) + howMany);
 
-    private static void Set(string key, Span span, int value)
+    private static void Set(string key, Period period, int value)
     {
         Preferences.Current.SetInt(key, value);
-        SetDateTime(key + span.Mark, DateTimeWrapper.Today);
+        SetDateTime(key + period.Mark, DateTimeWrapper.Today);
     }
 
-    /// <summary>A span of time in which something is counted.</summary>
-    /// <param name="Mark">Stands behind the key of the day on which that was.</param>
-    /// <param name="IsStillOn">Told that day and today.</param>
-    private sealed record Span(string Mark, Func<DateTime, DateTime, bool> IsStillOn);
+    /// <summary>A period after which counters restart.</summary>
+    /// <param name="Mark">Suffix of the key that stores the day of the last change.</param>
+    /// <param name="IsStillOn">Whether this day and today are in the same period.</param>
+    private sealed record Period(string Mark, Func<DateTime, DateTime, bool> IsStillOn);
 }

@@ -2,7 +2,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Coppermere.Player;
 
-/// <summary>How long the player has played in his life, in seconds.</summary>
+/// <summary>Total time that the player has spent in the game, in seconds.</summary>
 public sealed class RealtimePlaytimer
 {
     private const string Key = "LIFETIME_PLAY_TIME_KEY";
@@ -15,7 +15,7 @@ public sealed class RealtimePlaytimer
 
     private int Minutes => (int)(CurrentTotalPlaytime / 60);
 
-    /// <summary>Every full minute is stored.</summary>
+    /// <summary>Stores the time after each full minute.</summary>
     public void Update(float seconds)
     {
         CurrentTotalPlaytime += seconds;

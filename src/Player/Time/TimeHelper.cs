@@ -5,23 +5,23 @@ namespace Coppermere.Player;
 /// <summary>Weeks and days of the game's clock, in local time.</summary>
 public static class TimeHelper
 {
-    /// <summary>From Monday, which is 0.</summary>
+    /// <summary>Monday is 0.</summary>
     public static int DayOfWeekIndex(DayOfWeek day) => ((int)day + 6) % 7;
 
-    /// <summary>The first one after today, at midnight.</summary>
+    /// <summary>Midnight at the start of the next Monday after today.</summary>
     public static DateTime GetNextMonday() => DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(7);
 
-    /// <summary>A moment of the week that began last Monday.</summary>
+    /// <summary>Returns a time in the current week, which starts on Monday.</summary>
     public static DateTime GetCurrentWeekDateTime(DayOfWeek day, int hours, int minutes, int seconds) =>
         DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(DayOfWeekIndex(day)) + new TimeSpan(hours, minutes, seconds);
 
     public static TimeSpan GetSpanUntilTomorrow() => DateTimeWrapper.Tomorrow.ToUniversalTime() - DateTimeWrapper.NowUtc;
 
-    /// <summary>How the time that an event has left is written.</summary>
+    /// <summary>Returns the format for the remaining time of an event.</summary>
     public static string GetEventTimerFormat(TimeSpan span) => span.Days < 1 ? "hh':'mm':'ss" : "%d' days'";
 
-    /// <summary>From Sunday to Saturday.</summary>
+    /// <summary>Weeks start on Sunday here.</summary>
     public static bool AreDatesAreInTheSameWeek(DateTime one, DateTime other) => WeekOf(one) == WeekOf(other);
 
-    private static long WeekOf(DateTime date) => (date.Ticks / TimeSpan.TicksPerDay + 1) / 7; // the first day of all was a Monday
+    private static long WeekOf(DateTime date) => (date.Ticks / TimeSpan.TicksPerDay + 1) / 7; // the calendar's first day was a Monday
 }

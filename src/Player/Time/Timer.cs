@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Utility;
 
-/// <summary>A moment of the game's clock that something waits for.</summary>
+/// <summary>A countdown to a point in time of the game's clock.</summary>
 public sealed class Timer(DateTime destTimeUtc)
 {
     private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // earlier versions stored local time without the Z
 
     public DateTime DestTimeUtc { get; internal set; } = destTimeUtc;
 
-    /// <summary>Nobody keeps when a timer began: it is stored as the beginning of all time.</summary>
+    /// <summary>The start of a timer isn't known, so the earliest date is stored instead.</summary>
     public static string StartTimeString => Write(DateTime.MinValue);
 
-    /// <summary>The end as it is stored.</summary>
+    /// <summary>The end time as it is stored.</summary>
     public string DestTimeString => Write(DestTimeUtc);
 
     public bool IsDone => DateTimeWrapper.NowUtc >= DestTimeUtc;
 
-    /// <summary>What is left; negative once done.</summary>
+    /// <summary>Remaining time; negative after the end.</summary>
     public TimeSpan Span => DestTimeUtc - DateTimeWrapper.NowUtc;
 
     private static string Write(DateTime time) => time.ToString(TimerDateFormat, CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>A timer that ends each day at midnight, and begins again. Whatever is daily listens to it.</summary>
+/// <summary>A timer that ends each day at midnight, and then restarts. Daily events listen to it.</summary>
 public static class Tomorrow
 {
     public const string TimerKey = "TOMORROW_TIMER_KEY";

@@ -3,20 +3,18 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>Words that the player sees while the game is put aside.</summary>
-/// <param name="Id">One for each.</param>
-/// <param name="Message">What the player reads.</param>
-/// <param name="Time">The time by the device's clock.</param>
+/// <summary>A reminder that the player sees while the game is closed or in the background.</summary>
+/// <param name="Time">By the device's clock.</param>
 public sealed record Alarm(string Id, string Message, DateTime Time);
 
-/// <summary>Calls players back to the game, each evening or morning with other words.</summary>
+/// <summary>Schedules reminders that invite players back to the game.</summary>
 public static class AlarmManager
 {
     private const string NotificationsKey = "NOTIF_SETTINGS";
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
-    private const int StartsInDay = 5; // of a competition, at most: one of them lies between morning and evening
+    private const int StartsInDay = 5; // maximum for competitions; one of these starts is always between morning and evening
 
     private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // before the end of a competition
 
@@ -43,14 +41,14 @@ public static class AlarmManager
         "Don’t miss out on your daily reward!",
     ];
 
-    /// <summary>The player likes to be called.</summary>
+    /// <summary>The player wants reminders.</summary>
     public static bool IsWished
     {
         get => PreferencesHelper.GetBool(NotificationsKey, true);
         set => Remember.Set(NotificationsKey, value);
     }
 
-    /// <summary>Calls the player from now on, or no more.</summary>
+    /// <summary>Schedules all reminders, or cancels them.</summary>
     public static void ToggleAlarms(bool enable)
     {
         if (enable && IsWished) RegisterAlarms();
@@ -62,9 +60,8 @@ public static class AlarmManager
 
     public static void UnregisterAlarms() => GameLoop.Current.App.Reminders.Set([]);
 
-    /// <summary>All that are to come if the player goes away now.</summary>
-    /// <param name="now">The time by the device's clock.</param>
-    /// <param name="daysAfterInstall">Since the player has the game.</param>
+    /// <summary>Returns all reminders for a player who leaves the game now.</summary>
+    /// <param name="now">By the device's clock.</param>
     public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
     {
         if (HeartManager.UseHeartSystem && HeartManager.GetHeartFullTime() is { } full && full > DateTimeWrapper.NowUtc)
@@ -79,7 +76,7 @@ public static class AlarmManager
         }
 
         foreach (var ranking in RankingEvent.All)
-            foreach (var (name, message, time) in CallsOf(Rankings.Of(ranking)))
+            foreach (var (name, message, time) in RemindersOf(Rankings.Of(ranking)))
                 if (time > DateTimeWrapper.NowUtc) yield return new($"{ranking.Id}_{name}", message, now + (time - DateTimeWrapper.NowUtc));
 
         foreach (var (days, message) in ComeBackPush) yield return new($"ComeBack_{days}", message, now.Date.AddDays(days).AddHours(Evening));
@@ -88,8 +85,8 @@ public static class AlarmManager
                 yield return new($"DaysAfterInstall_{days}", message, time);
     }
 
-    /// <summary>In universal time.</summary>
-    private static (string Name, string Message, DateTime Time)[] CallsOf(RankingManager ranking) => ranking.GetState() switch
+    /// <summary>Times are in UTC.</summary>
+    private static (string Name, string Message, DateTime Time)[] RemindersOf(RankingManager ranking) => ranking.GetState() switch
     {
         RankingManager.State.JOINED =>
         [
@@ -102,7 +99,7 @@ public static class AlarmManager
         _ => [],
     };
 
-    /// <summary>At night nobody is called.</summary>
+    /// <summary>Skips starts at night.</summary>
     private static DateTime NextStart(RankingEvent ranking) =>
         Enumerable.Range(ranking.GetIdByNow() + 1, StartsInDay).Select(ranking.GetStartDate)
             .First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);

@@ -3,7 +3,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>What versions before 20.1014.00 stored: a text for each level that was played, by themes.</summary>
+/// <summary>Progress in the format of versions before 20.1014.00: one text for each played level, grouped by theme.</summary>
 public static class EarlySave
 {
     private const int Themes = 55;
@@ -14,7 +14,7 @@ public static class EarlySave
 
     public static bool IsThere => Records().Any();
 
-    /// <summary>Takes it over. What is better by now stays.</summary>
+    /// <summary>Converts this progress. If the player has better results by now, they stay.</summary>
     public static void Migrate()
     {
         var level = 0;
@@ -32,7 +32,7 @@ public static class EarlySave
             Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
     }
 
-    // Levels follow each other without gaps, also where a theme was shorter.
+    // Levels are numbered without gaps, even if a theme had fewer levels.
     private static IEnumerable<string> Records() =>
         from theme in Enumerable.Range(0, Themes)
         from level in Enumerable.Range(0, LevelsInTheme)

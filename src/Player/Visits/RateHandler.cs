@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Knows when players may be asked for their opinion: at most once a day, after whole episodes, and never again once they have given it.</summary>
+/// <summary>Asks players for a rating at most once a day, after completed episodes, and never again once they have given one.</summary>
 public static class RateHandler
 {
     private const string DidRateKey = "DID_RATE";

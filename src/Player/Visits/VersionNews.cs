@@ -4,34 +4,33 @@ using VelModule.Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>What has come since the player was here last. It takes over what earlier versions stored in another way.</summary>
+/// <summary>Finds out which version the player had before, and converts the data of earlier versions.</summary>
 public sealed class VersionNews
 {
     private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
-    private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
+    private const string OldHolidayTimer = "BUNDLE_TIMER_KEY_holidaybundle";
 
     public static VersionNews Current => GameLoop.Current.The<VersionNews>();
 
-    /// <summary>The player comes from a very early version, and deserves thanks until he has them.</summary>
+    /// <summary>The player comes from a very early version, and hasn't received the gift for it yet.</summary>
     public bool IsRenewalUpdate { get; private set; }
 
-    /// <summary>The one that the player had until this start.</summary>
     public SemanticVersion VersionBefore { get; private set; }
 
-    /// <summary>There is news since the version that was played last.</summary>
+    /// <summary>The game was updated since the last start.</summary>
     public bool NeedShowUpdatePopup { get; private set; }
 
-    /// <summary>Earlier versions told servers less than this one: whoever has an account there sends them all that he has.</summary>
+    /// <summary>Earlier versions have uploaded less data, so all of it has to be uploaded again.</summary>
     public bool IsNeedAllClientDataUpload { get; set; }
 
-    /// <summary>The one that was here last, and has taken over what was there.</summary>
+    /// <summary>Version that has last checked the stored data.</summary>
     public static SemanticVersion LastSyncVersion
     {
         get => new(Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0"));
         set => Remember.Set(LastSyncVersionKey, value.VersionString);
     }
 
-    /// <summary>Once, at the start. Who is new has nothing of that.</summary>
+    /// <summary>Called once, at the start. For new players there is nothing to convert.</summary>
     public void CheckSyncVersion()
     {
         var last = LastSyncVersion;
@@ -41,6 +40,6 @@ public sealed class VersionNews
         else NeedShowUpdatePopup = last < new SemanticVersion(Platform.Version);
         IsRenewalUpdate = EarlySave.IsThere && Gift.Renewal.IsDue();
         IsNeedAllClientDataUpload = last < new SemanticVersion("23.0426.09");
-        if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
+        if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OldHolidayTimer);
     }
 }

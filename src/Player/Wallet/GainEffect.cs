@@ -1,14 +1,14 @@
 namespace VovUzorudid.Store;
 
-/// <summary>What gaining a thing does, where it isn't only counted.</summary>
+/// <summary>What happens when the player gains an item that isn't only counted.</summary>
 public sealed record GainEffect
 {
-    /// <summary>What a reward of so many minutes does. Null: they are counted like everything else.</summary>
+    /// <summary>Called for rewards in minutes. If null, they are counted like all other items.</summary>
     public Action<int>? GiveMinutes { get; init; }
 
-    /// <summary>Where single ones go that are a reward. Null: into the wallet.</summary>
+    /// <summary>Called for rewards in single items. If null, they go into the wallet.</summary>
     public Action<int>? GiveSingly { get; init; }
 
-    /// <summary>What happens whenever the wallet gains so many. Null: nothing.</summary>
+    /// <summary>Called each time the wallet gains the item.</summary>
     public Action<int>? Gained { get; init; }
 }

@@ -1,6 +1,5 @@
 namespace VovUzorudid.Store;
 
-/// <summary>All that players can own, a row each.</summary>
 public static class InventoryConfig
 {
     public static readonly IReadOnlyList<InventoryItem> InventoryItems =
@@ -34,14 +33,13 @@ public static class InventoryConfig
         new(Items.CrownProtection, "Crown Protection") { Hidden = true },
     ];
 
-    /// <summary>By the names of things: what gaining them does, where they aren't only counted. It stands in <see cref="PlayerParts"/>.</summary>
+    /// <summary>Effects of gaining an item, by its ID. Others are only counted. <see cref="PlayerParts"/> defines the effects.</summary>
     public static IReadOnlyDictionary<string, GainEffect> Effects
     {
         get => field ?? throw new InvalidOperationException("Nobody has said what gaining things does.");
         internal set;
     }
 
-    /// <summary>Null for what nobody can own.</summary>
     public static InventoryItem? GetInventoryItemByID(string id) => InventoryItems.FirstOrDefault(item => item.Id == id);
 
     private static InventoryItem Booster(string id, string name, string picture, float price, int count = 0) =>

@@ -1,31 +1,31 @@
 namespace VovUzorudid.Store;
 
-/// <summary>One thing that the wallet counts. In the catalogue the count is what a new player has.</summary>
+/// <summary>An item in the wallet. In the catalogue, the count is what new players have.</summary>
 public sealed record InventoryItem(string Id, string Name)
 {
-    /// <summary>Never runs out.</summary>
+    /// <summary>Count of an item that never runs out.</summary>
     public const int Infinite = int.MaxValue;
 
-    /// <summary>As the catalogue has it. Of what it doesn't know there is none.</summary>
+    /// <summary>Copies the item from the catalogue. Unknown items have a count of 0.</summary>
     public InventoryItem(string id) : this(Find(id)) => Count = IsInfinite ? Infinite : Count;
 
     public int Count { get; internal set; }
 
     public bool IsInfinite => Count is < 0 or Infinite;
 
-    /// <summary>It is used up. Who owns something else can't buy it once more.</summary>
+    /// <summary>The item is used up. Other items can only be bought once.</summary>
     public bool Consumable { get; init; } = true;
 
-    /// <summary>The name of its picture. Null for what does something instead of being kept.</summary>
+    /// <summary>Name of the picture. Null for items that only have an effect.</summary>
     public string? Picture { get; init; }
 
-    /// <summary>It does something instead of being kept, so that nobody sees it among his things.</summary>
+    /// <summary>The item only has an effect, so it isn't shown among the player's items.</summary>
     public bool Hidden { get; init; }
 
-    /// <summary>What one is worth, in dollars.</summary>
+    /// <summary>Value of one item in dollars.</summary>
     public float UnitPrice { get; init; }
 
-    /// <summary>It is always counted in minutes.</summary>
+    /// <summary>The count is always in minutes.</summary>
     public bool IsTime { get; init; }
 
     private static InventoryItem Find(string id)

@@ -4,11 +4,11 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The wallet of one game. At first it holds what a new player has.</summary>
+/// <summary>The wallet of one game. It starts with the items of a new player.</summary>
 public sealed class WalletInstance
 {
     private const string Key = "wallet_inventory";
-    private const string BalanceKey = "wallet_balance"; // coins alone, in the earliest versions
+    private const string BalanceKey = "wallet_balance"; // only coins, in the earliest versions
     private const int Most = InventoryItem.Infinite - 1;
 
     private readonly OrderedDictionary<string, InventoryItem> _items = [];
@@ -19,14 +19,13 @@ public sealed class WalletInstance
             if (item.Consumable) _items[item.Id] = new(item.Id);
     }
 
-    /// <summary>It holds what was stored.</summary>
     public bool Loaded { get; private set; }
 
     public IReadOnlyCollection<InventoryItem> Inventory => Items.Values;
 
     public bool HasNonConsumable => _items.Values.Any(item => item is { Consumable: false, Count: > 0 });
 
-    /// <summary>Who asks for them too early is told of a new player's.</summary>
+    /// <summary>Before the stored counts are loaded, this logs an error and returns the items of a new player.</summary>
     private OrderedDictionary<string, InventoryItem> Items
     {
         get
@@ -38,19 +37,16 @@ public sealed class WalletInstance
 
     public InventoryItem? Get(string itemId) => Items.GetValueOrDefault(itemId);
 
-    /// <summary>Takes over what was stored.</summary>
     public void Load()
     {
         MigrationFromBalanceToInventory(Store.Items.Coin);
         foreach (var item in _items.Values)
-            item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
+            item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each item
         LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
     }
 
-    /// <summary>Only what the text names changes.</summary>
-    /// <param name="text">As <see cref="ToJson"/> writes it.</param>
-    /// <param name="ignoreChanged">Nobody hears of single items.</param>
-    /// <returns>Whether it could be read.</returns>
+    /// <summary>Only changes the items that the text contains.</summary>
+    /// <param name="ignoreChanged">Raises no events for single items.</param>
     public bool LoadFromJson(string text, bool ignoreChanged = false)
     {
         Loaded = true;
@@ -59,7 +55,7 @@ public sealed class WalletInstance
         return isRead;
     }
 
-    /// <summary>What the earliest versions kept by itself goes to an item of which there is none.</summary>
+    /// <summary>Takes over the coins of the earliest versions, if the player has none of this item.</summary>
     public void MigrationFromBalanceToInventory(string itemId)
     {
         if (_items.GetValueOrDefault(itemId) is { Count: 0 } item) item.Count = Clamp(Preferences.Current.GetInt(BalanceKey));
@@ -88,7 +84,7 @@ public sealed class WalletInstance
         return true;
     }
 
-    /// <summary>Takes back what was gained. What had no end with it has as many again as a new player.</summary>
+    /// <summary>Takes back what the player has gained. An unlimited item gets the count of a new player.</summary>
     public void Refund(string itemId, int count)
     {
         if (count != InventoryItem.Infinite) Use(itemId, count, "refund");
@@ -120,19 +116,19 @@ public sealed class WalletInstance
         return list.ToJsonString();
     }
 
-    // What the catalogue doesn't know the next start forgets.
+    // Items that aren't in the catalogue are forgotten at the next start.
     private InventoryItem GetOrAdd(string itemId) => Get(itemId) ?? (_items[itemId] = new(itemId));
 
     private static int Clamp(double count) => (int)Math.Clamp(count, 0, Most);
 
-    // What had no end still has none.
+    // Unlimited items stay unlimited.
     private static int Stored(double count) => count == InventoryItem.Infinite ? InventoryItem.Infinite : Clamp(count);
 
     private void Set(InventoryItem item, int count, string origin)
     {
         Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
         item.Count = count;
-        if (!Loaded) return; // what is stored is another one
+        if (!Loaded) return; // this would overwrite the stored wallet
         Remember.Set(Key, ToJson());
     }
 
