@@ -2,22 +2,20 @@ using VovUzorudid.Core;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The Amazon store sells the terms of a subscription, each as an article of its own, and not the subscription itself.</summary>
+/// <summary>The Amazon store doesn't sell subscriptions themselves, but terms such as a month, each as an article of its own.</summary>
 public static class AmazonStoreSupport
 {
-    /// <summary>What has to be paid for who wants an article: mostly that itself.</summary>
-    /// <param name="item">What the player wants to buy.</param>
-    /// <param name="all">Among which its terms are.</param>
-    /// <exception cref="InvalidOperationException">It has no term, or several.</exception>
+    /// <summary>Returns the article to pay for. For a subscription in the Amazon store this is its term, and otherwise the item itself.</summary>
+    /// <exception cref="InvalidOperationException">The subscription has no term, or several.</exception>
     public static ShopItem GetChildShopItem(ShopItem item, IEnumerable<ShopItem> all)
     {
         if (!ApplicationUtil.IsAmazonStore || item.ProductType != ProductType.Subscription) return item;
-        return GetChildProductIDs(item, all) is [var only] && all.First(one => one.ProductId == only) is var term
+        return GetChildProductIDs(item, all) is [var only] && all.First(child => child.ProductId == only) is var term
             ? term
             : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {GetChildProductIDs(item, all).Count}.");
     }
 
-    /// <summary>The payment store's own names for its terms.</summary>
+    /// <summary>Returns the IDs of a subscription's terms in the payment store.</summary>
     public static IReadOnlyList<string> GetChildProductIDs(ShopItem parent, IEnumerable<ShopItem> all) =>
-        [.. all.Where(one => one.ParentId == parent.Id).Select(one => one.ProductId)];
+        [.. all.Where(child => child.ParentId == parent.Id).Select(child => child.ProductId)];
 }

@@ -2,46 +2,43 @@ using Utility;
 
 namespace VovUzorudid.Store;
 
-/// <summary>When the game offers a bundle by itself, so that nobody is bothered by one too often.</summary>
+/// <summary>Decides when to offer bundles, so that players don't see too many offers.</summary>
 public static class BundleOffers
 {
-    /// <summary>Each player can buy it once.</summary>
+    /// <summary>ID of the bundle for beginners. Each player can buy it once.</summary>
     public const string Beginner = "beginnersbundle";
 
     public const string Weekend = "weekendbundle";
 
-    internal const int BeginnerLevel = 8; // has to be won
+    internal const int BeginnerLevel = 8; // level that has to be won first
 
     private const string Any = "any";
 
-    private static readonly TimeSpan Rest = TimeSpan.FromMinutes(15); // also over midnight
-    private static readonly TimeSpan LongRest = TimeSpan.FromHours(6);
+    private static readonly TimeSpan ShortPause = TimeSpan.FromMinutes(15); // between two offers, even across midnight
+    private static readonly TimeSpan LongPause = TimeSpan.FromHours(6);
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    /// <summary>Only who has never bought one gets it.</summary>
+    /// <summary>Null if the player has bought the bundle before, or hasn't come far enough.</summary>
     public static string? GetCurrentBeginnerBundleId() =>
         PlayerInfo.HasCleared(BeginnerLevel) && Tallyman.CountPurchases(Beginner) == 0 ? Beginner : null;
 
     public static bool CanShowWeekendPopup() => IsWeekend && !PreferencesHelper.GetDidToday(KeyOf(Weekend));
 
-    /// <summary>What a player is offered who comes to the map. Null for none, as when he has just seen another.</summary>
+    /// <summary>Returns the bundle to offer on the map. Null if there is none, or if the player has just seen another offer.</summary>
     public static string? GetBundleIdCanShowOnEnterLevelPage() =>
-        PreferencesHelper.GetDidWithinTime(KeyOf(Any), Rest) ? null : CanShowWeekendPopup() ? Weekend : BeginnerFrom(level: 15);
+        PreferencesHelper.GetDidWithinTime(KeyOf(Any), ShortPause) ? null : CanShowWeekendPopup() ? Weekend : BeginnerBundleFrom(level: 15);
 
-    /// <summary>What a player is offered who has won a level. Null for none.</summary>
-    public static string? GetBundleIdCanShowOnClear() => BeginnerFrom(level: 9);
+    public static string? GetBundleIdCanShowOnClear() => BeginnerBundleFrom(level: 9);
 
-    /// <summary>What a player is offered who leaves a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnExit() =>
         GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
 
-    /// <summary>An offer that ends soon may come again unasked, but not to a player who has just left it.</summary>
+    /// <summary>Whether an offer that ends soon may be shown again. Not if the player has closed it a short time ago.</summary>
     public static bool CanShowForce(string bundleId) =>
-        !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongRest)
+        !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongPause)
         && PlayerInfo.HasCleared(BeginnerLevel) && LocalTimerManager.IsRunning(TimerKeyOf(bundleId));
 
-    /// <summary>The player has closed it.</summary>
     public static void SetDidLeaveNow(string bundleId) => PreferencesHelper.SetDidNow(GetCloseCheckKey(bundleId), true);
 
     public static void SetDidShowNow(string bundleId)
@@ -51,7 +48,7 @@ public static class BundleOffers
         Preferences.Current.Save();
     }
 
-    /// <summary>The timer that runs until the offer ends. Null for one that stays.</summary>
+    /// <summary>Returns the key of the timer that runs until the offer ends. Null if it doesn't end.</summary>
     public static string? GetTimerKey(string bundleId)
     {
         var key = TimerKeyOf(bundleId);
@@ -59,12 +56,11 @@ public static class BundleOffers
         return LocalTimerManager.IsRunning(key) ? key : null;
     }
 
-    /// <summary>Tells when the offer ends.</summary>
     public static void SetTimer(string bundleId, DateTime end) => LocalTimerManager.SetTimer(TimerKeyOf(bundleId), end);
 
     public static void RemoveTimer(string bundleId) => LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
 
-    /// <summary>Offers that the player has bought leave him in peace for a while.</summary>
+    /// <summary>Pauses the offer after the player has bought the bundle.</summary>
     internal static void SetBought(string bundleId)
     {
         if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.Instance.SetPurchased();
@@ -72,9 +68,9 @@ public static class BundleOffers
         else if (bundleId == LevelClearBundle.BundleId) LevelClearBundle.Instance.SetPurchased();
     }
 
-    private static string? BeginnerFrom(int level) =>
+    private static string? BeginnerBundleFrom(int level) =>
         PlayerInfo.HasCleared(level) && GetCurrentBeginnerBundleId() is { } id
-        && !PreferencesHelper.GetDidToday(KeyOf(id)) && !PreferencesHelper.GetDidWithinTime(KeyOf(id), Rest) ? id : null;
+        && !PreferencesHelper.GetDidToday(KeyOf(id)) && !PreferencesHelper.GetDidWithinTime(KeyOf(id), ShortPause) ? id : null;
 
     private static string GetCloseCheckKey(string bundleId) => $"BUNDLE_POPUP_{bundleId}_FORCE_CLOSE_KEY";
 

@@ -1,23 +1,23 @@
 namespace VovUzorudid.Store;
 
-/// <summary>A way to play on after the last move.</summary>
-/// <param name="Cost">How many coins it costs.</param>
-/// <param name="StartBoosters">Are put on the board.</param>
+/// <summary>An offer to continue a level after the last move.</summary>
+/// <param name="Cost">In coins.</param>
+/// <param name="StartBoosters">Boosters that are put on the board.</param>
 public sealed record ContinueInfo(int Cost, params IReadOnlyList<RewardInfo> StartBoosters)
 {
     public const int AddMove = 5;
 }
 
-/// <summary>The ways to play on in a lost level, one after another: each brings more and costs more.</summary>
+/// <summary>Offers to continue a lost level. Each further one in a level is more expensive and contains more.</summary>
 public static class Continues
 {
     private const string FreeContinueKey = "USED_FREE_CONTINUE_KEY";
     private const string LastPaidKey = "CONTINUE_AD_LAST_WATCHED_DATE";
 
-    /// <summary>A player's very first one is a present.</summary>
+    /// <summary>A player's first continue is free.</summary>
     public static readonly ContinueInfo First = new(0);
 
-    /// <summary>In the order in which one level offers them. The last one stays.</summary>
+    /// <summary>In the order in which a level offers them. The last one can be used again and again.</summary>
     public static readonly IReadOnlyList<ContinueInfo> All =
     [
         new(70),
@@ -27,15 +27,14 @@ public static class Continues
         new(350, RewardInfo.Line(2), RewardInfo.Bomb(2), RewardInfo.Rainbow(2)),
     ];
 
-    /// <summary>The player has had his present.</summary>
     public static bool DidUsedFreeContinue => PreferencesHelper.GetBool(FreeContinueKey);
 
-    /// <summary>He has paid for more moves today.</summary>
+    /// <summary>The player has paid for a continue today.</summary>
     public static bool DidPayToday => PreferencesHelper.GetDidToday(LastPaidKey);
 
-    /// <summary>The next one in a level. The present is no step on the way up.</summary>
-    /// <param name="used">How many the level has had.</param>
-    /// <param name="hasPresent">One of them was the present.</param>
+    /// <summary>Returns the next offer in a level. The free continue doesn't raise the price of later ones.</summary>
+    /// <param name="used">Number of continues that were used in this level.</param>
+    /// <param name="hasPresent">The free continue is one of them.</param>
     public static ContinueInfo Next(int used, bool hasPresent)
     {
         if (!DidUsedFreeContinue) return First;

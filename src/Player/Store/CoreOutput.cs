@@ -1,20 +1,19 @@
 namespace VovUzorudid.Store;
 
-/// <summary>How something has ended for which the payment store was asked.</summary>
+/// <summary>Result of a request to the payment store.</summary>
 public record CoreOutput(Reason Reason)
 {
     public bool Ok => Reason == Reason.None;
 }
 
-/// <summary>Whether the store is there.</summary>
 public sealed record InitializationOutput(Reason Reason) : CoreOutput(Reason);
 
-/// <summary>How a purchase ended. When it is ok, the player has the goods.</summary>
+/// <summary>Result of a purchase. If it is successful, the player already has the goods.</summary>
 public sealed record PurchaseOutput(Reason Reason) : CoreOutput(Reason)
 {
-    /// <summary>The store's number for it. Empty when nothing was paid.</summary>
+    /// <summary>The store's ID of the payment. Empty if nothing was paid.</summary>
     public string TransactionId { get; init; } = "";
 
-    /// <summary>What the store has said, if it has failed in a way of its own.</summary>
+    /// <summary>The store's own error message. Empty if there is none.</summary>
     public string DetailReason { get; init; } = "";
 }

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Hears what becomes of the offer for who gives a level up.</summary>
+/// <summary>Listens to changes of <see cref="DontGiveUp"/>.</summary>
 public interface IDontGiveUpEvent
 {
     void OnCloseDontGiveUp(DontGiveUp.TYPE type);
@@ -8,9 +8,7 @@ public interface IDontGiveUpEvent
     void OnPurchaseDontGiveUp(DontGiveUp.TYPE type);
 }
 
-/// <summary>The offer for who gives a level up. Whoever buys it is offered a larger one the next time.</summary>
-/// <param name="initializer">Its numbers.</param>
-/// <param name="listeners">Told after each change.</param>
+/// <summary>An offer for players who give up a level. Players who buy it get a larger offer the next time.</summary>
 public sealed class DontGiveUp(IDontGiveUpInitializer initializer, params IReadOnlyList<IDontGiveUpEvent> listeners)
 {
     private const string LastBoughtKey = "DGULastBought";
@@ -25,36 +23,34 @@ public sealed class DontGiveUp(IDontGiveUpInitializer initializer, params IReadO
         None = 0,
         DontGiveUp1 = 1,
 
-        /// <summary>The larger one.</summary>
+        /// <summary>The larger offer.</summary>
         DontGiveUp2 = 2,
     }
 
     public static DontGiveUp Instance => GameLoop.Current.The<DontGiveUp>();
 
-    /// <summary>Whether it is due or not.</summary>
+    /// <summary>ID of the current bundle, whether or not it can be offered now.</summary>
     public static string BundleId => GetDGUType() == TYPE.DontGiveUp2 ? "dontgiveupvol2" : "dontgiveup1";
 
     public static TYPE GetDGUType() => PreferencesHelper.GetBool(LastBoughtKey) ? TYPE.DontGiveUp2 : TYPE.DontGiveUp1;
 
-    /// <param name="level">The level that the player gives up.</param>
     public bool IsAvailable(int level) =>
         level > initializer.UnlockLevelIndex && DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
-    /// <summary>The player has seen it, and wants to give up all the same.</summary>
+    /// <summary>Called when the player has closed the offer without buying the bundle.</summary>
     public void SetClosed()
     {
-        var type = Rest(initializer.ExposeIntervalSecondsByClose, isBought: false);
+        var type = Pause(initializer.ExposeIntervalSecondsByClose, isBought: false);
         foreach (var listener in listeners) listener.OnCloseDontGiveUp(type);
     }
 
     internal void SetPurchased()
     {
-        var type = Rest(initializer.ExposeIntervalSecondsByPurchase, isBought: true);
+        var type = Pause(initializer.ExposeIntervalSecondsByPurchase, isBought: true);
         foreach (var listener in listeners) listener.OnPurchaseDontGiveUp(type);
     }
 
-    /// <returns>What was offered.</returns>
-    private static TYPE Rest(int seconds, bool isBought)
+    private static TYPE Pause(int seconds, bool isBought)
     {
         var type = GetDGUType();
         PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now.AddSeconds(seconds));

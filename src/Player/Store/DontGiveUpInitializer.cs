@@ -1,9 +1,9 @@
 namespace VovUzorudid.Store;
 
-/// <summary>The numbers of <see cref="DontGiveUp"/>.</summary>
+/// <summary>Settings of <see cref="DontGiveUp"/>.</summary>
 public interface IDontGiveUpInitializer
 {
-    /// <summary>Up to this level there is no offer.</summary>
+    /// <summary>The offer is only made above this level.</summary>
     int UnlockLevelIndex { get; }
 
     int ExposeIntervalSecondsByPurchase { get; }

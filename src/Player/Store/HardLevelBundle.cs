@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Hears what becomes of the offer before a hard level.</summary>
+/// <summary>Listens to changes of <see cref="HardLevelBundle"/>.</summary>
 public interface IHardLevelBundleEvent
 {
     void OnExposeHardLevelBundle(int level);
@@ -8,9 +8,7 @@ public interface IHardLevelBundleEvent
     void OnPurchaseHardLevelBundle(int level);
 }
 
-/// <summary>The offer before a hard level: each has it once, and never two of them soon after each other.</summary>
-/// <param name="initializer">Its numbers.</param>
-/// <param name="listeners">Told after each change.</param>
+/// <summary>An offer before hard levels. Each level shows it once, and there is a pause between two offers.</summary>
 public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, params IReadOnlyList<IHardLevelBundleEvent> listeners)
 {
     public const string BundleId = "hardlvbundle";
@@ -25,30 +23,30 @@ public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, par
 
     public static HardLevelBundle Instance => GameLoop.Current.The<HardLevelBundle>();
 
-    /// <summary>None comes before.</summary>
+    /// <summary>Earliest time for the next offer.</summary>
     public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
-    /// <summary>The hardest levels have none.</summary>
+    /// <summary>Very hard levels have no offer.</summary>
     public static bool IsAvailable(int level) =>
         LevelDifficultyHelper.GetLevelDifficulty(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
 
-    /// <summary>The player is about to see it there.</summary>
+    /// <summary>Has to be called when the offer is shown.</summary>
     public void SetExposed(int level)
     {
         if (Seen.Contains(level)) return;
         Seen.Add(level);
-        Rest(initializer.ExposeIntervalSecondsByExposure);
+        Pause(initializer.ExposeIntervalSecondsByExposure);
         foreach (var listener in listeners) listener.OnExposeHardLevelBundle(level);
     }
 
     internal void SetPurchased()
     {
-        Rest(initializer.ExposeIntervalSecondsByPurchase);
+        Pause(initializer.ExposeIntervalSecondsByPurchase);
         foreach (var listener in listeners) listener.OnPurchaseHardLevelBundle(Seen.Last);
     }
 
-    // A short rest never ends a longer one.
-    private static void Rest(int seconds)
+    // Never shortens a longer pause.
+    private static void Pause(int seconds)
     {
         if (DateTimeWrapper.Now.AddSeconds(seconds) is var end && end > FastestAvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, end);
         Preferences.Current.Save();

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>The numbers of <see cref="HardLevelBundle"/>.</summary>
+/// <summary>Settings of <see cref="HardLevelBundle"/>.</summary>
 public interface IHardLevelBundleInitializer
 {
     int ExposeIntervalSecondsByPurchase { get; }

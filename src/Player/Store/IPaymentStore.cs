@@ -1,32 +1,30 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Where money changes hands. What was paid for stays with the store until the game confirms that the player has it.</summary>
+/// <summary>A store that takes real money. It keeps a payment open until the game confirms that the player has the goods.</summary>
 public interface IPaymentStore
 {
-    /// <param name="paid">Hears of everything that is paid for and not confirmed: at once of what is left from earlier, and later whenever it happens.</param>
-    /// <returns>None when the store is there. Otherwise it is asked again when the player wants to buy something.</returns>
+    /// <param name="paid">Called for each payment that isn't confirmed: at once for earlier ones, and later whenever there is a new one.</param>
+    /// <returns><see cref="Reason.None"/> if the store is available. Otherwise the next purchase tries again.</returns>
     Task<Reason> Open(Action<PaidPurchase> paid);
 
     StorePrice PriceOf(ShopItem item);
 
-    /// <summary>Ends when the player has decided; what he has paid for was reported before.</summary>
+    /// <summary>Completes when the player has decided. If the player has paid, the payment was reported before.</summary>
     Task<Reason> Buy(ShopItem item);
 
     void Confirm(string transactionId);
 }
 
-/// <param name="TransactionId">One for each payment, however often it is reported.</param>
-/// <param name="ShopItemId">What was bought.</param>
+/// <param name="TransactionId">Unique for each payment, even if it is reported several times.</param>
 public sealed record PaidPurchase(string TransactionId, string ShopItemId);
 
-/// <param name="Currency">Its code.</param>
-/// <param name="Text">As players of that country write it.</param>
-/// <param name="Amount">The number alone.</param>
+/// <param name="Currency">Three-letter code.</param>
+/// <param name="Text">The price in the format of the player's country.</param>
 public readonly record struct StorePrice(string Currency, string Text, decimal Amount)
 {
-    /// <summary>Whose signs everybody can read.</summary>
-    private static readonly HashSet<string> Known =
+    /// <summary>Currencies with well-known symbols. Prices in other currencies are shown with the code.</summary>
+    private static readonly HashSet<string> WellKnown =
         ["USD", "CAD", "AUD", "JPY", "EUR", "GBP", "KRW", "RUB", "BRL", "MXN", "CNY", "TWD", "HKD", "INR", "EGP", "TRY"];
 
-    public override string ToString() => Known.Contains(Currency) ? Text : $"{Currency} {Amount}";
+    public override string ToString() => WellKnown.Contains(Currency) ? Text : $"{Currency} {Amount}";
 }

@@ -1,8 +1,8 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Shows the player what he is about to buy.</summary>
+/// <summary>Dialog in which the player confirms a purchase.</summary>
 public interface IPurchaseSheet
 {
-    /// <summary>None when he agrees.</summary>
+    /// <summary>Returns <see cref="Reason.None"/> if the player agrees.</summary>
     Task<Reason> Ask(ShopItem item, string price);
 }

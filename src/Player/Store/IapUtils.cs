@@ -3,10 +3,10 @@ using VovUzorudid.Core;
 
 namespace VovUzorudid.Store;
 
-/// <summary>Speaks with payment stores in their own words.</summary>
+/// <summary>Converts names that payment libraries use.</summary>
 public static class IapUtils
 {
-    /// <summary>What payment libraries call the store from which this edition comes. Empty where there is none.</summary>
+    /// <summary>Returns the libraries' name for the store of this build. Empty if there is none.</summary>
     public static string GetIapStoreName() => PlatformContext.StoreType switch
     {
         StoreType.GoogleStore => "GooglePlay",
@@ -16,7 +16,7 @@ public static class IapUtils
         _ => "",
     };
 
-    /// <param name="str">The name of a reason, in small or capital letters.</param>
+    /// <param name="str">Name of a reason, in upper or lower case.</param>
     public static Reason Str2Reason(string str) =>
         Enum.TryParse<Reason>(str, ignoreCase: true, out var reason) && Enum.IsDefined(reason) ? reason : Reason.Unknown;
 }

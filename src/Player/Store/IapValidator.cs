@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>What has to be so before the payment store is asked for anything.</summary>
+/// <summary>Checks whether a request to the payment store is allowed.</summary>
 internal static class IapValidator
 {
     public static Reason ValidateInitialization(InitStateType state) => state switch
@@ -10,7 +10,7 @@ internal static class IapValidator
         _ => Reason.None,
     };
 
-    /// <returns>The first thing that stands in the way.</returns>
+    /// <returns>The first obstacle, or <see cref="Reason.None"/>.</returns>
     public static Reason ValidatePurchase(TallymanInstance store, string shopItemId) =>
         store.InitState != InitStateType.Initialized ? Reason.Uninitialized
         : store.IsPurchasing ? Reason.AlreadyOnProcess

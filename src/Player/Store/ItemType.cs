@@ -1,11 +1,11 @@
 namespace VovUzorudid.Store;
 
-/// <summary>How one comes by an article.</summary>
+/// <summary>How players get an article.</summary>
 public enum ItemType
 {
-    /// <summary>One pays for it.</summary>
+    /// <summary>For money.</summary>
     Cash2Item = 0,
 
-    /// <summary>One does something for it, such as watching a film.</summary>
+    /// <summary>For an action, such as watching a video.</summary>
     Action2Item = 1,
 }

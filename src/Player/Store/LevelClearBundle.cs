@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Hears what becomes of the offer after a won level.</summary>
+/// <summary>Listens to changes of <see cref="LevelClearBundle"/>.</summary>
 public interface ILevelClearBundleEvent
 {
     void OnActiveLevelClearBundle(int level);
@@ -8,9 +8,7 @@ public interface ILevelClearBundleEvent
     void OnPurchaseLevelClearBundle(int level);
 }
 
-/// <summary>The offer for who has won the level 150, 200, 250 and so on. It stands for some hours.</summary>
-/// <param name="initializer">Its numbers.</param>
-/// <param name="listeners">Told after each change.</param>
+/// <summary>An offer for players who have won the level 150, 200, 250 and so on. It ends after some hours.</summary>
 public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, params IReadOnlyList<ILevelClearBundleEvent> listeners)
 {
     public const string BundleId = "levelclearbundle";
@@ -26,12 +24,11 @@ public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, p
 
     public static LevelClearBundle Instance => GameLoop.Current.The<LevelClearBundle>();
 
-    /// <summary>The level for which it stands.</summary>
+    /// <summary>The level that has started the current offer.</summary>
     public static int CurrentLevel => Preferences.Current.GetInt(CurrentLevelKey);
 
     public static bool IsActive => BundleOffers.GetTimerKey(BundleId) is not null;
 
-    /// <summary>The player had its popup before him.</summary>
     public static bool HadSeenPopup => Seen.Contains(CurrentLevel);
 
     public static void SetSeenPopup()
@@ -41,7 +38,7 @@ public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, p
         Preferences.Current.Save();
     }
 
-    /// <summary>Each of these levels brings it once.</summary>
+    /// <summary>Whether winning this level starts the offer. This happens only once per level.</summary>
     public bool CanActive(int level) => initializer.IsTargetLevel(level) && !Activated.Contains(level);
 
     public void Activate(int level)

@@ -1,9 +1,9 @@
 namespace VovUzorudid.Store;
 
-/// <summary>The numbers of <see cref="LevelClearBundle"/>.</summary>
+/// <summary>Settings of <see cref="LevelClearBundle"/>.</summary>
 public interface ILevelClearBundleInitializer
 {
-    /// <summary>How long it stands.</summary>
+    /// <summary>Duration of the offer.</summary>
     int GetLimitSeconds { get; }
 
     bool IsTargetLevel(int level);

@@ -2,11 +2,10 @@ using System.Globalization;
 
 namespace VovUzorudid.Store;
 
-/// <summary>Levels that an offer remembers.</summary>
-/// <param name="key">The levels are stored under this, in one text.</param>
+/// <summary>A stored list of levels in which an offer was made.</summary>
 internal sealed class LevelList(string key)
 {
-    /// <summary>-1 as long as there is none.</summary>
+    /// <summary>-1 if the list is empty.</summary>
     public int Last => int.TryParse(Levels[^1], CultureInfo.InvariantCulture, out var level) ? level : -1;
 
     private string Text => Preferences.Current.GetString(key, "-1");

@@ -3,10 +3,10 @@ using VelModule.Core;
 
 namespace VovUzorudid.Store;
 
-/// <summary>A store in which nothing is charged, and which otherwise behaves as one where it is.</summary>
+/// <summary>Stand-in for a payment store. It charges nothing, but otherwise behaves like a real one.</summary>
 public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
 {
-    /// <summary>By the currency's code: its sign, and roughly what a dollar is.</summary>
+    /// <summary>Symbol and approximate exchange rate, by currency code.</summary>
     private static readonly Dictionary<string, (string Sign, decimal PerDollar)> Currencies = new()
     {
         ["USD"] = ("$", 1),

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Why the payment store hasn't done what it was asked for.</summary>
+/// <summary>Why a request to the payment store has failed.</summary>
 public enum Reason
 {
     None = 0,
@@ -9,7 +9,7 @@ public enum Reason
     InvalidProductId = 4,
     InvalidId = 5,
 
-    /// <summary>The store doesn't know it.</summary>
+    /// <summary>The store doesn't know the article.</summary>
     NullProduct = 6,
 
     Unknown = 8,

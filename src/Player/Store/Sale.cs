@@ -2,19 +2,17 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>Something that is sold for coins of the game. Price and goods are booked together, or not at all.</summary>
+/// <summary>An offer for coins of the game. Price and goods are booked together or not at all.</summary>
 /// <param name="Price">In coins.</param>
-/// <param name="Origin">Where it is sold, for the log.</param>
-/// <param name="HandOver">Gives the player what he has bought.</param>
+/// <param name="Origin">Place of the sale, for the log.</param>
 public sealed record Sale(int Price, string Origin, Action HandOver)
 {
-    /// <summary>The name in the wallet of what one pays with.</summary>
+    /// <summary>ID of the coin to pay with.</summary>
     public string Coin { get; init; } = Items.Coin;
 
-    /// <summary>It is sold now.</summary>
     public Func<bool> IsOpen { get; init; } = () => true;
 
-    /// <summary>False when the player has too few coins, or it is too late: then nothing has happened.</summary>
+    /// <summary>Returns false and changes nothing if the player has too few coins, or if the offer has ended.</summary>
     public bool TryToBuy()
     {
         if (!IsOpen() || Wallet.GetItemCount(Coin) < Price) return false;

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Boosters that a season sells for its own coins, as often as the player likes.</summary>
+/// <summary>Boosters for coins of the season. Players can buy them as often as they like.</summary>
 public static class SeasonCoinBundle
 {
     private const string Origin = "EventBundle";
@@ -8,7 +8,7 @@ public static class SeasonCoinBundle
 
     private static readonly Dictionary<Season, ShopItem> All = Season.All.ToDictionary(season => season, Make);
 
-    /// <summary>Null when no season is on.</summary>
+    /// <summary>Null outside of seasons.</summary>
     public static ShopItem? Current => Season.Current is { } season ? All[season] : null;
 
     private static ShopItem Make(Season season)

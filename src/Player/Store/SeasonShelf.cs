@@ -2,14 +2,14 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>What is sold only in a season, and there only once.</summary>
+/// <summary>Bundles that are only sold during a season. Players can buy each of them once.</summary>
 public static class SeasonShelf
 {
     private const string BuyYearKey = "_SEASON_BUNDLE_BUY_YEAR_KEY";
 
     /// <summary>
-    /// The shelves of a season's own shop, one after another: the next is filled when the player has all of the last. On each of
-    /// them a bundle opens the next one, and the last is a present.
+    /// The shelves in a season's own shop. The next one opens when the player has everything on the current one. The bundles of a shelf have to be
+    /// bought in their order, and the last one is free.
     /// </summary>
     private static readonly Dictionary<Season, ShopItem[][]> Shelves = new()
     {
@@ -36,53 +36,50 @@ public static class SeasonShelf
         ],
     };
 
-    /// <summary>They lie in the shop that is always open.</summary>
-    private static readonly Dictionary<Season, ShopItem[]> Guests = new() { [Season.Valentine] = Sold("valentine1", "valentine2", "valentine3") };
+    /// <summary>Season bundles in the regular shop.</summary>
+    private static readonly Dictionary<Season, ShopItem[]> InRegularShop = new() { [Season.Valentine] = Sold("valentine1", "valentine2", "valentine3") };
 
-    /// <summary>Earlier versions sold them at the turn of the year. Nothing is left of them but when that was.</summary>
-    private static readonly string[] OfNewYear = ["newyearbundle1", "newyearbundle2", "newyearbundle3"];
+    /// <summary>Earlier versions sold these bundles at New Year. Saved games still contain when they were bought.</summary>
+    private static readonly string[] OldNewYearBundles = ["newyearbundle1", "newyearbundle2", "newyearbundle3"];
 
-    /// <summary>The bundles in the season's own shop that the player can still get. None when no season is on.</summary>
+    /// <summary>Bundles in the season's own shop that the player can still get. Empty outside of seasons.</summary>
     public static IReadOnlyList<ShopItem> Bundles => [.. ShelfOf(Season.Current).Where(bundle => !IsBought(bundle))];
 
-    /// <summary>What the player gets on top when he has all of a shelf. Only the holidays bring it.</summary>
+    /// <summary>Bonus for completing the current shelf. Null if there is none: only the holiday season has one.</summary>
     public static IReadOnlyList<RewardInfo>? Bonus =>
         Season.Current == Season.Holiday && Array.IndexOf(Shelves[Season.Holiday], ShelfOf(Season.Holiday)) is >= 0 and var tier
             ? RewardTables.HolidayBonus[tier]
             : null;
 
-    /// <summary>The bundles of the season in the shop that is always open.</summary>
-    internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
+    /// <summary>Season bundles in the regular shop that the player can still get.</summary>
+    internal static IEnumerable<ShopItem> InStore => InRegularShopOf(Season.Current).Where(bundle => !IsBought(bundle));
 
-    /// <summary>The bundles of the season that is on, and the names under which a saved game keeps when they were bought.</summary>
+    /// <summary>Bundles of the current season, and the fields in which a saved game stores when they were bought.</summary>
     private static IEnumerable<(string BundleId, string Year)> Years =>
-        (Season.Current == Season.NewYear ? OfNewYear : AllOf(Season.Current).Select(bundle => bundle.Id)).Zip(Season.Current?.BundleYears ?? []);
+        (Season.Current == Season.NewYear ? OldNewYearBundles : AllOf(Season.Current).Select(bundle => bundle.Id)).Zip(Season.Current?.BundleYears ?? []);
 
-    /// <summary>Has to be bought before; null when the bundle is open.</summary>
+    /// <summary>Returns the bundle that the player has to buy first. Null if there is none.</summary>
     public static ShopItem? GetUnlockCondition(ShopItem bundle)
     {
         var shelf = ShelfOf(Season.Current);
         return Array.IndexOf(shelf, bundle) is > 0 and var place && !IsBought(shelf[place - 1]) ? shelf[place - 1] : null;
     }
 
-    /// <summary>Null for what belongs to none.</summary>
+    /// <summary>Null if the item doesn't belong to a season.</summary>
     public static Season? SeasonOf(ShopItem item) => Season.All.FirstOrDefault(season => AllOf(season).Contains(item));
 
-    /// <summary>
-    /// Hands the present over, and with it the bonus: it is the last on its shelf. False when it is locked, or has been taken, or
-    /// its season is over.
-    /// </summary>
+    /// <summary>Gives the player the free bundle of a shelf and the shelf's bonus. Returns false if the bundle isn't available.</summary>
     public static bool TryTake(ShopItem present)
     {
         if (present.Price > 0 || !Bundles.Contains(present) || GetUnlockCondition(present) is not null) return false;
         using var operation = new TallymanTransactionLogger();
         foreach (var reward in Bonus ?? []) RewardManager.GiveReward(reward, "christmas_bundle_bonus");
         SetBought(present);
-        RewardManager.GiveRewards(present.Rewards, "EventBundle"); // stores all of it at once
+        RewardManager.GiveRewards(present.Rewards, "EventBundle"); // also stores the changes above
         return true;
     }
 
-    /// <summary>It doesn't come again this season. Whoever calls saves.</summary>
+    /// <summary>Makes the item unavailable for the rest of the season. The caller has to save.</summary>
     internal static void SetBought(ShopItem item)
     {
         if (SeasonOf(item) is { } season) SetSeasonBundleBuyYear(item.Id, season.Plan.From.Year);
@@ -90,7 +87,7 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // those of other seasons stay so
+        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // those of other seasons stay 0
         foreach (var (bundleId, year) in Years) data[year] = GetSeasonBundleBuyYear(bundleId);
     }
 
@@ -104,14 +101,14 @@ public static class SeasonShelf
     private static ShopItem[] ShelfOf(Season? season) =>
         season is null ? [] : Shelves.GetValueOrDefault(season, []).FirstOrDefault(shelf => !Array.TrueForAll(shelf, IsBought)) ?? [];
 
-    private static ShopItem[] GuestsOf(Season? season) => season is null ? [] : Guests.GetValueOrDefault(season, []);
+    private static ShopItem[] InRegularShopOf(Season? season) => season is null ? [] : InRegularShop.GetValueOrDefault(season, []);
 
     private static IEnumerable<ShopItem> AllOf(Season? season) =>
-        season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(GuestsOf(season));
+        season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(InRegularShopOf(season));
 
     private static bool IsBought(ShopItem bundle) => GetSeasonBundleBuyYear(bundle.Id) == Season.Current?.Plan.From.Year;
 
-    /// <summary>0 when the player never had it.</summary>
+    /// <summary>0 if the player has never had the bundle.</summary>
     private static int GetSeasonBundleBuyYear(string bundleId) => Preferences.Current.GetInt(bundleId + BuyYearKey);
 
     private static void SetSeasonBundleBuyYear(string bundleId, int year) => Preferences.Current.SetInt(bundleId + BuyYearKey, year);

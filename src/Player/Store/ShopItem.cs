@@ -2,41 +2,37 @@ using System.Globalization;
 
 namespace VovUzorudid.Store;
 
-/// <summary>What the store sells for money.</summary>
-/// <param name="Id">The payment store knows it under this name, too.</param>
-/// <param name="Name">What the player reads.</param>
-/// <param name="Price">In dollars.</param>
-/// <param name="Rewards">What the player gets.</param>
+/// <param name="Id">Also the ID in payment stores, unless <see cref="ProductId"/> is set.</param>
+/// <param name="Price">In dollars. 0 if the article is free.</param>
 public sealed record ShopItem(string Id, string Name, decimal Price, params IReadOnlyList<RewardInfo> Rewards)
 {
     public ItemType Type { get; init; }
 
-    /// <summary>What payment stores have to know of it.</summary>
     public ProductType ProductType { get; init; }
 
-    /// <summary>The subscription of which it is a term. Null for everything else.</summary>
+    /// <summary>ID of the subscription that this article is a term of. Null for all other articles.</summary>
     public string? ParentId { get; init; }
 
-    /// <summary>What it does, in two lines, where its contents don't tell.</summary>
+    /// <summary>Explains the article in two lines, if its contents don't.</summary>
     public string Description { get; init; } = "";
 
-    /// <summary>Its name in a payment store that has names of its own. Of an action: "button@target.method".</summary>
+    /// <summary>ID in a payment store that uses different IDs. For an action, this is "button@target.method".</summary>
     public string ProductId { get => field ?? Id; init; }
 
-    /// <summary>Sold for coins of the season, and not for money. Null: for money.</summary>
+    /// <summary>The sale, if the article costs coins of the season. Null if it costs money.</summary>
     public Sale? ForCoins { get; init; }
 
-    /// <summary>Presents cost nothing.</summary>
+    /// <summary>The article costs money: it isn't free, and isn't sold for coins.</summary>
     public bool IsCashPrice => ForCoins is null && Price > 0;
 
-    /// <summary>It wasn't taken out of the shop since the game began.</summary>
+    /// <summary>The article wasn't removed from the shop since the start of the game.</summary>
     public bool Enabled => !TallymanInstance.Instance.IsDisabled(Id);
 
-    /// <summary>What lasts for ever is sold once.</summary>
+    /// <summary>Permanent items can only be sold once.</summary>
     public bool IsSellable =>
         Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 
-    /// <summary>How much of each thing comes with the coins. Null where that differs, and where there is nothing but coins.</summary>
+    /// <summary>Number of each item besides the coins. Null if the numbers differ, or if there are only coins.</summary>
     public int? CountOfEach =>
         Rewards.Where(reward => reward.ItemId != Items.Coin).Select(reward => reward.Count).Distinct().ToArray() is [var count] ? count : null;
 
@@ -53,20 +49,20 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
 
     private string ServerPriceKey => "Vel_SISP_" + Id;
 
-    /// <summary>As the payment store names the price, or has named it last.</summary>
+    /// <summary>Returns the last known price in the payment store, or the price in dollars.</summary>
     public string GetPriceString() =>
         Preferences.Current.GetString(ServerPriceKey) is { Length: > 0 } price ? price : "$" + Price.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What stands on the button of an action.</summary>
+    /// <summary>Returns the label of the button for an action.</summary>
     public string GetBuyButtonName() => Action.Button;
 
-    /// <summary>By its name: what has to do something then.</summary>
+    /// <summary>Returns the name of the object that carries out the action.</summary>
     public string GetActionTarget() => Action.Target;
 
-    /// <summary>What the target does.</summary>
+    /// <summary>Returns the name of the action.</summary>
     public string GetActionMethod() => Action.Method;
 
-    /// <summary>Keeps the price for as long as the store can't be asked.</summary>
+    /// <summary>Stores the price, for times when the payment store can't be reached.</summary>
     internal void SetServerPrice(string price)
     {
         if (price != Preferences.Current.GetString(ServerPriceKey)) Preferences.Current.SetString(ServerPriceKey, price);

@@ -2,10 +2,10 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>Sells for money. What is paid for is delivered once, also when the game ends in between.</summary>
+/// <summary>Sells articles for money. Each payment is delivered exactly once, even if the game is closed in between.</summary>
 public static class Tallyman
 {
-    /// <summary>The player has what he has bought, perhaps in an earlier game.</summary>
+    /// <summary>Raised when the player has received an article. It may have been paid for in an earlier run.</summary>
     public static event Action<ShopItem> Delivered
     {
         add => Current.Delivered += value;
@@ -18,55 +18,51 @@ public static class Tallyman
 
     public static bool IsPurchasing => Current.IsPurchasing;
 
-    /// <summary>The player has bought something at some time, or owns what only money buys.</summary>
+    /// <summary>The player has bought something before, or owns something that is only sold for money.</summary>
     public static bool IsRich => TallymanInstance.IsRich;
 
     private static TallymanInstance Current => TallymanInstance.Instance;
 
-    /// <summary>Delivers at once what was paid for earlier. Who hears of it must be there already.</summary>
+    /// <summary>Delivers earlier payments at once, so listeners have to be added before.</summary>
     public static Task<InitializationOutput> Initialize(IPaymentStore store) => Current.Initialize(store);
 
-    /// <summary>One at a time.</summary>
-    /// <param name="shopItemId">What is bought.</param>
-    /// <param name="where">Where in the game that happens, for the log.</param>
+    /// <summary>Only one purchase can run at a time.</summary>
+    /// <param name="where">Place in the game, for the log.</param>
     public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
 
-    /// <summary>The player has his money back: takes the goods from him, as far as he still has them.</summary>
-    /// <param name="productId">The payment store's own name for it.</param>
+    /// <summary>Called when the player has got their money back. Takes the goods away, as far as the player still has them.</summary>
+    /// <param name="productId">ID of the article in the payment store.</param>
     public static void Refund(string productId)
     {
         if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Wallet.Refund(item);
     }
 
-    /// <summary>Until the game ends, it isn't sold any more.</summary>
+    /// <summary>Removes the article from the shop until the game is closed.</summary>
     /// <inheritdoc cref="Refund"/>
     public static void DisableShopItemByPriceID(string productId)
     {
         if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Current.Disable(item.Id);
     }
 
-    /// <summary>From now on nothing is sold for money.</summary>
+    /// <summary>Removes all articles that cost money from the shop until the game is closed.</summary>
     public static void DisableCashPurchase()
     {
         foreach (var item in TallymanConfig.ShopItems.Where(item => item.Type == ItemType.Cash2Item)) Current.Disable(item.Id);
     }
 
-    /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>
-    /// <param name="appid">The store's name for another game, if it is to be that.</param>
-    /// <param name="isReview">Where the player can say what he thinks of it.</param>
+    /// <summary>Opens the game's page in its app store. Returns false if this build doesn't come from a store.</summary>
+    /// <param name="appid">The store's ID of another game, to open its page instead.</param>
     public static bool OpenStore(string? appid = null, bool isReview = false)
     {
         var pages = appid is null ? StorePages.Current : StorePages.Of(appid);
         return StorePages.Open(isReview ? pages?.Review : pages?.Details);
     }
 
-    /// <summary>The game comes from a store where players can say what they think of it.</summary>
+    /// <summary>This build comes from a store with reviews.</summary>
     public static bool HasReviews => StorePages.Current is not null;
 
-    /// <summary>Opens the store's page with what it finds.</summary>
     public static bool SearchStore(string keyword) => StorePages.Open(StorePages.Current?.Search is { } search ? search + Uri.EscapeDataString(keyword) : null);
 
-    /// <summary>How often the player has bought it.</summary>
     public static int CountPurchases(string shopItemId) => TallymanInstance.CountPurchases(shopItemId);
 
     public static void SaveData(UGD data) => TallymanInstance.SaveData(data);

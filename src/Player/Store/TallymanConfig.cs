@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>All that the store sells for money, a row each. What players can own is in the <see cref="InventoryConfig"/>.</summary>
+/// <summary>All articles that the store sells for money. The items that players can own are in <see cref="InventoryConfig"/>.</summary>
 public static class TallymanConfig
 {
     public static readonly IReadOnlyList<ShopItem> ShopItems =
@@ -12,7 +12,7 @@ public static class TallymanConfig
         Coins("coin1800", 22.99m, 1800),
         Coins("coin3800", 44.99m, 3800),
 
-        // Coins, then hammers, green and blue rolling pins, swaps, line, bomb and rainbow fruits.
+        // Numbers of coins, hammers, green rolling pins, blue rolling pins, swaps, striped fruits, bombs and rainbow fruits.
         Bundle("fruitsbundle", "Fruit Bundle", 1.99m, 100, 1, 1, 1, 0, 1, 1, 1),
         Bundle("fruitsjambundle", "Fruit Jam Bundle", 5.49m, 330, 1, 1, 1, 1, 1, 1, 1),
         Bundle("fruitstartbundle", "Fruit Tart Bundle", 12.99m, 700, 3, 3, 3, 3, 3, 3, 3),
@@ -32,7 +32,7 @@ public static class TallymanConfig
         Bundle("valentine3", "Valentine Bundle 3", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6),
         Bundle("spring1", "Spring Bundle 1", 2.99m, 400, 2, 2, 2, 2, 2, 2, 3),
         Bundle("spring2", "Spring Bundle 2", 4.99m, 600, 4, 4, 4, 4, 4, 4, 4),
-        Bundle("springbundle", "Big Spring Bundle", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6), // lies on no shelf: the makers can hand it out
+        Bundle("springbundle", "Big Spring Bundle", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6), // not in the shop, but can be sent as a gift
         Bundle("holiday1", "Holiday Bundle 1", 2.99m, 430, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday2", "Holiday Bundle 2", 3.99m, 580, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday3", "Holiday Bundle 3", 4.99m, 750, 1, 1, 1, 2, 2, 2, 2),
@@ -51,10 +51,9 @@ public static class TallymanConfig
 
     public static ShopItem GoldenPass => GetShopItemByID(PremiumPassManager.ShopItemId)!;
 
-    /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
 
-    /// <summary>Finds it by the name that the payment store has for it.</summary>
+    /// <summary>Finds an article by its ID in the payment store.</summary>
     public static ShopItem? GetShopItemByProductID(string productId) => ShopItems.FirstOrDefault(item => item.ProductId == productId);
 
     private static ShopItem Coins(string id, decimal price, int count) => new(id, $"{count:N0} Coins", price, RewardInfo.Coin(count));

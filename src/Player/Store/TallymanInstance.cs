@@ -5,21 +5,21 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The store of one game.</summary>
+/// <summary>The store of one running game.</summary>
 public sealed class TallymanInstance
 {
     private const string IsRichKey = "coppermere.isRich";
     private const string PurchasesKey = "HAS_PURCHASED_";
     private const string PurchasesThisYearKey = "PURCHASED_COUNT_YEAR_KEY_";
     private const string LastPurchaseKey = "STORE_ITEM_BUY_DATETIME_";
-    private const string OldIsRichKey = "STOREPOPUP_ISRICH_KEY"; // of earlier versions, as the next
+    private const string OldIsRichKey = "STOREPOPUP_ISRICH_KEY"; // from earlier versions, like the next key
     private const string OldBeginnerKey = "BEGINNER_BUNDLE_BUY_COUNT_KEY";
-    private const int LongestMemory = 100; // of deliveries
+    private const int MaxStoredDeliveries = 100;
 
     private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
     private readonly HashSet<string> _disabled = [];
     private IPaymentStore? _store;
-    private string? _where; // the player is buying
+    private string? _where; // null if the player isn't buying anything
     private string _lastTransaction = "";
 
     public event Action<ShopItem>? Delivered;
@@ -35,9 +35,9 @@ public sealed class TallymanInstance
     public async Task<InitializationOutput> Initialize(IPaymentStore store)
     {
         if (IapValidator.ValidateInitialization(InitState) is not Reason.None and var obstacle) return new(obstacle);
-        TakeOver();
+        TakeOverOldPurchases();
         (_store, InitState) = (store, InitStateType.Initializing);
-        var (reason, _) = await Ask(() => store.Open(Deliver));
+        var (reason, _) = await CallStore(() => store.Open(Deliver));
         InitState = reason == Reason.None ? InitStateType.Initialized : InitStateType.None;
         if (reason != Reason.None) return new(reason);
         AnalyticsHelper.LogEvent("IAPHelper_Initialized", "success");
@@ -49,20 +49,20 @@ public sealed class TallymanInstance
 
     public async Task<PurchaseOutput> Purchase(string shopItemId, string where)
     {
-        if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // it was away when the game began
+        if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // the payment store wasn't available at the start
         if (IapValidator.ValidatePurchase(this, shopItemId) is not Reason.None and var obstacle) return new(obstacle);
         (_where, _lastTransaction) = (where, "");
-        Platform.SetRecoverPoint("tallyman"); // a store of its own may come over the game
+        Platform.SetRecoverPoint("tallyman"); // the payment store may cover the game
         AnalyticsHelper.LogEvent("purchase", "try", shopItemId, TallymanStage.StageName);
-        var (reason, detail) = await Ask(() => _store!.Buy(ToPayFor(TallymanConfig.GetShopItemByID(shopItemId)!)));
+        var (reason, detail) = await CallStore(() => _store!.Buy(ToPayFor(TallymanConfig.GetShopItemByID(shopItemId)!)));
         _where = null;
         return new(reason) { TransactionId = _lastTransaction, DetailReason = detail };
     }
 
-    /// <summary>Asks the store for all prices, and remembers them. An article that it doesn't know keeps its last one.</summary>
+    /// <summary>Reads all prices from the payment store, and stores them. Articles that it doesn't know keep their last price.</summary>
     public void UpdateServerPrices()
     {
-        foreach (var item in TallymanConfig.ShopItems) Guarded.Call(item, one => one.SetServerPrice($"{_store!.PriceOf(ToPayFor(one))}"));
+        foreach (var item in TallymanConfig.ShopItems) Guarded.Call(item, _ => item.SetServerPrice($"{_store!.PriceOf(ToPayFor(item))}"));
         Preferences.Current.Save();
     }
 
@@ -80,8 +80,7 @@ public sealed class TallymanInstance
 
     private static ShopItem ToPayFor(ShopItem item) => AmazonStoreSupport.GetChildShopItem(item, TallymanConfig.ShopItems);
 
-    /// <summary>Who has bought something in an earlier version still has.</summary>
-    private static void TakeOver()
+    private static void TakeOverOldPurchases()
     {
         if (PreferencesHelper.GetBool(OldIsRichKey)) PreferencesHelper.SetBool(IsRichKey, true);
         if (Preferences.Current.GetInt(OldBeginnerKey) is var count && count > CountPurchases(BundleOffers.Beginner))
@@ -90,12 +89,12 @@ public sealed class TallymanInstance
         Preferences.Current.DeleteKey(OldBeginnerKey);
     }
 
-    /// <summary>A store that breaks has failed, and the player is told so.</summary>
-    private static async Task<(Reason Reason, string Detail)> Ask(Func<Task<Reason>> question)
+    /// <summary>Treats exceptions as a failure, so that the player is told about it.</summary>
+    private static async Task<(Reason Reason, string Detail)> CallStore(Func<Task<Reason>> call)
     {
         try
         {
-            return (await question(), "");
+            return (await call(), "");
         }
         catch (Exception error)
         {
@@ -104,7 +103,7 @@ public sealed class TallymanInstance
         }
     }
 
-    // The store repeats its report until it is confirmed, which must not happen before the goods are on the disk.
+    // The payment store reports a payment until it is confirmed. This must not happen before the goods are on the disk.
     private void Deliver(PaidPurchase purchase)
     {
         if (TallymanConfig.GetShopItemByID(purchase.ShopItemId) is not { } item)
@@ -118,7 +117,7 @@ public sealed class TallymanInstance
         if (isNew)
         {
             GiveItem(item, _where ?? TallymanWhere.IAP);
-            _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);
+            _deliveries.Set([.. deliveries.TakeLast(MaxStoredDeliveries - 1), purchase.TransactionId]);
         }
         _lastTransaction = purchase.TransactionId;
         if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);
