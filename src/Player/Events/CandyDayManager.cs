@@ -1,13 +1,13 @@
 namespace Coppermere.Player;
 
-/// <summary>Fruits' day: a basket to fill, each Monday and Friday.</summary>
+/// <summary>Fruit day: players fill a basket with fruits, each Monday and Friday.</summary>
 public sealed class CandyDayManager : FruitEventController
 {
     private const string TestKey = "TEST_CANDY_DAY_KEY";
 
     public static CandyDayManager Instance => GameLoop.Current.The<CandyDayManager>();
 
-    /// <summary>Testers have it on any day.</summary>
+    /// <summary>Testers can have the event on any day.</summary>
     public static bool TestCandyDay
     {
         get => PreferencesHelper.GetBool(TestKey);

@@ -1,17 +1,13 @@
 namespace Coppermere.Player;
 
-/// <summary>
-/// An event for which the player collects something in levels, anew each day. What he has reached stays his after midnight, until he takes
-/// it.
-/// </summary>
+/// <summary>An event in which players collect something in levels. Its reward can still be taken after the last day of the round.</summary>
 public abstract class CollectEventController : EventController
 {
-    private bool _isCounting; // in this level
-    private int _booked; // of what was collected there
+    private bool _isCounting; // in the current level
+    private int _booked; // part of the level's progress that is already stored
 
     public static new IEnumerable<CollectEventController> ManagedEvents => EventController.ManagedEvents.OfType<CollectEventController>();
 
-    /// <summary>How much has to be collected.</summary>
     public abstract int GoalCount { get; }
 
     public int CurrentProgress
@@ -23,36 +19,33 @@ public abstract class CollectEventController : EventController
         }
     }
 
-    /// <summary>How far the player was when he began the level.</summary>
     public int ProgressBeforeGame { get; private set; }
 
-    /// <summary>What levels have added since the player has last seen it arrive on the map.</summary>
+    /// <summary>Progress that the player hasn't seen on the map yet.</summary>
     public int NewProgress { get; private set; }
 
-    /// <summary>What this level has added so far.</summary>
     public int CurrentProgressInGame { get; private set; }
 
-    /// <summary>The round is over at midnight.</summary>
+    /// <summary>The round ends at midnight.</summary>
     public bool IsLastDay => EndOf(LastResetDate) == DateTimeWrapper.Tomorrow;
 
-    /// <summary>What the player collects now counts.</summary>
     public bool CanCollect => GetCurrentStatus() == Status.NORMAL;
 
-    /// <summary>All is there.</summary>
+    /// <summary>The player has reached the goal.</summary>
     public bool IsClearCurrentQuest => CurrentProgress >= GoalCount;
 
     public bool HasReward => GetCurrentStatus() is Status.CLAIM or Status.CLAIM_PAST;
 
     public override int Waiting => HasReward ? 1 : 0;
 
-    /// <summary>The player has been told that a reward waits.</summary>
+    /// <summary>The player was told that a reward is waiting.</summary>
     public bool DidCheckClearStatus
     {
         get => PreferencesHelper.GetBool(Name + "_DID_CHECK_CLEAR");
         set => PreferencesHelper.SetBool(Name + "_DID_CHECK_CLEAR", value);
     }
 
-    /// <summary>The day to which all belongs that is stored.</summary>
+    /// <summary>First day of the stored round.</summary>
     protected DateTime LastResetDate
     {
         get => PreferencesHelper.GetDateTime(DayKey, default).Date;
@@ -79,10 +72,10 @@ public abstract class CollectEventController : EventController
         set => PreferencesHelper.SetBool(IsReceivedKey, value);
     }
 
-    /// <summary>What is stored belongs to an earlier day.</summary>
+    /// <summary>The stored round has ended.</summary>
     protected bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
 
-    /// <summary>Of what is stored nothing counts any more.</summary>
+    /// <summary>The stored round has ended, and no reward is waiting.</summary>
     protected bool IsPast => IsEventOver && !IsRewardLeft;
 
     private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
@@ -97,7 +90,7 @@ public abstract class CollectEventController : EventController
             : Status.NORMAL;
     }
 
-    /// <summary>A level that begins before midnight counts for that day to its end.</summary>
+    /// <summary>A level that begins before midnight counts for that day, even if it ends later.</summary>
     public override void OnGameStart()
     {
         _isCounting = CanCollect;
@@ -105,16 +98,16 @@ public abstract class CollectEventController : EventController
         CurrentProgressInGame = _booked = 0;
     }
 
-    /// <summary>The player sees all that he has.</summary>
+    /// <summary>Called when the player has seen the new progress.</summary>
     public void SetSeen() => NewProgress = 0;
 
-    /// <summary>It is the player's when he wins the level.</summary>
+    /// <summary>Adds progress that only counts if the player wins the level.</summary>
     public void AddProgressInLevel(int howMany)
     {
         if (_isCounting) CurrentProgressInGame += howMany;
     }
 
-    /// <summary>All that the won level has brought so far is the player's.</summary>
+    /// <summary>Stores the progress of a won level so far.</summary>
     public override void BookProgress()
     {
         if (CurrentProgressInGame == _booked) return;
@@ -126,7 +119,7 @@ public abstract class CollectEventController : EventController
         SendRedraw();
     }
 
-    /// <summary>Gives the player what waits for him, and tells what it was: nothing when he has it.</summary>
+    /// <summary>Gives the player the waiting reward, and returns it. Empty if there is none.</summary>
     public IReadOnlyList<RewardInfo> Claim()
     {
         if (!HasReward) return [];
@@ -134,7 +127,7 @@ public abstract class CollectEventController : EventController
         DidReceivedCurrentReward = true;
         SetSeen();
         OnClaimed();
-        RewardManager.GiveRewards(rewards, Name); // stores all of it at once
+        RewardManager.GiveRewards(rewards, Name); // also stores the changes above
         SendRedraw();
         return rewards;
     }
@@ -143,17 +136,17 @@ public abstract class CollectEventController : EventController
 
     public override void LoadData(UGD data) => Marks.Load(data, Keys);
 
-    /// <summary>What is kept of it: its day, what was collected, and whether the reward was taken.</summary>
+    /// <summary>Returns the values for the saved game: day, progress, and whether the reward was taken.</summary>
     protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);
 
-    /// <summary>On another day only a reward is left of it, if one waits.</summary>
+    /// <summary>Restores the values of a saved game. If the round has ended, only a waiting reward remains.</summary>
     protected void Restore(DateTime day, int progress, int isReceived) =>
         (LastResetDate, Progress, DidReceivedCurrentReward) = (day.Date, progress, isReceived != 0);
 
-    /// <summary>The first day that no longer belongs to what began then.</summary>
+    /// <summary>Returns the first day after a round that starts on the given day.</summary>
     protected virtual DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(1);
 
-    /// <summary>Begins a new round, today.</summary>
+    /// <summary>Starts a new round today.</summary>
     protected virtual void ResetEvent()
     {
         LastResetDate = DateTimeWrapper.Today;
@@ -163,12 +156,11 @@ public abstract class CollectEventController : EventController
 
     protected abstract IReadOnlyList<RewardInfo> PickRewards();
 
-    /// <summary>The player has his reward.</summary>
     protected virtual void OnClaimed()
     {
     }
 
-    // Midnight needs no other signal: whoever asks after it finds a new day. A level keeps the one on which it began.
+    // Starts a new round after midnight. Every access calls this, so no timer is needed. A level continues the round in which it began.
     protected void Renew()
     {
         if (IsPast && IsAvailableDay && IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();

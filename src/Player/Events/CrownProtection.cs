@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Brings back a winning streak that has just been lost, for players to whom it means much.</summary>
+/// <summary>Restores a win streak that the player has just lost. Only offered to players who value it.</summary>
 public static class CrownProtection
 {
     public const string ShopItemId = "protectscrown";
@@ -9,30 +9,28 @@ public static class CrownProtection
     private const string FailCountAtMaxStackKey = "CROWN_RUSH_FAIL_COUNT_AT_MAX_STACK_KEY";
     private const string ClosedTodayKey = "CROWN_PROTECT_POPUP_CLOSED_TODAY";
     private const int HighLevel = 100;
-    private const int MostRefusals = 3; // a day
+    private const int MostRefusals = 3; // per day
     private const int ManyLosses = 3; // of the longest streak
 
-    /// <summary>The wins in a row that ended with the last level that was not won.</summary>
+    /// <summary>Length of the streak that has ended with the last level that wasn't won.</summary>
     public static int LostWinStreak => Preferences.Current.GetInt(LostWinStreakKey);
 
-    /// <summary>Times that the longest streak was lost.</summary>
+    /// <summary>How often the player has lost the longest possible streak.</summary>
     public static int FailCountAtMaxStack
     {
         get => Preferences.Current.GetInt(FailCountAtMaxStackKey);
         private set => Preferences.Current.SetInt(FailCountAtMaxStackKey, value);
     }
 
-    /// <summary>Whether a lost level offers it.</summary>
     public static bool CanShowPopup(int level) =>
         LostWinStreak > 0 && GetTodayCloseCount() < MostRefusals
         && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && FailCountAtMaxStack >= ManyLosses));
 
-    /// <summary>How often the player has declined it.</summary>
     public static int GetTodayCloseCount() => PreferencesHelper.GetCountToday(ClosedTodayKey);
 
     public static void AddTodayCloseCount() => PreferencesHelper.AddCountToday(ClosedTodayKey, 1);
 
-    /// <summary>The streak is over, and can be brought back until the next one is lost.</summary>
+    /// <summary>Ends the streak. It can be restored until the player loses the next one.</summary>
     public static void Lose()
     {
         var winStreak = WinStreakManager.GetWinStreak();

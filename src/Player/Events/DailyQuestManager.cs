@@ -3,20 +3,15 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>What one day asks for.</summary>
-/// <param name="Type">What is counted.</param>
-/// <param name="HowMany">Times.</param>
-/// <param name="Icon">The name of its picture.</param>
-/// <param name="Text">Has a place for the number.</param>
+/// <param name="Text">Contains a placeholder for the number.</param>
 public sealed record DailyQuestData(DailyQuestType Type, int HowMany, string Icon, string Text)
 {
     public string Description => string.Format(CultureInfo.CurrentCulture, Text, HowMany);
 }
 
-/// <summary>A task for each day of the week.</summary>
 public sealed class DailyQuestManager : CollectEventController
 {
-    /// <summary>One for each day of the week, from Sunday on.</summary>
+    /// <summary>One task for each day of the week, starting on Sunday.</summary>
     public static readonly IReadOnlyList<DailyQuestData> DailyQuests =
     [
         new(DailyQuestType.RAINBOWRAINBOW, 5, "dailyquest_icon_userainbow", "Swap 2 rainbow fruits with\neach other {0} times!"),
@@ -33,14 +28,14 @@ public sealed class DailyQuestManager : CollectEventController
 
     public static DailyQuestManager Instance => GameLoop.Current.The<DailyQuestManager>();
 
-    /// <summary>Yesterday's, while its reward waits.</summary>
+    /// <summary>Yesterday, while its reward is waiting.</summary>
     public DayOfWeek CurrentDay => LastResetDate.DayOfWeek;
 
     public override int GoalCount => GetCurrentQuest().HowMany;
 
     public DailyQuestData GetCurrentQuest() => DailyQuests[(int)CurrentDay];
 
-    /// <summary>The player took its reward on this day of the same week.</summary>
+    /// <summary>Whether the player has taken the reward for this day of the current week.</summary>
     /// <param name="dayOfWeek">0 is Monday.</param>
     public bool WasDone(int dayOfWeek) => (DoneIn(LastResetDate) >> dayOfWeek & 1) == 1;
 
@@ -70,7 +65,7 @@ public sealed class DailyQuestManager : CollectEventController
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
-        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // until the next start, which begins it anew
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // only until the next start, which sets the timer again
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
@@ -79,9 +74,9 @@ public sealed class DailyQuestManager : CollectEventController
         Preferences.Current.SetInt(
             DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
 
-    // One number holds the week, and a bit for each of its days.
+    // The stored number contains the week, followed by a bit for each of its days.
     private static int DoneIn(DateTime day) =>
         Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
 
-    private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // the first of all days was a Monday
+    private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // the calendar's first day was a Monday
 }

@@ -3,13 +3,13 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A gift for every day on which the game is played, in rounds of seven. Who misses a day begins a new round.</summary>
+/// <summary>A reward for each day on which the player opens the game, in rounds of seven days. A missed day starts a new round.</summary>
 public sealed class DailyRewardManager : EventController
 {
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastGainTimestampKey = "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY";
-    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // in earlier versions
-    private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // minutes from universal time to where the last gift was taken
+    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // of earlier versions
+    private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // offset from UTC in minutes, where the player has taken the last reward
     private const int MostMinutes = 24 * 60;
     private const int EnoughCoins = 80;
 
@@ -19,7 +19,7 @@ public sealed class DailyRewardManager : EventController
 
     public static bool DidReceivedCurrentReward => DidReceive(DateTimeWrapper.Today);
 
-    /// <summary>The day of the last gift, in milliseconds since 1970 by the player's calendar.</summary>
+    /// <summary>Local day of the last reward, in milliseconds since 1970.</summary>
     public static long LastGainTimestamp
     {
         get => PreferencesHelper.GetLong(LastGainTimestampKey, PreferencesHelper.GetDateTime(LastReceivedKey, DateTime.UnixEpoch).ToTimestamp());
@@ -28,10 +28,9 @@ public sealed class DailyRewardManager : EventController
 
     public bool CanReceive => IsOpen && !DidReceivedCurrentReward;
 
-    /// <summary>Today's day of the round, from 0.</summary>
+    /// <summary>Index of today's reward within its round, from 0.</summary>
     public static int DailyRewardStreak => StreakOn(DateTimeWrapper.Today);
 
-    /// <summary>The next gift has coins in it.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
     private static DateTime LastGainDay
@@ -44,8 +43,8 @@ public sealed class DailyRewardManager : EventController
 
     private static int Zone => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeWrapper.NowUtc).TotalMinutes;
 
-    /// <summary>The day that it is now where the last gift was taken.</summary>
-    private static DateTime TodayThere =>
+    /// <summary>The current day in the time zone where the player has taken the last reward.</summary>
+    private static DateTime TodayInLastZone =>
         DateTimeWrapper.NowUtc.AddMinutes(Math.Clamp(Preferences.Current.GetInt(ZoneKey, Zone), -MostMinutes, MostMinutes)).Date;
 
     public override int Waiting => CanReceive ? 1 : 0;
@@ -61,15 +60,15 @@ public sealed class DailyRewardManager : EventController
         LastGainDay = data.ldrg.Date;
     }
 
-    /// <summary>A gift that was taken in it counts as today's.</summary>
+    /// <summary>Called when a wrong clock was corrected. A reward from the time that is taken back counts as today's.</summary>
     internal static void Forget(LostFuture future) => LastGainDay = future.MoveDay(LastGainDay);
 
     public static bool DidReceive(DateTime day) => DaysSinceLast(day) <= 0;
 
     public static IReadOnlyList<RewardInfo> ReceiveTodayReward() => Receive(DateTimeWrapper.Today);
 
-    /// <summary>Gives the player the rewards of a day, and tells what they were: nothing when he had them.</summary>
-    /// <param name="day">The day on which he has seen them. It may have ended since, or be still to come: a wrong clock was put right.</param>
+    /// <summary>Gives the player the rewards for a day, and returns them. Empty if the player has them already.</summary>
+    /// <param name="day">Day for which the player has seen the rewards. After a correction of the clock, it may not be today.</param>
     public static IReadOnlyList<RewardInfo> Receive(DateTime day)
     {
         if (DidReceive(day)) return [];
@@ -79,7 +78,7 @@ public sealed class DailyRewardManager : EventController
         Preferences.Current.SetInt(StreakKey, streak);
         Preferences.Current.SetInt(ZoneKey, Zone);
         LastGainDay = day < DateTimeWrapper.Today ? day : DateTimeWrapper.Today;
-        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
+        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // also stores the changes above
         Instance.SendRedraw();
         return rewards;
     }
@@ -87,8 +86,8 @@ public sealed class DailyRewardManager : EventController
     private static int StreakOn(DateTime day) => DaysSinceLast(day) switch
     {
         <= 0 => LastStreak,
-        > 1 when DaysSinceLast(TodayThere) > 1 => 0,
-        _ => (LastStreak + 1) % RewardTables.Days.Count, // also for who has flown over the date line: he never had the day between
+        > 1 when DaysSinceLast(TodayInLastZone) > 1 => 0,
+        _ => (LastStreak + 1) % RewardTables.Days.Count, // also for players who have crossed the date line, because they never had the day in between
     };
 
     private static int DaysSinceLast(DateTime day) => (day - LastGainDay).Days;

@@ -4,7 +4,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A wheel of prizes. Each day brings a spin to who has none, and a film brings one more.</summary>
+/// <summary>A wheel of prizes. Players without a spin get one each day, and another one for watching a video.</summary>
 public sealed class DailySpinManager : EventController
 {
     private const string Item = Items.Spin;
@@ -12,11 +12,11 @@ public sealed class DailySpinManager : EventController
     private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
     private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
     private const string LastReceivedKey = "DailySpinLastReceivedDate";
-    private const int ManyCoins = 100; // who has them wins coins but seldom
+    private const int ManyCoins = 100; // players who have this many rarely win more
 
     public static DailySpinManager Instance => GameLoop.Current.The<DailySpinManager>();
 
-    /// <summary>A new day's spin is among them as soon as it has begun.</summary>
+    /// <summary>Number of spins, including the free one of a new day.</summary>
     public int SpinCount
     {
         get
@@ -30,24 +30,23 @@ public sealed class DailySpinManager : EventController
 
     public override int Waiting => IsAvailableLevel ? SpinCount : 0;
 
-    /// <summary>Prizes of other events may bring spins before the player has come to the wheel.</summary>
+    /// <summary>False before the event is unlocked, even if the player has already won spins in other events.</summary>
     public bool CanSpin => Waiting > 0;
 
-    /// <summary>The player was offered a film for one more spin.</summary>
+    /// <summary>The player was offered a video for another spin today.</summary>
     public static bool DidShowDoubleChanceToday
     {
         get => PreferencesHelper.GetDidToday(DoubleChanceCheckKey);
         set => PreferencesHelper.SetDidToday(DoubleChanceCheckKey, value);
     }
 
-    /// <summary>The wheel has won something today.</summary>
     public static bool ReceivedToday
     {
         get => Preferences.Current.GetString(LastReceivedKey) == WriteToday();
         set => Preferences.Current.SetString(LastReceivedKey, value ? WriteToday() : "");
     }
 
-    /// <summary>When the last free one came.</summary>
+    /// <summary>Time of the last free spin.</summary>
     private static DateTime LastGainDateTime
     {
         get => PreferencesHelper.GetDateTime(LastGainTimeKey, default);
@@ -57,7 +56,7 @@ public sealed class DailySpinManager : EventController
     private bool IsSpinDue =>
         IsOpen && Wallet.GetItemCount(Item) == 0 && LastGainDateTime.Date < DateTimeWrapper.Today;
 
-    /// <summary>Spins come in many ways.</summary>
+    /// <summary>Also updates the views when the player gets spins elsewhere.</summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -67,25 +66,24 @@ public sealed class DailySpinManager : EventController
         };
     }
 
-    /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
-    public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? Turn() : null;
+    /// <summary>Uses a spin, and gives the player the prize. Null if there are no spins.</summary>
+    public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? GivePrize() : null;
 
-    /// <summary>Turns the wheel for a film that he has seen.</summary>
+    /// <summary>Gives the player a prize for watching a video.</summary>
     public static RewardInfo SpinForFilm()
     {
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
-        return Turn();
+        return GivePrize();
     }
 
-    private static RewardInfo Turn()
+    private static RewardInfo GivePrize()
     {
         var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
         ReceivedToday = true;
-        RewardManager.GiveRewards([prize], Origin); // stores the used spin as well
+        RewardManager.GiveRewards([prize], Origin); // also stores the used spin
         return prize;
     }
 
-    /// <summary>Adds spins that have been paid for.</summary>
     public static void AddSpinItem(int count) => Wallet.Gain(Item, count, Origin);
 
     public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;

@@ -4,50 +4,46 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// Something beside the levels that opens for players who have come far enough, on its days. Its row in the table of events has
-/// its name. It hears how levels go, and what it keeps goes with the player's game.
-/// </summary>
+/// <summary>An event beside the levels, which opens by the table of events. It is notified of levels, and saved with the game.</summary>
 public abstract class EventController : ITimerAddListener
 {
     private const float QuietSeconds = 1;
 
     private readonly List<IEventView> _views = [];
 
-    /// <summary>The player's view of an event.</summary>
     public enum Status
     {
         NOT_AVAILABLE_LEVEL = 0,
 
-        /// <summary>Not today.</summary>
+        /// <summary>The event doesn't take place today.</summary>
         NOT_AVAILABLE_DATE = 1,
 
-        /// <summary>There is something to do.</summary>
+        /// <summary>The player can take part.</summary>
         NORMAL = 2,
 
-        /// <summary>A reward waits.</summary>
+        /// <summary>A reward is waiting.</summary>
         CLAIM = 3,
 
         /// <summary>The reward was taken.</summary>
         CLEAR = 4,
 
-        /// <summary>It doesn't come again.</summary>
+        /// <summary>The event won't take place again.</summary>
         FINISHED = 5,
 
-        /// <summary>A reward waits, and the day is over.</summary>
+        /// <summary>The day has ended, but a reward is still waiting.</summary>
         CLAIM_PAST = 6,
 
-        /// <summary>A new round is due.</summary>
+        /// <summary>A new round has to start.</summary>
         NEED_RESET = 7,
     }
 
-    /// <summary>Who makes an event adds it to <see cref="Managed"/>.</summary>
+    /// <summary>All events. New ones have to be added to <see cref="Managed"/>.</summary>
     public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.The<Managed>().All;
 
-    /// <summary>Told once, when all events have been quiet for a while after a change.</summary>
+    /// <summary>Called once after each series of changes, when no event has changed for a short time.</summary>
     public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.The<Managed>().Changed;
 
-    /// <summary>The name of its row in the table of events, and of all that is stored of it.</summary>
+    /// <summary>Name of the event's row in the table, and prefix of its stored values.</summary>
     public virtual string Name => GetType().Name;
 
     public EventPlan Plan => EventPlan.Of(Name);
@@ -56,13 +52,13 @@ public abstract class EventController : ITimerAddListener
 
     public bool IsAvailableLevel => Plan.IsAvailableLevel;
 
-    /// <summary>It is there for this player today.</summary>
+    /// <summary>The event is available to this player today.</summary>
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
-    /// <summary>How much the player can take there; nothing as long as it is closed.</summary>
+    /// <summary>Number of things that the player can take, such as rewards. 0 while the event is closed.</summary>
     public virtual int Waiting => 0;
 
-    /// <summary>Below it lies a badge for each thing that waits.</summary>
+    /// <summary>Path of the badges for this event. There is one for each thing that is waiting.</summary>
     public string BadgePath => $"events/{BadgeKey}/rewardable";
 
     protected virtual string BadgeKey => Name;
@@ -70,7 +66,7 @@ public abstract class EventController : ITimerAddListener
     public virtual Status GetCurrentStatus() =>
         !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : Waiting > 0 ? Status.CLAIM : Status.NORMAL;
 
-    /// <summary>From now on its views hear of new days.</summary>
+    /// <summary>Starts updating the views at midnight.</summary>
     public virtual void Initialize()
     {
         LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
@@ -87,35 +83,27 @@ public abstract class EventController : ITimerAddListener
 
     void ITimerAddListener.OnTimerAdded(string timerKey, Utility.Timer timer) => SendRedraw();
 
-    /// <summary>Hears that a level begins.</summary>
     public virtual void OnGameStart() { }
 
-    /// <summary>A level is won. What that brings is the player's from then on.</summary>
+    /// <summary>Called when a level is won. Everything that this brings belongs to the player at once.</summary>
     public virtual void CountWin(LevelResult result) { }
 
-    /// <summary>The same for its stars: with the win, and once more when bonus time may have brought others.</summary>
-    /// <param name="result">The level as it stands now.</param>
-    /// <param name="before">The stars that were counted before.</param>
+    /// <summary>Called when a level is won, and again when its final score may have brought more stars.</summary>
+    /// <param name="before">Number of stars that were counted before.</param>
     public virtual void CountStars(LevelResult result, int before) { }
 
-    /// <summary>A level is lost, or was left.</summary>
+    /// <summary>Called when a level is lost, or when the player leaves it.</summary>
     public virtual void CountLoss(LevelResult result) { }
 
-    /// <summary>Stores what has come together since, after each of these.</summary>
+    /// <summary>Called after these methods, to store what they have changed.</summary>
     public virtual void BookProgress() { }
 
-    /// <summary>
-    /// All that is stored of it goes with the player's game. The oldest events have fields of their own there, others call
-    /// <see cref="Marks.Save"/> with their keys.
-    /// </summary>
+    /// <summary>Adds the event's data to the saved game. Events without fields of their own use <see cref="Marks.Save"/>.</summary>
     public abstract void SaveData(UGD data);
 
     public abstract void LoadData(UGD data);
 
-    /// <summary>
-    /// Puts another game in the place of this one. Whoever shows events looks when all of it has come: a new round would begin in what is
-    /// left of the old one.
-    /// </summary>
+    /// <summary>Loads another saved game. Updates the views only at the end, because they could start a new round with half the data.</summary>
     public static void Exchange(Action load)
     {
         var managed = GameLoop.Current.The<Managed>();
@@ -127,11 +115,11 @@ public abstract class EventController : ITimerAddListener
         finally
         {
             managed.Exchanged = null;
-            foreach (var one in changed) one.SendRedraw();
+            foreach (var controller in changed) controller.SendRedraw();
         }
     }
 
-    /// <summary>It stands otherwise than before.</summary>
+    /// <summary>Updates the views after a change.</summary>
     protected void SendRedraw()
     {
         if (GameLoop.Current.The<Managed>().Exchanged is { } changed)
@@ -145,26 +133,26 @@ public abstract class EventController : ITimerAddListener
         OnEventStatusChanged.ThrottleInvoke(null);
     }
 
-    /// <summary>Once a second: time and won levels open events that nobody has touched.</summary>
+    /// <summary>Called once a second, because events also open through time and won levels.</summary>
     public static void UpdateBadges()
     {
-        foreach (var one in ManagedEvents) Guarded.Call(one, one => one.UpdateBadge());
+        foreach (var controller in ManagedEvents) Guarded.Call(controller, _ => controller.UpdateBadge());
     }
 
     private void UpdateBadge()
     {
-        var (badges, waiting) = (BadgeManager.Instance, Waiting);
+        var badges = BadgeManager.Instance;
+        var waiting = Waiting;
         if (badges.GetLastNodesCount(BadgeType.RedDot, BadgePath) == waiting) return;
         badges.RemoveBadge(BadgeType.RedDot, BadgePath);
         for (var number = 1; number <= waiting; number++) badges.AddBadge(BadgeType.RedDot, $"{BadgePath}/{number}");
     }
 
-    /// <summary>The events of one game.</summary>
     private sealed class Managed
     {
         public ThrottleAction<object?> Changed { get; } = new(QuietSeconds);
 
-        /// <summary>Those that another game has changed so far; null while none is coming.</summary>
+        /// <summary>Events that have changed while another saved game is being loaded. Null at other times.</summary>
         public HashSet<EventController>? Exchanged { get; set; }
 
         public IReadOnlyList<EventController> All { get; } =
@@ -172,7 +160,7 @@ public abstract class EventController : ITimerAddListener
             DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance,
             .. SeasonQuestManager.All, GoldTicketManager.Instance,
             PiggyBankManager.Instance, PremiumPassManager.Instance, WinStreakManager.Instance, .. Rankings.All,
-            TreasureHuntManager.Instance, // last: its chest is stored at once, with all that the level has brought before
+            TreasureHuntManager.Instance, // last, because opening its chest stores everything that the others have changed
         ];
     }
 }

@@ -3,35 +3,32 @@ using Coppermere.Content;
 
 namespace Coppermere.Player;
 
-/// <summary>A row of the table of events: when one takes place, and for whom.</summary>
-/// <param name="UnlockLevel">The level that has to be won first.</param>
+/// <summary>A row in the table of events: when an event takes place, and which level unlocks it.</summary>
 public sealed record EventPlan(int UnlockLevel)
 {
-    /// <summary>The table, among what ships with the game.</summary>
     public const string Path = "events";
 
-    private static readonly EventPlan Rest = new(int.MaxValue) { IsOn = false };
+    private static readonly EventPlan NeverOpen = new(int.MaxValue) { IsOn = false };
     private static readonly Shipped<Dictionary<string, EventPlan>> All = new(Path, ReadAll, () => []);
 
-    /// <summary>Switched off, it rests whatever the day.</summary>
     public bool IsOn { get; init; } = true;
 
-    /// <summary>Its first day.</summary>
+    /// <summary>First day of the event.</summary>
     public DateTime From { get; init; } = DateTime.MinValue;
 
-    /// <summary>The day on which it is over.</summary>
+    /// <summary>First day after the event.</summary>
     public DateTime To { get; init; } = DateTime.MaxValue;
 
     public bool IsAvailableLevel => PlayerInfo.HasCleared(UnlockLevel);
 
-    /// <summary>It takes place, if not for all.</summary>
+    /// <summary>The event takes place today, even if this player hasn't unlocked it yet.</summary>
     public bool IsAvailableDay => IsOn && DateTimeWrapper.Today >= From && DateTimeWrapper.Today < To;
 
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
-    /// <summary>Of an event that has no row, or a damaged one: it never opens.</summary>
-    /// <param name="name">The name of the class that knows the event.</param>
-    public static EventPlan Of(string name) => All.Value.GetValueOrDefault(name, Rest);
+    /// <summary>Returns the plan for an event. If its row is missing or invalid, the event never opens.</summary>
+    /// <param name="name"><see cref="EventController.Name"/> of the event.</param>
+    public static EventPlan Of(string name) => All.Value.GetValueOrDefault(name, NeverOpen);
 
     private static Dictionary<string, EventPlan> ReadAll(string text)
     {

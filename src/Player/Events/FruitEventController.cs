@@ -1,19 +1,19 @@
 namespace Coppermere.Player;
 
-/// <summary>An event that asks for fruits of one colour, each time another one.</summary>
+/// <summary>An event in which players collect fruits of one colour. Each round has another colour.</summary>
 public abstract class FruitEventController : CollectEventController
 {
-    /// <summary>Saved games find the fruit by this.</summary>
+    /// <summary>Suffix of the keys that store the colour. <see cref="Marks"/> uses it to find them.</summary>
     internal const string KeyEnd = "_COLLECT_COLOR_INDEX_KEY";
 
-    private const int Colors = 4; // that all levels have: red, yellow, green and blue
+    private const int Colors = 4; // in all levels: red, yellow, green and blue
 
-    /// <summary>The fruit that is asked for, by the board's number for its colour.</summary>
+    /// <summary>Index of the colour to collect, as on the board.</summary>
     public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);
 
     protected virtual string ColorIndexKey => Name + KeyEnd;
 
-    /// <summary>A fruit was destroyed.</summary>
+    /// <summary>Called for each destroyed fruit.</summary>
     public void CheckAchieveQuest(int color)
     {
         if (color == CurrentColorIndex) AddProgressInLevel(1);

@@ -2,14 +2,14 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>Hard levels that are won for the first time hide golden tickets, from Tuesday to Thursday.</summary>
+/// <summary>From Tuesday to Thursday, players find a golden ticket when they win a hard level for the first time.</summary>
 public sealed class GoldTicketManager : CollectEventController
 {
     private const string TestKey = "TEST_GOLD_TICKET_KEY";
 
     public static GoldTicketManager Instance => GameLoop.Current.The<GoldTicketManager>();
 
-    /// <summary>Testers have it on any day, even while it rests.</summary>
+    /// <summary>Testers can have the event on any day, even if it is switched off.</summary>
     public static bool TestGoldTicket
     {
         get => PreferencesHelper.GetBool(TestKey);
@@ -22,7 +22,7 @@ public sealed class GoldTicketManager : CollectEventController
 
     public override int GoalCount => 5;
 
-    /// <summary>Whoever wins it now finds a ticket.</summary>
+    /// <summary>Whether the player finds a ticket by winning this level now.</summary>
     public bool IsHiddenIn(int level) => CanCollect && !PlayerInfo.HasCleared(level) && LevelDifficultyHelper.GetLevelDifficulty(level) != Difficulty.NORMAL;
 
     public override void CountWin(LevelResult result)
@@ -30,7 +30,7 @@ public sealed class GoldTicketManager : CollectEventController
         if (result.IsFirstWin && LevelDifficultyHelper.GetLevelDifficulty(result.Level) != Difficulty.NORMAL) AddProgressInLevel(1);
     }
 
-    /// <summary>For testers: as on its first day.</summary>
+    /// <summary>For testers: starts the event from the beginning.</summary>
     public void BeginAnew()
     {
         ResetEvent();

@@ -1,6 +1,5 @@
 namespace Coppermere.Player;
 
-/// <summary>Shows how an event stands.</summary>
 public interface IEventView
 {
     void Redraw();

@@ -1,22 +1,21 @@
 namespace Coppermere.Player;
 
-/// <summary>One of the two rows of prizes that lie along the pass.</summary>
+/// <summary>One of the two rows of prizes in the pass.</summary>
 public sealed class PassTrack
 {
     private readonly string _key;
     private readonly string _origin;
 
-    /// <param name="key">What was taken is stored under this.</param>
-    /// <param name="origin">What the log names as the origin of its prizes.</param>
-    /// <param name="rewards">The prizes of each level of the pass.</param>
+    /// <param name="key">Prefix of the keys that store which prizes were taken.</param>
+    /// <param name="origin">Source of the prizes, for the log.</param>
     internal PassTrack(string key, string origin, IEnumerable<IReadOnlyList<RewardInfo>> rewards) => (_key, _origin, Rewards) = (key, origin, [.. rewards]);
 
     public IReadOnlyList<IReadOnlyList<RewardInfo>> Rewards { get; }
 
-    /// <summary>The player may take what he has reached.</summary>
+    /// <summary>The player can take prizes from this row.</summary>
     public bool IsOpen => this != PremiumPassManager.Premium || PremiumPassManager.IsPremium;
 
-    /// <summary>The places of those that were taken, from 0.</summary>
+    /// <summary>Indices of the prizes that were taken, from 0.</summary>
     public IReadOnlyList<int> Claimed
     {
         get => [.. Enumerable.Range(0, Rewards.Count).Where(IsClaimed)];
@@ -30,14 +29,14 @@ public sealed class PassTrack
 
     public bool CanClaim(int index) => IsOpen && index < PremiumPassManager.CurrentPassLevel && !IsClaimed(index);
 
-    /// <summary>Gives the player a prize, and tells what it was: nothing when it isn't there for him. The last one begins a new pass.</summary>
+    /// <summary>Gives the player a prize, and returns it. Empty if the prize isn't available. Taking the last one starts a new pass.</summary>
     public IReadOnlyList<RewardInfo> Claim(int index)
     {
         if (!CanClaim(index)) return [];
         PreferencesHelper.SetBool(_key + index, true);
         if (PremiumPassManager.CheckResetCondition()) PremiumPassManager.ResetPass();
-        RewardManager.GiveRewards(Rewards[index], _origin); // stores all of it at once
-        PremiumPassManager.Tell(_key + index);
+        RewardManager.GiveRewards(Rewards[index], _origin); // also stores the changes above
+        PremiumPassManager.NotifyChange(_key + index);
         return Rewards[index];
     }
 }

@@ -3,17 +3,14 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// Each level that is won for the first time puts coins into a piggy bank, which the player can't touch. He can buy it once it
-/// holds enough of them.
-/// </summary>
+/// <summary>Collects coins for each level that is won for the first time. The player can buy them once the bank holds enough.</summary>
 public sealed class PiggyBankManager : EventController
 {
     public const int BuyRequirementCoins = 200;
 
     public const string ShopItemId = "piggybank";
 
-    /// <summary>While it runs, more coins fit in.</summary>
+    /// <summary>Timer for a higher limit of coins.</summary>
     public const string MaxUpTimerKey = "PIGGYBANK_MAX_500_TIMER_KEY";
 
     private const string DidShowFullAnimKey = "PIGGYBANK_DID_SHOW_FULL_ANIM";
@@ -23,16 +20,16 @@ public sealed class PiggyBankManager : EventController
     private const int UsualMax = 420;
     private const int RaisedMax = 500;
     private const int CoinsForWin = 23;
-    private const int CoinsForMove = 2; // that is left
+    private const int CoinsForMove = 2; // per unused move
 
-    /// <summary>Hears how many coins the bank holds now.</summary>
+    /// <summary>Raised with the new number of coins in the bank.</summary>
     public static event Action<int> OnCountChanged
     {
         add => GameLoop.Current.The<Listeners>().OfCount += value;
         remove => GameLoop.Current.The<Listeners>().OfCount -= value;
     }
 
-    /// <summary>The next bank has begun.</summary>
+    /// <summary>Raised when a new bank starts.</summary>
     public static event Action OnPiggyBankReset
     {
         add => GameLoop.Current.The<Listeners>().OfReset += value;
@@ -41,7 +38,7 @@ public sealed class PiggyBankManager : EventController
 
     public static PiggyBankManager Instance => GameLoop.Current.The<PiggyBankManager>();
 
-    /// <summary>The player is just buying something.</summary>
+    /// <summary>A purchase is in progress.</summary>
     internal static Func<bool> IsBuying
     {
         get => field ?? throw new InvalidOperationException("Nobody says whether the player is buying something.");
@@ -54,7 +51,7 @@ public sealed class PiggyBankManager : EventController
 
     public static bool IsMaxUp => LocalTimerManager.IsRunning(MaxUpTimerKey);
 
-    /// <summary>Levels that found the bank full, and told the player so.</summary>
+    /// <summary>How often the player was told today that the bank was already full after a win.</summary>
     public static int FullGainsToday
     {
         get => PreferencesHelper.GetCountToday(FullGainsTodayKey);
@@ -65,10 +62,9 @@ public sealed class PiggyBankManager : EventController
 
     public static int GetMaxCoin() => IsMaxUp ? RaisedMax : UsualMax;
 
-    /// <summary>What a won level is worth.</summary>
     public static int GetClearCoinCount(int remainMove) => CoinsForWin + CoinsForMove * remainMove;
 
-    /// <summary>Even more than fit in, until the next tick.</summary>
+    /// <summary>Allows more coins than the limit. <see cref="UpdateTimer"/> removes them later.</summary>
     public static void SetCoins(int coins)
     {
         PiggyBankSerializer.SetCoins(coins);
@@ -76,10 +72,10 @@ public sealed class PiggyBankManager : EventController
         Instance.SendRedraw();
     }
 
-    /// <summary>No more than fit in.</summary>
+    /// <summary>Adds coins, up to the limit.</summary>
     public static void AddCoin(int coins) => SetCoins(Math.Min(GetCoins() + coins, GetMaxCoin()));
 
-    /// <summary>A level was won for the first time. Null as long as there is no bank.</summary>
+    /// <summary>Called when a level is won for the first time. Returns null if the bank isn't unlocked yet.</summary>
     public static PiggyBankGain? GainFromLevel(int remainMove)
     {
         if (!Instance.IsOpen) return null;
@@ -88,17 +84,17 @@ public sealed class PiggyBankManager : EventController
         return gain;
     }
 
-    // Each of these is true once for every bank.
+    // Each of these methods returns true only once per bank.
 
-    public static bool IsNewsThatItOpens() => CanBuy && TellOnce(DidShowFullAnimKey);
+    public static bool IsNewsThatItOpens() => CanBuy && IsFirstTime(DidShowFullAnimKey);
 
-    public static bool IsNewsThatItCanBeBought() => CanBuy && TellOnce(DidShowCanBuyKey);
+    public static bool IsNewsThatItCanBeBought() => CanBuy && IsFirstTime(DidShowCanBuyKey);
 
-    public static bool IsNewsThatItIsFull() => IsFull && TellOnce(DidShowIsFullKey);
+    public static bool IsNewsThatItIsFull() => IsFull && IsFirstTime(DidShowIsFullKey);
 
     public static void AddMax500Time(int minutes) => LocalTimerManager.AddTimeToTimer(MaxUpTimerKey, minutes);
 
-    /// <summary>Once a second: what no longer fits in is gone. Who is just buying the bank gets what he has seen in it.</summary>
+    /// <summary>Called once a second. Removes coins above the limit, but not during a purchase: players get what they have seen.</summary>
     public static void UpdateTimer()
     {
         if (GetCoins() <= GetMaxCoin() || IsBuying()) return;
@@ -106,14 +102,13 @@ public sealed class PiggyBankManager : EventController
         SetCoins(GetMaxCoin());
     }
 
-    /// <summary>The player gets these coins, and the next bank begins.</summary>
+    /// <summary>Gives the player the coins, and starts a new bank.</summary>
     public static void Open(int coins)
     {
         Wallet.Gain(Items.Coin, coins, ShopItemId);
         ResetPiggyBank();
     }
 
-    /// <summary>An empty bank, with all its news to come.</summary>
     public static void ResetPiggyBank()
     {
         SetCoins(0);
@@ -133,14 +128,14 @@ public sealed class PiggyBankManager : EventController
         if (LocalTimerManager.GetTimer(MaxUpTimerKey) is { IsDone: false } timer) data.pbmdt = timer.DestTimeUtc;
     }
 
-    /// <summary>What no longer fits in goes with the next tick.</summary>
+    /// <summary>Coins above the limit are removed by <see cref="UpdateTimer"/>.</summary>
     public override void LoadData(UGD data)
     {
         SetCoins(data.pbc);
         if (DateTimeWrapper.NowUtc < data.pbmdt) LocalTimerManager.SetTimer(MaxUpTimerKey, data.pbmdt);
     }
 
-    private static bool TellOnce(string key)
+    private static bool IsFirstTime(string key)
     {
         if (PreferencesHelper.GetBool(key)) return false;
         Remember.Set(key, true);

@@ -1,6 +1,5 @@
 namespace Coppermere.Player;
 
-/// <summary>Keeps the coins of the piggy bank.</summary>
 internal static class PiggyBankSerializer
 {
     private const string Key = "PIGGY_BANK_COINS";

@@ -1,16 +1,13 @@
 namespace Coppermere.Player;
 
-/// <summary>
-/// Stars that are won for the first time lead along a pass. At each of its levels lies a prize for everybody, and another
-/// one for who has bought the pass. When a player has taken all that is there for him, the next pass begins.
-/// </summary>
+/// <summary>New stars take the player along a pass with prizes. Taking all available prizes starts the next pass.</summary>
 public sealed class PremiumPassManager : EventController
 {
     public const int MaxValuePerLevel = 12; // stars
 
     public const string ShopItemId = "premiumpass";
 
-    /// <summary>The same pass on the shelf of the shop. The other is sold where its prizes are seen.</summary>
+    /// <summary>The same pass as an article in the shop. <see cref="ShopItemId"/> is sold in the popup with the prizes.</summary>
     public const string BundleItemId = "premiumpassbundle";
 
     private const string GotStarsKey = "PASS_GOT_STAR_KEY";
@@ -23,7 +20,7 @@ public sealed class PremiumPassManager : EventController
     public static readonly PassTrack Premium =
         new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
 
-    /// <summary>A prize was taken, or the second row has opened: the key under which that is stored.</summary>
+    /// <summary>Raised when a prize was taken, or when the second row was unlocked. The value is the storage key of this change.</summary>
     public static event Action<string> OnPassItemStatusChanged
     {
         add => GameLoop.Current.The<Listeners>().OfStatus += value;
@@ -34,55 +31,59 @@ public sealed class PremiumPassManager : EventController
 
     public static int MaxPassLevel => RewardTables.Pass.Count;
 
-    /// <summary>The stars on the way to the next level of the pass.</summary>
+    /// <summary>Number of stars since the last completed level of the pass.</summary>
     public static int GotStars => PreferencesHelper.GetCount(GotStarsKey, MaxValuePerLevel - 1);
 
-    /// <summary>How many levels of the pass are complete.</summary>
+    /// <summary>Number of completed levels of the pass.</summary>
     public static int CurrentPassLevel => PreferencesHelper.GetCount(LevelKey, MaxPassLevel);
 
-    /// <summary>The player has bought this pass, or was given it.</summary>
+    /// <summary>The player has bought this pass or received it as a gift.</summary>
     public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);
 
     public override int Waiting =>
         IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
 
-    /// <summary>At the end of the pass they no longer count.</summary>
+    /// <summary>Adds stars, unless the player is at the end of the pass.</summary>
     public static void AddStars(int stars)
     {
         if (!Instance.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
         stars += GotStars;
-        var isLevelUp = stars >= MaxValuePerLevel; // one at most: a level of the game has three stars
+        var isLevelUp = stars >= MaxValuePerLevel; // only one, because a level has at most three stars
         Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
     }
 
     public static void Unlock()
     {
         Set(GotStars, CurrentPassLevel, isPremium: true);
-        Tell(PremiumKey);
+        NotifyChange(PremiumKey);
     }
 
     public override void CountStars(LevelResult result, int before) => AddStars(result.NewStars);
 
-    public override void SaveData(UGD data) =>
-        (data.gs, data.cpl, data.cfri, data.cpri, data.ip) = (GotStars, CurrentPassLevel, [.. Free.Claimed], [.. Premium.Claimed], IsPremium ? 1 : 0);
+    public override void SaveData(UGD data)
+    {
+        data.gs = GotStars;
+        data.cpl = CurrentPassLevel;
+        data.cfri = [.. Free.Claimed];
+        data.cpri = [.. Premium.Claimed];
+        data.ip = IsPremium ? 1 : 0;
+    }
 
     public override void LoadData(UGD data) => Restore(data.gs, data.cpl, data.cfri ?? [], data.cpri ?? [], data.ip != 0);
 
-    /// <summary>Takes over what was stored elsewhere, in place of what is here.</summary>
     public static void Restore(int stars, int level, IReadOnlyList<int> freeClaimed, IReadOnlyList<int> premiumClaimed, bool isPremium)
     {
         (Free.Claimed, Premium.Claimed) = (freeClaimed, premiumClaimed);
         Set(stars, Math.Clamp(level, 0, MaxPassLevel), isPremium);
     }
 
-    /// <summary>The player has taken all that is there for him.</summary>
+    /// <summary>Whether the player has taken all available prizes.</summary>
     public static bool CheckResetCondition() =>
         CurrentPassLevel >= MaxPassLevel && Free.Claimed.Count >= MaxPassLevel && (!IsPremium || Premium.Claimed.Count >= MaxPassLevel);
 
-    /// <summary>Begins the next pass.</summary>
     public static void ResetPass() => Restore(0, 0, [], [], isPremium: false);
 
-    internal static void Tell(string key)
+    internal static void NotifyChange(string key)
     {
         GameLoop.Current.The<Listeners>().OfStatus?.Invoke(key);
         Instance.SendRedraw();

@@ -3,10 +3,7 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// From Friday evening to Sunday, levels that are won for the first time in a row make a streak. The longer it is, the more gifts
-/// lie on the board of the next new level.
-/// </summary>
+/// <summary>Players who win new levels in a row on a weekend get more and more boosters on the board of the next new level.</summary>
 public sealed class WinStreakManager : EventController
 {
     public const int MaxWinStreak = 3;
@@ -23,7 +20,7 @@ public sealed class WinStreakManager : EventController
 
     public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Now >= GetEventBeginDate();
 
-    /// <summary>The streak of which the player was told.</summary>
+    /// <summary>Length of the streak that the player was last shown.</summary>
     public static int LastWinStreak
     {
         get => Math.Min(Preferences.Current.GetInt(LastWinStreakKey), GetWinStreak());
@@ -34,14 +31,13 @@ public sealed class WinStreakManager : EventController
 
     public static DateTime GetEventEndDate() => TimeHelper.GetNextMonday();
 
-    /// <summary>The name of a timer that runs until the end.</summary>
+    /// <summary>Returns the key of a timer that runs until the end of the event.</summary>
     public static string GetEventTimer()
     {
         LocalTimerManager.SetTimer(TimerKey, GetEventEndDate());
         return TimerKey;
     }
 
-    /// <summary>How many levels in a row the player has won this weekend.</summary>
     public static int GetWinStreak() =>
         CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate()
             ? PreferencesHelper.GetCount(WinStreakKey, MaxWinStreak)
@@ -58,7 +54,7 @@ public sealed class WinStreakManager : EventController
     public static void IncreaseWinStreak()
     {
         if (!CanShowEvent) return;
-        if (GetWinStreak() == 0) LastWinStreak = 0; // it was of an earlier streak
+        if (GetWinStreak() == 0) LastWinStreak = 0; // from an earlier streak
         SetWinStreak(GetWinStreak() + 1);
     }
 
@@ -75,7 +71,7 @@ public sealed class WinStreakManager : EventController
 
     public override void LoadData(UGD data) => SetWinStreak(data.lst >= GetEventBeginDate() ? data.ws : 0);
 
-    /// <summary>The name of the crown's picture; empty without a streak.</summary>
+    /// <summary>Returns the name of the picture of the crown. Empty without a streak.</summary>
     public static string GetCrownSpriteName(int winStreak) =>
         winStreak < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"crown_0{Math.Min(winStreak, MaxWinStreak)}");
 }

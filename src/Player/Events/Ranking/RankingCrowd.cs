@@ -4,17 +4,13 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// Stands in for all other players: it fills each group in which somebody is, and each member wins points at a pace of his own,
-/// the first hardly any and the last many.
-/// </summary>
-/// <param name="database">Holds the groups.</param>
+/// <summary>Simulates the other players in competitions. They fill each group that contains a player, and score at different speeds.</summary>
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
-    private const float BetweenLooks = 60; // seconds
-    private const int MostEvents = 1_000_000; // of one competition, in some centuries
+    private const float CheckInterval = 60; // seconds
+    private const int MostEvents = 1_000_000; // upper limit for the number of an event; enough for centuries
 
-    private static readonly TimeSpan Memory = TimeSpan.FromDays(30); // after the end
+    private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // before the data of an event is deleted
 
     private static readonly string[] Names =
     [
@@ -27,24 +23,26 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private bool _isPlaying;
     private bool _hasNews;
 
-    /// <summary>Goes on until the game ends.</summary>
+    /// <summary>Runs until the game ends.</summary>
     public async Task Play()
     {
-        var (waits, app) = (GameLoop.Current.Waits, GameLoop.Current.App);
-        await Try(Forget);
+        var waits = GameLoop.Current.Waits;
+        var app = GameLoop.Current.App;
+        await Try(DeleteOldEvents);
         await Try(async () =>
         {
-            foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget()); // whoever comes finds them there
+            // New groups are filled at once.
+            foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget());
         });
-        app.Resumed += () => PlayAll().Forget(); // nothing has gone on while the game was put aside
+        app.Resumed += () => PlayAll().Forget(); // the simulation has stopped while the game was paused
         while (true)
         {
-            await waits.RealSeconds(BetweenLooks);
+            await waits.RealSeconds(CheckInterval);
             await PlayAll();
         }
     }
 
-    /// <summary>Where nobody answers there is nobody to play with.</summary>
+    /// <summary>Skips the work if the database can't be reached.</summary>
     private static async Task Try(Func<Task> work)
     {
         try
@@ -57,19 +55,19 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
     }
 
-    /// <summary>Takes away what ended long ago. Who comes back for his prize even later makes a group of his own, with the same others.</summary>
-    private async Task Forget()
+    /// <summary>Deletes events that ended long ago. A player who returns even later gets a new group with the same simulated members.</summary>
+    private async Task DeleteOldEvents()
     {
         foreach (var ranking in RankingEvent.All)
             foreach (var (id, _) in Events(await database.Read(ranking.Root)))
-                if (ranking.GetEndDate(id) + Memory < DateTimeWrapper.NowUtc)
+                if (ranking.GetEndDate(id) + KeepTime < DateTimeWrapper.NowUtc)
                     await database.Write($"{ranking.Root}/{id}", null);
     }
 
     private async Task PlayAll()
     {
         _hasNews = true;
-        if (_isPlaying) return; // they are heard themselves
+        if (_isPlaying) return; // its own changes call this method again
         _isPlaying = true;
         while (_hasNews)
         {
@@ -85,7 +83,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) =>
         node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
 
-    /// <summary>By their numbers. What has none can't be an event: somebody else has written it.</summary>
+    /// <summary>Returns the events with their numbers. Ignores invalid entries, because others can write to the database, too.</summary>
     private static IEnumerable<(int Id, JsonNode? Names)> Events(JsonNode? events) => Children(events)
         .Select(child => (Id: int.TryParse(child.Key, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0, child.Value))
         .Where(child => child.Id is > 0 and < MostEvents);
@@ -103,7 +101,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
     }
 
-    /// <summary>Null when nothing has changed, or the group has gone.</summary>
+    /// <summary>Returns the group with updated scores. Null if nothing has changed, or if the group was deleted.</summary>
     private static JsonNode? Fill(RankingEvent ranking, int id, double hours, JsonNode? group)
     {
         if (group is not JsonObject) return null;
@@ -112,7 +110,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         {
             var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
             if (group[member] is JsonObject known && known["score"] is JsonValue points && points.TryGetValue<int>(out var before) && before >= score)
-                continue; // a computer whose clock is ahead has been here
+                continue; // from a computer whose clock is ahead
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;
         }

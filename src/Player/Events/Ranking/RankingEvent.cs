@@ -1,11 +1,11 @@
 namespace Coppermere.Player;
 
-/// <summary>A competition in small groups that begins anew every few hours.</summary>
-/// <param name="Id">The names of all that belongs to it begin with this.</param>
-/// <param name="Root">It is kept under this, in the database as well as with the player.</param>
-/// <param name="FirstStart">In universal time.</param>
-/// <param name="GroupSize">How many players a group has at most.</param>
-/// <param name="Pace">The points that the best of the others win an hour: about five levels.</param>
+/// <summary>A competition in small groups. A new one starts every few hours.</summary>
+/// <param name="Id">Prefix of all related names.</param>
+/// <param name="Root">Root key in the database, and prefix of the player's stored values.</param>
+/// <param name="FirstStart">In UTC.</param>
+/// <param name="GroupSize">Maximum number of players in a group.</param>
+/// <param name="Pace">Points per hour of the best simulated player. They are worth about five levels.</param>
 public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize, double Pace)
 {
     public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament",
@@ -23,26 +23,26 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
-    private static readonly TimeSpan TooLate = TimeSpan.FromMinutes(30); // before the end: nobody catches up then
+    private static readonly TimeSpan TooLate = TimeSpan.FromMinutes(30); // before the end, when new players can't catch up any more
 
-    /// <summary>The name of its row in the table of events.</summary>
+    /// <summary>Name of the row in the table of events.</summary>
     public string Name => Id + "Manager";
 
     public EventPlan Plan => EventPlan.Of(Name);
 
-    /// <summary>Of the groups in which the player may be: all others have come about as far as he.</summary>
+    /// <summary>Returns the name of the groups for this player. Other names are for players with more or less progress.</summary>
     public Func<string> GetNewGroupName { get; private init; } = () => "group";
 
-    /// <summary>What a won level brings, by its stars.</summary>
+    /// <summary>Returns the points for a won level, by its number of stars.</summary>
     public Func<int, int> GetPoints { get; private init; } = _ => 1;
 
-    /// <summary>The number of the event that has begun last; 0 before the first.</summary>
+    /// <summary>Returns the number of the last event that has started. 0 before the first one.</summary>
     public int GetIdByNow() => Math.Max(0, (int)Math.Floor((DateTimeWrapper.NowUtc - FirstStart) / Cycle) + 1);
 
     public DateTime GetStartDate(int id) => FirstStart + Cycle * (id - 1);
 
     public DateTime GetEndDate(int id) => GetStartDate(id) + Length;
 
-    /// <summary>The last moment at which one can join.</summary>
+    /// <summary>Returns the last time at which players can join.</summary>
     public DateTime GetLastEntry(int id) => GetEndDate(id) - TooLate;
 }

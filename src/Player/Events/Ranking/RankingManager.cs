@@ -5,31 +5,27 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// The player in a competition: he joins a group, collects points until the end, and takes the prize of his place. Only then he can
-/// join the next one.
-/// </summary>
-/// <param name="ranking">Which one.</param>
+/// <summary>The player's part in a competition. They can only join the next one after taking their prize.</summary>
 public sealed class RankingManager(RankingEvent ranking) : EventController
 {
-    private const int MostGroups = 100; // that are looked at
+    private const int MostGroups = 100; // to search for a free place
     private const float QuietSeconds = 1;
 
-    private Task<bool> _reaching = Task.FromResult(true);
+    private Task<bool> _lastCall = Task.FromResult(true);
     private Task<bool>? _following;
     private IDisposable? _watch;
-    private IReadOnlyList<RankingInfo>? _others; // in the group; null until it is known who they are
+    private IReadOnlyList<RankingInfo>? _others; // other members of the group; null until they are loaded
 
     public enum State
     {
         NONE = 0,
 
-        /// <summary>The player may join.</summary>
+        /// <summary>The player can join.</summary>
         STARTED = 1,
 
         JOINED = 2,
 
-        /// <summary>It is over, and the player hasn't seen how.</summary>
+        /// <summary>The competition has ended, and the player hasn't seen the result yet.</summary>
         ENDED = 3,
     }
 
@@ -37,34 +33,33 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public RankingEvent Event => ranking;
 
-    /// <summary>Told of changes in the group.</summary>
+    /// <summary>Called when the group has changed.</summary>
     public ThrottleAction<RankingManager> Changed { get; } = new(QuietSeconds);
 
-    /// <summary>Points of the player.</summary>
     public int Score
     {
         get => Preferences.Current.GetInt(ScoreKey);
         private set => Preferences.Current.SetInt(ScoreKey, value);
     }
 
-    /// <summary>The place at which the player has last seen himself; 0 if nowhere.</summary>
+    /// <summary>The player's place when they last saw the ranking. 0 if they haven't seen it yet.</summary>
     public int LastPlace
     {
         get => Preferences.Current.GetInt(LastOrderKey);
         set => Preferences.Current.SetInt(LastOrderKey, value);
     }
 
-    /// <summary>All of the group, the best first.</summary>
+    /// <summary>All members of the group, from best to worst.</summary>
     public IReadOnlyList<RankingInfo> Members =>
         [.. Others.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
 
     /// <summary>The player's place, from 1.</summary>
     public int Place => 1 + Others.Count(other => other.Score > Score);
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In UTC.</summary>
     public DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
 
-    /// <summary>The player belongs to a group. So it stays until he has seen how it ends.</summary>
+    /// <summary>The player belongs to a group. Stays true until they have seen the result.</summary>
     public bool IsJoined => EventId > 0;
 
     private IReadOnlyList<RankingInfo> Others => _others ?? [];
@@ -89,36 +84,36 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         set => Preferences.Current.SetInt(EventIdKey, value);
     }
 
-    /// <summary>The name of the groups among which the player's is.</summary>
+    /// <summary>Name that the player's group shares with others; see <see cref="RankingEvent.GetNewGroupName"/>.</summary>
     private string GroupName
     {
         get => Preferences.Current.GetString(GroupNameKey);
         set => Preferences.Current.SetString(GroupNameKey, value);
     }
 
-    /// <summary>The number of the player's group; 0 before he has one.</summary>
+    /// <summary>Number of the player's group. 0 if there is none.</summary>
     private int GroupId
     {
         get => Preferences.Current.GetInt(GroupIdKey);
         set => Preferences.Current.SetInt(GroupIdKey, value);
     }
 
-    /// <summary>The path of the player's group in the database. Earlier versions have stored all of it as the name.</summary>
+    /// <summary>Path of the player's group in the database. Earlier versions have stored the whole path as the name.</summary>
     private string GroupPath => GroupName.Contains('/') || GroupName.Length == 0 ? GroupName : $"{ranking.Root}/{EventId}/{GroupName}/{GroupId}";
 
     private static IRealtimeDatabase Database => Rankings.Database;
 
-    /// <summary>A result, or an invitation.</summary>
+    /// <summary>1 if there is a result or an invitation.</summary>
     public override int Waiting => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
 
-    /// <summary>While it is switched off, nothing is seen of a competition that has begun.</summary>
+    /// <summary>Hides a running competition while the event is switched off.</summary>
     public State GetState() =>
         !IsOpen ? State.NONE
         : IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
         : ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
 
-    /// <summary>The player has looked at the invitation to the present event.</summary>
+    /// <summary>The player has seen the invitation to the current event.</summary>
     public bool IsStarted() => Preferences.Current.GetInt(StartKey) == ranking.GetIdByNow();
 
     public void SetStart(bool started)
@@ -127,33 +122,38 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         SendRedraw();
     }
 
-    /// <summary>The name of a timer that runs until the end.</summary>
+    /// <summary>Returns the key of a timer that runs until the end of the competition.</summary>
     public string GetEventTimer()
     {
         LocalTimerManager.SetTimer(ranking.Root + "_TIMER", EndDate);
         return ranking.Root + "_TIMER";
     }
 
-    /// <summary>Finds a group with room for the player. False when nobody answers, or there is nothing to join.</summary>
+    /// <summary>Joins a group with a free place. Returns false if there is nothing to join, or if the database can't be reached.</summary>
     public async Task<bool> Join()
     {
         if (GetState() != State.STARTED) return GetState() == State.JOINED;
         var id = ranking.GetIdByNow();
-        var (name, group) = (ranking.GetNewGroupName(), 0);
-        await Reach(async () => group = await Register($"{ranking.Root}/{id}/{name}"));
+        var name = ranking.GetNewGroupName();
+        var group = 0;
+        await CallDatabase(async () => group = await Register($"{ranking.Root}/{id}/{name}"));
         if (group == 0) return false;
-        (EventId, GroupName, GroupId, Score, LastPlace) = (id, name, group, 0, 0);
+        EventId = id;
+        GroupName = name;
+        GroupId = group;
+        Score = 0;
+        LastPlace = 0;
         Preferences.Current.Save();
         SendRedraw();
         return await Follow();
     }
 
-    /// <summary>Brings the group of a player who has joined. False when nobody answers.</summary>
+    /// <summary>Loads the player's group, and keeps it up to date. Returns false if the database can't be reached.</summary>
     public Task<bool> Follow()
     {
-        if (_following is null or { IsCompletedSuccessfully: true, Result: false }) _following = Reach(async () =>
+        if (_following is null or { IsCompletedSuccessfully: true, Result: false }) _following = CallDatabase(async () =>
         {
-            await Tell();
+            await WritePlayer();
             _watch = await Database.Watch(GroupPath, OnGroupChanged);
         });
         return _following;
@@ -165,18 +165,17 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public override void SaveData(UGD data) => Marks.Save(data, Keys);
 
-    /// <summary>The group of the other game is another one.</summary>
+    /// <summary>Leaves the current group, because the loaded game has another one.</summary>
     public override void LoadData(UGD data)
     {
         LeaveGroup();
         Marks.Load(data, Keys);
-        Changed.InvokeImmediately(this); // who looks at the old one has nothing to take there
+        Changed.InvokeImmediately(this); // the views must not offer the old group's prize any more
     }
 
-    /// <summary>The player goes by another name now.</summary>
     public void WriteName(string name)
     {
-        if (IsJoined) Reach(() => WriteValue("name", name)).Forget();
+        if (IsJoined) CallDatabase(() => WriteValue("name", name)).Forget();
     }
 
     private void AddPoints(int points)
@@ -185,20 +184,17 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         Score += points;
         Preferences.Current.Save();
         SendRedraw();
-        Reach(Tell).Forget();
+        CallDatabase(WritePlayer).Forget();
     }
 
-    /// <summary>
-    /// Gives the player what his place has won, and tells it: nothing when he has it, or has won nothing. With that the event is
-    /// over for him.
-    /// </summary>
+    /// <summary>Gives the player the prize for their place, and returns it. Empty if there is none. Ends the competition for them.</summary>
     public IReadOnlyList<RewardInfo> Claim()
     {
         if (GetState() != State.ENDED || _others is null) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
         LeaveGroup();
         (EventId, GroupName, GroupId) = (0, "", 0);
-        RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
+        RewardManager.GiveRewards(rewards, "ranking_reward"); // also stores the changes above
         SendRedraw();
         return rewards;
     }
@@ -209,11 +205,12 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         (_watch, _following, _others) = (null, null, null);
     }
 
-    /// <summary>The player doesn't want to be known any more. False when nobody answers.</summary>
-    public Task<bool> Leave() => GroupPath.Length == 0 ? Task.FromResult(true) : Reach(() => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}", null));
+    /// <summary>Deletes the player's entry in the database. Returns false if the database can't be reached.</summary>
+    public Task<bool> Leave() =>
+        GroupPath.Length == 0 ? Task.FromResult(true) : CallDatabase(() => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}", null));
 
-    /// <summary>Groups have numbers. Who finds the last one full opens the next.</summary>
-    /// <returns>That of a group which has counted the player; 0 when all are full.</returns>
+    /// <summary>Finds a place in the last group. If it is full, this opens the next one.</summary>
+    /// <returns>Number of the group with the place. 0 if all are full.</returns>
     private async Task<int> Register(string groups)
     {
         await Database.Change($"{groups}/count", count => count is null ? 1 : null);
@@ -221,17 +218,17 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         {
             var number = Number(await Database.Read($"{groups}/count"));
             if (await Database.Change($"{groups}/{number}/count", count => Number(count) < ranking.GroupSize ? Number(count) + 1 : null)) return number;
-            await Database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // unless somebody else has done it
+            await Database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // unless another player already has
         }
         return 0;
     }
 
     private static int Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
 
-    /// <summary>One after another: what is still being told would bring back who leaves. False when nobody answers.</summary>
-    private Task<bool> Reach(Func<Task> work) => _reaching = ReachAfter(_reaching, work);
+    /// <summary>Runs calls in order, because a late one could bring back a player who has left. Returns false if the database fails.</summary>
+    private Task<bool> CallDatabase(Func<Task> work) => _lastCall = CallDatabaseAfter(_lastCall, work);
 
-    private async Task<bool> ReachAfter(Task<bool> before, Func<Task> work)
+    private async Task<bool> CallDatabaseAfter(Task<bool> before, Func<Task> work)
     {
         await before;
         try
@@ -246,7 +243,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         }
     }
 
-    private async Task Tell()
+    private async Task WritePlayer()
     {
         await WriteValue("name", UserManager.UserName);
         await WriteValue("score", Score);

@@ -2,11 +2,10 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A time of the year with a coin of its own: players earn it with fruits, and pay with it as long as the season lasts.</summary>
-/// <param name="Id">The names of all that belongs to it begin with this.</param>
-/// <param name="Name">What the player reads.</param>
-/// <param name="Coin">Its coin's name in the wallet.</param>
-/// <param name="Look">The word for it in the names of pictures.</param>
+/// <summary>A time of the year with its own coins. Players earn them by collecting fruits, and can only spend them during the season.</summary>
+/// <param name="Id">Prefix of all related names.</param>
+/// <param name="Coin">ID of the season's coin.</param>
+/// <param name="Look">Part of the names of the season's pictures.</param>
 public sealed record Season(string Id, string Name, string Coin, string Look)
 {
     public static readonly Season Holiday = new("Holiday", "Holiday Event", Items.HolidayCoin, "holiday")
@@ -35,21 +34,21 @@ public sealed record Season(string Id, string Name, string Coin, string Look)
 
     public static readonly IReadOnlyList<Season> All = [Holiday, NewYear, Valentine, NewSpring];
 
-    /// <summary>Null when none is on. There is never more than one.</summary>
+    /// <summary>Null outside of seasons. There is never more than one at a time.</summary>
     public static Season? Current => All.FirstOrDefault(season => season.Plan.IsAvailableDay);
 
-    /// <summary>The names under which its quest is kept in a saved game, where no two seasons share one.</summary>
+    /// <summary>Fields of the season's quest in a saved game. They are different for each season.</summary>
     public required SeasonQuestFields QuestFields { get; init; }
 
-    /// <summary>The names under which a saved game keeps the years in which its bundles were bought, in their order.</summary>
+    /// <summary>Fields of a saved game for the years in which the season's bundles were bought, in the order of the bundles.</summary>
     public IReadOnlyList<string> BundleYears { get; init; } = [];
 
-    /// <summary>It lasts as long as its quest.</summary>
+    /// <summary>The season lasts as long as its quest.</summary>
     public EventPlan Plan => EventPlan.Of(Id + "QuestManager");
 }
 
-/// <summary>The names of what is saved of a season's quest.</summary>
-/// <param name="Progress">Fruits collected for the present task.</param>
-/// <param name="IsReceived">1 when its reward was taken.</param>
-/// <param name="Count">How many tasks of the day were paid.</param>
+/// <summary>Names of the fields of a season's quest in a saved game.</summary>
+/// <param name="Progress">Number of fruits that were collected for the current task.</param>
+/// <param name="IsReceived">1 if the reward was taken.</param>
+/// <param name="Count">Number of rewards that were taken today.</param>
 public sealed record SeasonQuestFields(string Progress, string IsReceived, string Count);

@@ -1,11 +1,11 @@
 namespace Coppermere.Player;
 
-/// <summary>Fruits to collect in a season, for its coins. Each day has three such tasks, one after another.</summary>
+/// <summary>Players collect fruits for coins of the season. Each day has three such tasks, one after another.</summary>
 public sealed class SeasonQuestManager : FruitEventController
 {
     public const int MaxClearCount = 3;
 
-    /// <summary>How many coins of the season each task brings.</summary>
+    /// <summary>Reward for each task.</summary>
     public const int Coins = 50;
 
     private SeasonQuestManager(Season season) => Season = season;
@@ -22,7 +22,7 @@ public sealed class SeasonQuestManager : FruitEventController
 
     public override int GoalCount => 500;
 
-    /// <summary>How many tasks of this day were paid.</summary>
+    /// <summary>Number of rewards that were taken today.</summary>
     public int CurrentCount
     {
         get
@@ -37,10 +37,10 @@ public sealed class SeasonQuestManager : FruitEventController
 
     private string CountKey => Name + "_Today_Count_CHECK_";
 
-    /// <summary>Coins of a season that is over buy nothing: those that wait are there when it comes again.</summary>
+    /// <summary>Hides waiting rewards outside of the season, when their coins can't be spent. They are back in the next season.</summary>
     public override Status GetCurrentStatus() => IsAvailableDay ? base.GetCurrentStatus() : Status.NOT_AVAILABLE_DATE;
 
-    /// <summary>A season that isn't on leaves zeros.</summary>
+    /// <summary>Saves zeros outside of the season.</summary>
     public override void SaveData(UGD data)
     {
         var (progress, isReceived, count) = Season.QuestFields;
@@ -48,7 +48,7 @@ public sealed class SeasonQuestManager : FruitEventController
         if (!IsAvailableDay || IsPast) return;
         (_, data[progress], data[isReceived]) = Save();
         data[count] = Preferences.Current.GetInt(CountKey);
-        if (IsEventOver) Marks.Save(data, [DayKey]); // the reward that waits since then is none of today's
+        if (IsEventOver) Marks.Save(data, [DayKey]); // the waiting reward is from an earlier day
     }
 
     public override void LoadData(UGD data)
@@ -62,10 +62,10 @@ public sealed class SeasonQuestManager : FruitEventController
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
 
-    /// <summary>The next task begins at once, if the day has one more.</summary>
+    /// <summary>Starts the next task, if there is another one today.</summary>
     protected override void OnClaimed()
     {
-        if (IsEventOver) return; // today has its own three
+        if (IsEventOver) return; // today has its own three tasks
         var count = CurrentCount + 1;
         if (count < MaxClearCount) ResetEvent();
         CurrentCount = count;

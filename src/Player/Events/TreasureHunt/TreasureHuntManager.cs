@@ -2,26 +2,23 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>
-/// Comforts players whom a level has cost much: a chest appears on their road, and when they have it, its key a little further on,
-/// which is there for a short time only. All that a won level changes is stored with the win.
-/// </summary>
+/// <summary>Gives players who have lost a level many times a chest, and then a key that they have to reach in time.</summary>
 public sealed class TreasureHuntManager : EventController
 {
-    /// <summary>Runs as long as the key is there.</summary>
+    /// <summary>Runs until the key disappears.</summary>
     public const string TimerKey = "TREASURE_HUNT_TIME_LIMIT";
 
     private const string OpenedKey = "TREASURE_HUNT_OPENED";
-    private const string FirstEventKey = "TREASURE_HUNT_FIRST_EVENT"; // 1 when one has been won
+    private const string FirstEventKey = "TREASURE_HUNT_FIRST_EVENT"; // 1 if the player has opened a chest before
     private const string ChestLevelKey = "TREASURE_HUNT_CHEST_LEVEL";
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
     private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
     private static readonly string[] Keys = [OpenedKey, FirstEventKey, ChestLevelKey, ChestKeyLevelKey, KeyIsGoneKey, TimerKey];
-    private const int ManyFails = 4; // before a level was won
+    private const int ManyFails = 4; // losses before the first win of a level
     private const int BetweenKeys = 5; // levels
-    private const int LongestWay = 8; // from the start to the key
+    private const int LongestWay = 8; // levels from the start to the key
 
-    /// <summary>While the event is switched off, nothing is seen of a hunt that has begun.</summary>
+    /// <summary>Hides a running hunt while the event is switched off.</summary>
     public static TreasureHuntState State
     {
         get
@@ -35,14 +32,14 @@ public sealed class TreasureHuntManager : EventController
         private set => Remember.Set(OpenedKey, (int)value);
     }
 
-    /// <summary>The time was over before the player had come to the key, and nobody has told him yet.</summary>
+    /// <summary>The player was too slow to reach the key, and hasn't been told yet.</summary>
     public static bool IsKeyGone
     {
         get => State == TreasureHuntState.FAILED_CHEST_KEY && PreferencesHelper.GetBool(KeyIsGoneKey);
         set => PreferencesHelper.SetBool(KeyIsGoneKey, value);
     }
 
-    /// <summary>The chest is the player's who has come to it. After a missed key: the next one lies beyond it.</summary>
+    /// <summary>Level at which the player gets the chest. After a missed key: the next one is placed beyond this level.</summary>
     public static int ChestLevel
     {
         get => Preferences.Current.GetInt(ChestLevelKey);
@@ -55,7 +52,7 @@ public sealed class TreasureHuntManager : EventController
         private set => Preferences.Current.SetInt(ChestKeyLevelKey, value);
     }
 
-    /// <summary>After a missed key: the next one lies here at the latest.</summary>
+    /// <summary>After a missed key: last level at which the next one can be.</summary>
     public static int NextKeyLevel => ChestLevel + 1 + LongestWayToKey;
 
     public static TreasureHuntManager Instance => GameLoop.Current.The<TreasureHuntManager>();
@@ -81,10 +78,10 @@ public sealed class TreasureHuntManager : EventController
     public override void LoadData(UGD data)
     {
         Marks.Load(data, Keys);
-        TreasureHuntNews.Current.SetSeen(); // of the game that was here
+        TreasureHuntNews.Current.SetSeen(); // of the replaced game
     }
 
-    /// <summary>Tells what has changed with a level to which the player has come for the first time; null for nothing.</summary>
+    /// <summary>Called when the player reaches a level for the first time. Returns the change in the hunt, or null if there is none.</summary>
     public static TreasureHuntInfo? CheckState(int level) => !Instance.IsOpen ? null : State switch
     {
         TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= ManyFails && LevelFiles.Read(level + LongestWay) is not null => PlaceChest(level),
@@ -97,20 +94,20 @@ public sealed class TreasureHuntManager : EventController
     private static TreasureHuntInfo PlaceChest(int level)
     {
         ChestLevel = level + (IsFirstEvent ? 1 : Random.Shared.Next(1, 5));
-        return Go(TreasureHuntState.REQUIRE_CHEST);
+        return ChangeState(TreasureHuntState.REQUIRE_CHEST);
     }
 
     private static TreasureHuntInfo PlaceKey(int level)
     {
         ChestKeyLevel = CalculateChestKeyLevel(level);
-        if (LevelFiles.Read(ChestKeyLevel) is null) return Go(TreasureHuntState.NONE); // the road ends before it
+        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // there aren't enough levels left
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc + CalculateChestKeyTimeLimit(level, ChestKeyLevel));
-        return Go(TreasureHuntState.REQUIRE_CHEST_KEY);
+        return ChangeState(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
 
     private static int CalculateChestKeyLevel(int level) => level + Random.Shared.Next(3, LongestWayToKey + 1);
 
-    /// <summary>Hard levels may take longer.</summary>
+    /// <summary>Hard levels add more time.</summary>
     private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>
         TimeSpan.FromMinutes(Enumerable.Range(level, keyLevel - level)
             .Sum(next => LevelDifficultyHelper.GetLevelDifficulty(next) == Difficulty.NORMAL ? 30 : 60));
@@ -120,13 +117,13 @@ public sealed class TreasureHuntManager : EventController
     private static TreasureHuntInfo OpenChest()
     {
         var rewards = SelectRandomReward();
-        var news = Go(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
+        var news = ChangeState(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
         IsFirstEvent = false;
-        RewardManager.GiveRewards(rewards, "TreasureHunt"); // stores all of it at once
+        RewardManager.GiveRewards(rewards, "TreasureHunt"); // also stores the changes above
         return news;
     }
 
-    private static TreasureHuntInfo Go(TreasureHuntState state)
+    private static TreasureHuntInfo ChangeState(TreasureHuntState state)
     {
         var news = new TreasureHuntInfo(State, state);
         State = state;

@@ -1,18 +1,18 @@
 namespace Coppermere.Player;
 
-/// <summary>Keeps what a won level has changed in the treasure hunt until the player has seen it.</summary>
+/// <summary>Keeps the latest change in the treasure hunt until the player has seen it.</summary>
 public sealed class TreasureHuntNews
 {
     public static TreasureHuntNews Current => GameLoop.Current.The<TreasureHuntNews>();
 
-    /// <summary>Null for no news.</summary>
+    /// <summary>Null if there is nothing new.</summary>
     public TreasureHuntInfo? Info { get; private set; }
 
-    /// <summary>What the player has last seen.</summary>
+    /// <summary>The state that the player has last seen.</summary>
     public TreasureHuntState KnownState => Info?.Previous ?? TreasureHuntManager.State;
 
     public void SetSeen() => Info = null;
 
-    /// <summary>The player has come to a level for the first time.</summary>
+    /// <summary>Called when the player reaches a level for the first time.</summary>
     public void Look(int level) => Info = TreasureHuntManager.CheckState(level);
 }

@@ -4,22 +4,22 @@ public enum TreasureHuntState
 {
     NONE = 0,
 
-    /// <summary>A chest stands on the road.</summary>
+    /// <summary>A chest is waiting on the map.</summary>
     REQUIRE_CHEST = 1,
 
-    /// <summary>The player has the chest, and looks for its key.</summary>
+    /// <summary>The player has the chest and needs its key.</summary>
     REQUIRE_CHEST_KEY = 2,
 
-    /// <summary>He was too slow. Another key lies further on.</summary>
+    /// <summary>The player was too slow to reach the key. There is another one further on.</summary>
     FAILED_CHEST_KEY = 3,
 
-    /// <summary>The chest is open. With that the hunt is over.</summary>
+    /// <summary>The player has opened the chest, which ends the hunt.</summary>
     SUCCESS_CHEST_KEY = 4,
 }
 
-/// <summary>What a won level has changed.</summary>
+/// <summary>A change in the treasure hunt through a won level.</summary>
 public sealed record TreasureHuntInfo(TreasureHuntState Previous, TreasureHuntState Current)
 {
-    /// <summary>Out of the chest. They are the player's already.</summary>
+    /// <summary>Contents of the opened chest. The player already has them.</summary>
     public IReadOnlyList<RewardInfo> Rewards { get; init; } = [];
 }
