@@ -3,7 +3,7 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>A game whose servers keep what they know in a folder, and computers that know nothing yet.</summary>
+/// <summary>A game whose servers store their data in a folder, and computers without any data.</summary>
 public abstract class AccountFixture : ServicesFixture
 {
     protected const LoginBridge.TYPE Service = LoginBridge.TYPE.GOOGLE;
@@ -17,10 +17,10 @@ public abstract class AccountFixture : ServicesFixture
 
     protected string Folder { get; private set; }
 
-    /// <summary>As whom the player signs in. He doesn't if null.</summary>
+    /// <summary>The player who signs in. Null if they cancel.</summary>
     protected string? Player { get; set; }
 
-    /// <summary>How the player chooses between two accounts.</summary>
+    /// <summary>Chooses between two accounts.</summary>
     protected IDuplicateLoginResolver? Resolver { get; set; }
 
     [SetUp]
@@ -33,15 +33,15 @@ public abstract class AccountFixture : ServicesFixture
         LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
     }
 
-    /// <param name="server">Its name, or "off", "slow", "broken".</param>
+    /// <param name="server">Name of the account server, or "off", "slow" or "broken".</param>
     protected static void AnswerBy(string server) => Ship(
         ("velbs.configuration", Servers),
         ("vovuzorudid.configuration", $$"""{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "{{server}}", "saves.invalid": "saves" } }"""));
 
     /// <summary>Starts the game on a computer.</summary>
-    /// <param name="computer">What it remembers.</param>
-    /// <param name="step">Seconds that pass between two looks at servers that take their time.</param>
-    /// <param name="open">What else has to be there before.</param>
+    /// <param name="computer">Data that the computer has stored.</param>
+    /// <param name="step">Seconds of game time between two looks at a slow server.</param>
+    /// <param name="open">Called before the login.</param>
     protected LoginResult StartOn(Preferences computer, float step = 0, Action? open = null)
     {
         Preferences.Current = computer;

@@ -1,6 +1,6 @@
 namespace Coppermere.Account.Tests;
 
-/// <summary>Whatever comes to the players of these tests does what it does in the game.</summary>
+/// <summary>Connects the parts of players, so that items have the same effects as in the game.</summary>
 [SetUpFixture]
 public sealed class WholePlayers
 {

@@ -12,7 +12,7 @@ public sealed class ConfigTests : ServicesFixture
     [TestCase("production", "https://play", 3)]
     [TestCase("Production", "https://try", 15)]
     [TestCase("", "https://try", 15)]
-    public void The_environment_decides_where_the_servers_are(string environment, string url, int timeOut)
+    public void Environment_decides_the_server_addresses(string environment, string url, int timeOut)
     {
         Ship(("velbs.configuration", $$"""{ "TargetEnv": "{{environment}}", "configs": {{Servers}} }"""));
         Assert.That((HeliosConfig.Config.LoginUrl, HeliosConfig.Config.TimeOutSec), Is.EqualTo((url, timeOut)));
@@ -20,14 +20,14 @@ public sealed class ConfigTests : ServicesFixture
     }
 
     [Test]
-    public void Other_servers_can_be_chosen_while_the_game_runs()
+    public void Environment_can_be_changed_while_the_game_is_running()
     {
         Ship(("velbs.configuration", $$"""{ "TargetEnv": "production", "configs": {{Servers}} }"""));
-        var told = new List<Environment>();
-        ConfigManager.OnChangeTargetEnvironment += told.Add;
+        var changes = new List<Environment>();
+        ConfigManager.OnChangeTargetEnvironment += changes.Add;
         ConfigManager.TargetEnvironment = Environment.Staging;
         Assert.That((HeliosConfig.Config.LoginUrl, ConfigManager.TargetEnvironment), Is.EqualTo(("https://try", Environment.Staging)));
-        Assert.That(told, Is.EqualTo(new[] { Environment.Staging }));
+        Assert.That(changes, Is.EqualTo(new[] { Environment.Staging }));
     }
 
     [TestCase("")]
@@ -35,7 +35,7 @@ public sealed class ConfigTests : ServicesFixture
     [TestCase("""{ "configs": { "production": {} } }""")]
     [TestCase("""{ "configs": { "staging": { "Helios": {} } } }""")]
     [TestCase("""{ "configs": { "staging": { "helios": "https://try" } } }""")]
-    public void A_damaged_one_names_no_servers(string text)
+    public void Damaged_configuration_gives_default_settings(string text)
     {
         Ship(("velbs.configuration", text));
         Assert.That(HeliosConfig.Config, Is.EqualTo(new HeliosConfig()));

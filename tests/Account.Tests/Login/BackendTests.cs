@@ -6,12 +6,12 @@ namespace Coppermere.Account.Tests;
 
 public sealed class BackendTests : AccountFixture
 {
-    private readonly List<string> _asked = [];
+    private readonly List<string> _requests = [];
 
     [Test]
-    public void Each_question_goes_out_as_the_server_expects_it()
+    public void Requests_have_the_format_that_the_server_expects()
     {
-        _asked.Clear();
+        _requests.Clear();
         LocalServers.Add("listener", Listen);
         AnswerBy("listener");
 
@@ -22,7 +22,7 @@ public sealed class BackendTests : AccountFixture
         Await(Backend.UnlinkSocialId("key", new("GOOGLE", "fox"), "proof"));
         Await(Backend.DeleteId("key"));
 
-        Assert.That(_asked, Is.EqualTo(new[]
+        Assert.That(_requests, Is.EqualTo(new[]
         {
             "POST /CreateId application/json  ",
             """POST /Login application/json  {"userId":"me","password":"secret"}""",
@@ -37,7 +37,7 @@ public sealed class BackendTests : AccountFixture
     {
         var body = await request.Content!.ReadAsByteArrayAsync(stop);
         var key = ServerCall.HeaderOf(request, "apiKey");
-        _asked.Add($"{request.Method} {request.RequestUri!.AbsolutePath} {request.Content.Headers.ContentType} {key} {Encoding.UTF8.GetString(body)}");
+        _requests.Add($"{request.Method} {request.RequestUri!.AbsolutePath} {request.Content.Headers.ContentType} {key} {Encoding.UTF8.GetString(body)}");
         return new() { Content = new StringContent("{}") };
     }
 }

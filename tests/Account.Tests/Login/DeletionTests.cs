@@ -10,7 +10,7 @@ public sealed class DeletionTests : AccountFixture
     [TestCase("""{"result":"failure","reason":"not today"}""", "not today")]
     [TestCase("""{"result":"success"}""", "")]
     [TestCase(null, "Not Logined")]
-    public void The_outcome_is_told_as_it_is_and_counted_once(string? answer, string reason)
+    public void Deletion_returns_the_servers_result_and_logs_it_once(string? answer, string reason)
     {
         if (answer is null) AnswerBy("off");
         var counted = new CountedEvents();
@@ -24,7 +24,7 @@ public sealed class DeletionTests : AccountFixture
     }
 
     [Test]
-    public void Who_does_not_sign_in_again_keeps_his_account()
+    public void Account_is_kept_if_the_player_does_not_sign_in_again()
     {
         StartOn(new());
         SignInAs("fox");
@@ -35,7 +35,7 @@ public sealed class DeletionTests : AccountFixture
     }
 
     [Test]
-    public void Apple_hears_from_the_player_once_more()
+    public void Deletion_requires_a_fresh_sign_in_with_Apple()
     {
         StartOn(new());
         var apple = new Apple();
@@ -46,7 +46,7 @@ public sealed class DeletionTests : AccountFixture
     }
 
     [Test]
-    public void A_service_that_is_away_lets_nobody_go_and_says_why()
+    public void Deletion_fails_with_the_reason_if_the_service_is_unavailable()
     {
         StartOn(new());
         var apple = new Apple();

@@ -6,13 +6,13 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Writes down all that the account says to servers, and looks for the secrets in it everywhere else.</summary>
+/// <summary>Records everything that is sent to the account server, and searches for its secrets everywhere else.</summary>
 public sealed partial class SecrecyTests : AccountFixture
 {
     private readonly HashSet<string> _secrets = [];
 
     [Test]
-    public void Nobody_else_hears_a_secret()
+    public void Secrets_are_neither_logged_nor_stored_in_plain_text()
     {
         using var log = new FullLog();
         var counted = new CountedEvents();
@@ -33,7 +33,7 @@ public sealed partial class SecrecyTests : AccountFixture
             StartOn(each, open: counted.Listen);
             SignInAs("fox");
             computer.Flush();
-            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // the next start hides what lies there openly
+            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // before the next start encrypts them
         }
         Await(HeliosHelper.DeleteUser());
 
@@ -46,7 +46,7 @@ public sealed partial class SecrecyTests : AccountFixture
     [GeneratedRegex("""(?<=("password":"|"session":"|socialToken: |apiKey: ))[0-9a-f.-]+""")]
     private static partial Regex Secret { get; }
 
-    /// <summary>What the game logs, down to the least line.</summary>
+    /// <summary>Collects all log messages, of every level.</summary>
     private sealed class FullLog : IDebuggerWriter, IDisposable
     {
         private readonly IDebuggerWriter _before = Debugger.DebuggerWriter;

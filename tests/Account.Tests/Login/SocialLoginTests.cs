@@ -8,7 +8,7 @@ namespace Coppermere.Account.Tests;
 public sealed class SocialLoginTests : AccountFixture
 {
     [Test]
-    public void Signing_in_leads_to_the_same_account_again()
+    public void Signing_in_again_leads_to_the_same_account()
     {
         StartOn(new());
         Assert.That(SignInAs(null), Is.EqualTo(NativeLoginFail));
@@ -30,12 +30,12 @@ public sealed class SocialLoginTests : AccountFixture
     [TestCase(SelectServer, false, VelLoginFail, "new")]
     [TestCase(ResolveDuplicateLoginResult.Error, false, VelLoginFail, "new")]
     [TestCase(null, false, VelLoginFail, "new")]
-    public void Who_has_two_accounts_keeps_the_one_that_he_chooses(ResolveDuplicateLoginResult? choice, bool hasFollowed, LoginResult result, string kept)
+    public void Player_with_two_accounts_keeps_the_chosen_one(ResolveDuplicateLoginResult? choice, bool isGameMoved, LoginResult result, string kept)
     {
         StartOn(new());
         SignInAs("fox");
         var accounts = new Dictionary<string, string?> { ["old"] = HeliosHelper.UserId };
-        Resolver = new Chooser(choice, hasFollowed);
+        Resolver = new Chooser(choice, isGameMoved);
         var (computer, inLetters) = (new Preferences(), "");
         StartOn(computer, open: () => Tarnwick.Help.OnSetCustomMetaData = (_, userId) => inLetters = userId);
         accounts["new"] = HeliosHelper.UserId;
@@ -50,13 +50,13 @@ public sealed class SocialLoginTests : AccountFixture
 
     [TestCase(SelectServer, SuccessWithResolveDuplicateLogin, true)]
     [TestCase(ResolveDuplicateLoginResult.Error, Success, false)]
-    public void A_sign_in_that_has_gone_to_another_account_is_settled_at_the_next_start(
+    public void Sign_in_that_was_linked_to_another_account_is_resolved_at_the_next_start(
         ResolveDuplicateLoginResult choice, LoginResult result, bool isSignedIn)
     {
         var computer = new Preferences();
         StartOn(computer);
         SignInAs("fox");
-        Resolver = new Chooser(SelectClient, hasFollowed: true);
+        Resolver = new Chooser(SelectClient, isGameMoved: true);
         StartOn(new());
         SignInAs("fox");
 
@@ -66,7 +66,7 @@ public sealed class SocialLoginTests : AccountFixture
     }
 
     [Test]
-    public void Who_cannot_be_asked_signs_nobody_out()
+    public void Player_stays_signed_in_if_the_server_does_not_answer()
     {
         var computer = new Preferences();
         StartOn(computer);
@@ -79,18 +79,18 @@ public sealed class SocialLoginTests : AccountFixture
     }
 
     [Test]
-    public void A_session_that_ends_while_the_player_chooses_stays_ended()
+    public void Session_that_expires_during_the_choice_stays_expired()
     {
         StartOn(new());
         SignInAs("fox");
-        Resolver = new Chooser(SelectClient, hasFollowed: true) { Chosen = HeliosHelper.SetSessionExpire };
+        Resolver = new Chooser(SelectClient, isGameMoved: true) { Chosen = HeliosHelper.SetSessionExpire };
         StartOn(new());
         SignInAs("fox");
         Assert.That(HeliosHelper.CurrentState, Is.EqualTo(LoginState.SessionExpired));
     }
 
     [Test]
-    public void A_service_that_is_never_ready_keeps_nobody_from_signing_out()
+    public void Signing_out_works_if_a_service_is_never_ready()
     {
         StartOn(new());
         SignInAs("fox");
@@ -102,7 +102,7 @@ public sealed class SocialLoginTests : AccountFixture
     }
 
     [Test]
-    public void A_service_that_is_away_is_no_fault_of_the_game()
+    public void Sign_in_with_an_unavailable_service_fails_without_a_logged_error()
     {
         StartOn(new());
         HeliosHelper.AddLoginBridge(new FacebookLoginBridge(new LocalFacebook(new Nobody(), [])));
@@ -111,7 +111,7 @@ public sealed class SocialLoginTests : AccountFixture
     }
 
     [Test]
-    public void Who_was_cut_off_at_the_start_can_still_sign_in_later()
+    public void Player_can_sign_in_after_an_offline_start()
     {
         AnswerBy("off");
         StartOn(new());
@@ -126,9 +126,9 @@ public sealed class SocialLoginTests : AccountFixture
         return true;
     }
 
-    /// <param name="choice">Null for one that fails.</param>
-    /// <param name="hasFollowed">The game has gone to the account that was chosen.</param>
-    private sealed class Chooser(ResolveDuplicateLoginResult? choice, bool hasFollowed) : IDuplicateLoginResolver
+    /// <param name="choice">Null throws an exception.</param>
+    /// <param name="hasFollowed">The saved game could be brought to the chosen account.</param>
+    private sealed class Chooser(ResolveDuplicateLoginResult? choice, bool isGameMoved) : IDuplicateLoginResolver
     {
         public Action Chosen { get; init; } = () => { };
 
@@ -143,7 +143,7 @@ public sealed class SocialLoginTests : AccountFixture
             return Task.FromResult(choice ?? throw new NotSupportedException("a fault of the game's own"));
         }
 
-        public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(hasFollowed);
+        public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(isGameMoved);
     }
 
     private sealed class Nobody : ISignInSheet

@@ -7,7 +7,7 @@ namespace Coppermere.Account.Tests;
 public sealed class StartUpLoginTests : AccountFixture
 {
     [Test]
-    public void The_first_start_makes_an_account_that_every_later_one_finds()
+    public void First_start_creates_an_account_that_later_ones_use()
     {
         var computer = new Preferences();
         Assert.That(StartOn(computer), Is.EqualTo(LoginResult.Success));
@@ -25,7 +25,7 @@ public sealed class StartUpLoginTests : AccountFixture
     [TestCase("odd")]
     [TestCase("forgetful")]
     [TestCase("failing")]
-    public void Whatever_the_server_does_the_start_ends_and_the_account_stays(string server)
+    public void Start_ends_and_keeps_the_account_whatever_the_server_does(string server)
     {
         LocalServers.Add("silent", (_, _) => LocalServers.Text(""));
         LocalServers.Add("odd", (_, _) => LocalServers.Text("""{"result":"success","session":""}"""));
@@ -50,7 +50,7 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
-    public void A_server_that_lets_nobody_in_for_now_takes_no_account_away()
+    public void Account_is_kept_if_the_server_refuses_the_login()
     {
         var account = AccountServer.Make(new(Folder, isShared: true));
         LocalServers.Add("busy", (request, stop) =>
@@ -66,7 +66,7 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
-    public void The_account_tells_of_each_try_to_start_and_tries_no_more_once_it_is_there()
+    public void Login_is_retried_only_until_it_succeeds()
     {
         AnswerBy("off");
         StartOn(new());
@@ -77,7 +77,7 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
-    public void Who_gets_another_drive_keeps_his_account()
+    public void Account_is_kept_if_the_server_folder_was_replaced()
     {
         var computer = new Preferences();
         StartOn(computer);
@@ -88,7 +88,7 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
-    public void Who_was_deleted_elsewhere_is_told_and_starts_anew()
+    public void Player_starts_anew_after_the_account_was_deleted_elsewhere()
     {
         var computer = new Preferences();
         StartOn(computer);

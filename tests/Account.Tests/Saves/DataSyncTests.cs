@@ -6,7 +6,7 @@ namespace Coppermere.Account.Tests;
 public sealed class DataSyncTests : AccountFixture
 {
     [Test]
-    public void Records_of_levels_come_back_until_they_are_removed()
+    public void Uploaded_level_records_can_be_loaded_until_they_are_removed()
     {
         var database = new LocalDatabase();
         var sync = new DataSync(database);
@@ -17,7 +17,7 @@ public sealed class DataSyncTests : AccountFixture
         BeforeClearFailCount.Set(2, 4);
         Assert.That(sync.OverwriteLocalToRemote().Result);
         Assert.That(database.Read(RemoteDataHelper.GetUserDataKey("userdata/globaldata")).Result!["HighestClearedLevelIndex"]!.GetValue<int>(),
-            Is.EqualTo(-1), "nobody fills it in");
+            Is.EqualTo(-1), "only default values are sent");
 
         Preferences.Current = new();
         Assert.That(sync.OverwriteRemoteToLocal().Result);
@@ -27,8 +27,8 @@ public sealed class DataSyncTests : AccountFixture
     }
 
     [TestCase(null, "2 0 3")]
-    [TestCase("fox", "0 0 0")] // his game is saved in another way
-    public void Only_levels_that_have_changed_are_sent(string? player, string stars)
+    [TestCase("fox", "0 0 0")] // signed-in players have a saved game instead
+    public void Only_changed_levels_are_uploaded(string? player, string stars)
     {
         StartOn(new());
         if (player is not null) SignInAs(player);

@@ -9,13 +9,13 @@ namespace Coppermere.Account.Tests;
 
 public sealed class MirrorleafHelperTests : SavesFixture
 {
-    private readonly List<string> _asked = []; // the server
-    private string? _folder; // of the computer
-    private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
+    private readonly List<string> _requests = []; // requests to the server
+    private string? _folder; // data folder of the computer; null for none
+    private ResolveDataConflictResult? _choice; // null if the player must not be asked
 
-    private bool _isBusy; // the player, in a level
+    private bool _isBusy; // the player is in a level and can't be asked
 
-    private Action? _meanwhile; // happens while he chooses
+    private Action? _meanwhile; // runs while the player is choosing
 
     public override bool IsReadyToResolve => !_isBusy;
 
@@ -26,28 +26,31 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [SetUp]
-    public void Begin()
+    public void Reset()
     {
-        _asked.Clear();
-        (_choice, _folder, _isBusy, _meanwhile) = (null, null, false, null);
+        _requests.Clear();
+        _choice = null;
+        _folder = null;
+        _isBusy = false;
+        _meanwhile = null;
     }
 
     [Test]
-    public void Who_changes_the_computer_goes_on_where_he_was_and_is_not_asked()
+    public void Game_continues_on_another_computer_without_a_question()
     {
         var computers = new[] { new Preferences(), new Preferences() };
         for (var level = 1; level <= 60; level++)
         {
-            SitDown(computers[level % 2]);
+            StartOn(computers[level % 2]);
             Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level - 1, 2 * (level - 1))));
             Win(level);
         }
     }
 
     [Test]
-    public void Presents_come_once_on_whatever_computer()
+    public void Gifts_are_given_only_once_across_computers()
     {
-        SitDown(new());
+        StartOn(new());
         for (var level = 1; level <= 20; level++) Win(level);
         Assert.That(Gift.Free.Receive());
         FreeUnlockBoosters.Take(BoosterInfo.Of(BoosterType.HAMMER));
@@ -59,8 +62,8 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
         Preferences.Current = new();
         Loop.The<DeviceClock>().TimeDiff = -7 * 24 * 60 * 60;
-        Gift.RememberVisit(); // on the other one, a week ago
-        SitDown(Preferences.Current);
+        Gift.RememberVisit(); // the last visit to this computer was a week ago
+        StartOn(Preferences.Current);
         Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(owned));
         Assert.That((Gift.Free.IsDue(), Gift.WelcomeBack.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, false, true)));
         Assert.That(FreeUnlockBoosters.Find(BoosterInfo.Of(BoosterType.HAMMER).MinLevelIndex), Is.Null);
@@ -70,14 +73,14 @@ public sealed class MirrorleafHelperTests : SavesFixture
     [TestCase(ResolveDataConflictResult.SelectClient, 1, 3, 1)]
     [TestCase(ResolveDataConflictResult.SelectServer, 120, 0, 120)]
     [TestCase(ResolveDataConflictResult.None, 1, 3, 120)]
-    public void Who_has_two_games_is_asked_and_nothing_moves_until_he_has_chosen(ResolveDataConflictResult choice, int level, int fails, int onServer)
+    public void Conflicting_games_stay_unchanged_until_the_player_chooses(ResolveDataConflictResult choice, int level, int fails, int onServer)
     {
-        SitDown(new());
+        StartOn(new());
         Win(120);
 
         Preferences.Current = new();
         Restart();
-        Win(1); // in a version that kept nothing elsewhere
+        Win(1); // in a version that didn't sync yet
         for (var i = 0; i < 3; i++) LevelJournal.Current.Lose(121);
         _choice = choice;
         (SyncResult, ResolveDataConflictResult)? end = null;
@@ -93,9 +96,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void The_question_waits_until_the_player_has_time_for_it()
+    public void Question_about_a_conflict_waits_until_the_player_can_be_asked()
     {
-        SitDown(new());
+        StartOn(new());
         Win(60);
         Preferences.Current = new();
         Restart();
@@ -110,9 +113,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void Who_keeps_his_game_while_he_plays_on_elsewhere_is_asked_once_more()
+    public void Question_is_repeated_if_another_computer_has_played_on_during_the_choice()
     {
-        SitDown(new());
+        StartOn(new());
         Win(1);
         PlayElsewhere(60);
         _choice = ResolveDataConflictResult.SelectClient;
@@ -134,9 +137,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void What_the_server_refuses_is_told_and_sent_again()
+    public void Rejected_uploads_are_reported_and_sent_again()
     {
-        SitDown(new());
+        StartOn(new());
         var reasons = new List<UploadFailReason>();
         MirrorleafHelper.OnFailUploadData += reasons.Add;
         Server.Claim(new("another computer"));
@@ -146,9 +149,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public async Task Rankings_forget_the_game_in_whose_place_another_one_comes()
+    public async Task Rankings_forget_the_scores_of_a_replaced_game()
     {
-        SitDown(new());
+        StartOn(new());
         Win(60);
         Preferences.Current = new();
         Restart();
@@ -165,20 +168,20 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void Whatever_else_the_game_keeps_of_a_player_goes_with_him()
+    public void Data_of_additional_converters_is_synced()
     {
         var computer = new Preferences();
         computer.SetString(Diary.Kind, "Rain.");
-        SitDown(computer, new Diary());
+        StartOn(computer, new Diary());
         computer.SetString(Diary.Kind, "Sun!");
         Win(1);
-        SitDown(new(), new Diary());
-        Assert.That(Preferences.Current.GetString(Diary.Kind), Is.EqualTo("Rain."), "nobody has said that it has changed");
+        StartOn(new(), new Diary());
+        Assert.That(Preferences.Current.GetString(Diary.Kind), Is.EqualTo("Rain."), "this change was never reported");
 
-        SitDown(computer, new Diary());
+        StartOn(computer, new Diary());
         MirrorleafHelper.UploadClientData(Diary.Kind);
         Wait(seconds: 1);
-        SitDown(new(), new Diary());
+        StartOn(new(), new Diary());
         Assert.That(Preferences.Current.GetString(Diary.Kind), Is.EqualTo("Sun!"));
     }
 
@@ -186,9 +189,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     [TestCase("ULDL@1", """{"sData":"3,0,0."}""")]
     [TestCase("ULDL@one", """{"sData":"3,0,0."}""")]
     [TestCase("UGD", """{"hcli":"high"}""")]
-    public void Of_a_damaged_game_nothing_is_taken(string part, string text)
+    public void Damaged_games_are_not_loaded(string part, string text)
     {
-        SitDown(new());
+        StartOn(new());
         Win(60);
         Server.Parts[part] = text;
 
@@ -200,9 +203,9 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void A_game_comes_as_a_whole_or_not_at_all_whatever_its_texts_say()
+    public void Games_with_invalid_values_are_loaded_completely_or_not_at_all()
     {
-        SitDown(new());
+        StartOn(new());
         Win(60);
         Gift.Free.Receive();
         DailyRewardManager.ReceiveTodayReward();
@@ -220,16 +223,16 @@ public sealed class MirrorleafHelperTests : SavesFixture
             {
                 var game = JsonNode.Parse(parts[UGD.Kind])!;
                 game[member] = JsonNode.Parse(value);
-                Meet(UGD.Kind, game.ToJsonString());
+                CheckLoading(UGD.Kind, game.ToJsonString());
             }
         }
         foreach (var record in new[] { "4,0,0", "-1,0,0", "3,99999999999,0", "3,0", "3,0,0,0", "٣,0,0", "" })
-            Meet("ULDL@0", $$"""{ "sData": "{{string.Concat(Enumerable.Repeat(record + ".", 50))}}" }""");
+            CheckLoading("ULDL@0", $$"""{ "sData": "{{string.Concat(Enumerable.Repeat(record + ".", 50))}}" }""");
         foreach (var text in new[] { null, "", "null", "5", "[]", "{}", """{ "sData": null }""", """{ "sData": 5 }""" })
-            foreach (var part in new[] { UGD.Kind, "ULDL@0", "ULDL@7" }) Meet(part, text);
-        foreach (var part in new[] { "ULDL", "ULDL@-1", "ULDL@2147483647", "ULDL@99999999999", "UGD@0", "@", "" }) Meet(part, parts["ULDL@0"]);
+            foreach (var part in new[] { UGD.Kind, "ULDL@0", "ULDL@7" }) CheckLoading(part, text);
+        foreach (var part in new[] { "ULDL", "ULDL@-1", "ULDL@2147483647", "ULDL@99999999999", "UGD@0", "@", "" }) CheckLoading(part, parts["ULDL@0"]);
 
-        void Meet(string part, string? text)
+        void CheckLoading(string part, string? text)
         {
             Preferences.Current = new();
             Restart();
@@ -241,13 +244,13 @@ public sealed class MirrorleafHelperTests : SavesFixture
             if (expected.iitem.TryGetValue("coin", out var coins)) Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(Math.Max(coins, 0)), what);
             Win(61);
             Assert.That(TakeErrors(), Is.Empty, what);
-            Assert.That(Server.Stamp != "1", Is.EqualTo(isTaken), what); // what can't be read stays there for a version that can
+            Assert.That(Server.Stamp != "1", Is.EqualTo(isTaken), what); // unreadable games stay there for versions that can read them
         }
     }
 
     [TestCase(3, SyncResult.Success)]
     [TestCase(20, SyncResult.Fail)]
-    public void What_is_busy_is_waited_for_but_not_for_ever(int seconds, SyncResult result)
+    public void Sync_waits_for_busy_converters_up_to_a_limit(int seconds, SyncResult result)
     {
         var diary = new Diary { IsBusy = true };
         MirrorleafHelper.AddDataConverter(diary);
@@ -259,12 +262,12 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
-    public void The_server_hears_what_is_on_the_disk_and_hears_it_as_a_form()
+    public void Uploads_are_sent_as_form_data_after_the_game_is_on_the_disk()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        SitDown(new(_folder));
+        StartOn(new(_folder));
         Win(51);
-        Assert.That(_asked, Is.EqualTo(new[] { "UpdateDeviceId 0", "LoadDataIfNotEqual 0", "ReplaceDataIfNotEqual 0", "UpdateData 51" }));
+        Assert.That(_requests, Is.EqualTo(new[] { "UpdateDeviceId 0", "LoadDataIfNotEqual 0", "ReplaceDataIfNotEqual 0", "UpdateData 51" }));
         Assert.That(Server.Parts.Keys, Is.EquivalentTo(new[] { "UGD", "ULDL@0", "ULDL@1" }));
         Assert.That(UriForm.ToUriString(new UpdateDataParam("D", new() { ["ULDL@0"] = """{"a":"ü&=+%"}""" })),
             Is.EqualTo("deviceId=D&maps[ULDL@0]=%7b%22a%22%3a%22%c3%bc%26%3d%2b%25%22%7d"));
@@ -272,11 +275,11 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
     protected override Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
-        _asked.Add($"{request.RequestUri!.Segments[^1]} {new Preferences(_folder).GetInt("HIGHEST_CLEARED_LEVEL")}");
+        _requests.Add($"{request.RequestUri!.Segments[^1]} {new Preferences(_folder).GetInt("HIGHEST_CLEARED_LEVEL")}");
         return base.Answer(request);
     }
 
-    private void SitDown(Preferences computer, DataConverterBase? more = null)
+    private void StartOn(Preferences computer, DataConverterBase? more = null)
     {
         Preferences.Current = computer;
         Restart();

@@ -6,7 +6,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>A server that keeps one player's game, and computers on which he is signed in.</summary>
+/// <summary>A server with the saved game of one player, and computers on which this player is signed in.</summary>
 public abstract class SavesFixture : ServicesFixture, IDataConflictResolver
 {
     public virtual bool IsReadyToResolve => true;
@@ -26,7 +26,7 @@ public abstract class SavesFixture : ServicesFixture, IDataConflictResolver
 
     public abstract Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
 
-    /// <summary>The game starts on the computer whose preferences are the current ones.</summary>
+    /// <summary>Starts the game on the computer whose preferences are the current ones.</summary>
     protected Task<SyncResult> Open()
     {
         MirrorleafHelper.Init();

@@ -11,26 +11,26 @@ using static Coppermere.Account.BackendClient;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Players who take turns at their computers, and all that can go wrong while they sign in and out.</summary>
+/// <summary>Plays random stories of players who share their computers, with everything that can go wrong while they sign in and out.</summary>
 public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolver, ISignInSheet
 {
-    private const int Stories = 300; // among more, some meet what nobody can help: computers that overtake each other within one call
-    private const int Guest = -1; // who hasn't signed in. Nobody has promised him anything
+    private const int Stories = 300; // with more, computers sometimes overtake each other within a single call, which can't be prevented
+    private const int Guest = -1; // a player who hasn't signed in, and whose progress isn't guaranteed
 
-    private readonly Dictionary<int, Game> _games = []; // by their coins, which no two share
-    private readonly List<int> _deeds = []; // who did them
-    private readonly Dictionary<string, Account> _accounts = []; // by their ids
-    private readonly Dictionary<string, string> _people = []; // to their accounts
+    private readonly Dictionary<int, Game> _games = []; // by their number of coins, which is always unique
+    private readonly List<int> _actions = []; // the player behind each action
+    private readonly Dictionary<string, Account> _accounts = []; // by ID
+    private readonly Dictionary<string, string> _people = []; // IDs of players' accounts
     private Random _random = new();
     private Person[] _players = [];
     private Computer[] _computers = [];
     private Computer _here = new();
-    private bool _isStormy; // requests and answers get lost, and games are killed
+    private bool _hasFailures; // requests and responses get lost, and games are killed
 
     public bool IsReadyToResolve => true;
 
     [Test]
-    public void Each_player_finds_all_that_is_his_and_nothing_else()
+    public void Players_keep_their_own_progress_and_get_none_of_others()
     {
         Ship(
             ("velbs.configuration", """
@@ -43,16 +43,16 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
             ("events", ""));
         LocalServers.Add("servers", (request, _) => Answer(request));
         Debugger.SetCurrentLogLevel(LogLevel.Assert);
-        for (var seed = 0; seed < Stories; seed++) Tell(seed);
+        for (var seed = 0; seed < Stories; seed++) PlayStory(seed);
         Debugger.EnableLocalLog = false;
     }
 
-    /// <summary>While he chooses, somebody plays on for him elsewhere.</summary>
+    /// <summary>While the player is choosing, somebody may play on for them elsewhere.</summary>
     public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {
-        var (player, here, there) = (_players[_here.Player], Look().Deeds, _games[server.Coins].Deeds);
+        var (player, here, there) = (_players[_here.Player], CheckGame().Actions, _games[server.Coins].Actions);
         if (Happens(2)) Visit(_computers[_random.Next(_computers.Length)], _here.Player);
-        var choice = (ResolveDataConflictResult)_random.Next(_isStormy ? 0 : 1, 3);
+        var choice = (ResolveDataConflictResult)_random.Next(_hasFailures ? 0 : 1, 3);
         if (choice == ResolveDataConflictResult.SelectClient) player.TakeAlong(here, insteadOf: there);
         if (choice == ResolveDataConflictResult.SelectServer) player.TakeAlong(there, insteadOf: here);
         if (choice != ResolveDataConflictResult.None) Leave(player);
@@ -62,64 +62,69 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     public Task<bool?> WantsNewGame()
     {
         var isNewGame = _random.Next(2) == 0;
-        if (!isNewGame) _players[_here.Player].TakeAlong(Look().Deeds, insteadOf: []);
+        if (!isNewGame) _players[_here.Player].TakeAlong(CheckGame().Actions, insteadOf: []);
         Leave(_players[_here.Player]);
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>Where no sign-in leads to the computer's account any more, what is there waits for nobody else.</summary>
+    /// <summary>When no sign-in leads to the computer's account any more, other players lose what they have played there.</summary>
     private void Leave(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;
-        foreach (var other in _players.Where(other => other != player)) other.GivenUp.UnionWith(Look().Deeds);
+        foreach (var other in _players.Where(other => other != player)) other.GivenUp.UnionWith(CheckGame().Actions);
     }
 
     public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult<SocialIdentity?>(new($"{_here.Player}", "", "proof"));
 
-    private void Tell(int seed)
+    private void PlayStory(int seed)
     {
         (_random, _players, _computers) = (new(seed), [new(), new()], [new(), new()]);
-        _deeds.Clear();
+        _actions.Clear();
         _accounts.Clear();
         _people.Clear();
         _games.Clear();
         _games.Add(0, new("0 0", []));
 
-        _isStormy = true;
+        _hasFailures = true;
         for (var visits = _random.Next(2, 8); visits > 0; visits--) VisitAny();
-        _isStormy = false;
+        _hasFailures = false;
         foreach (var computer in (Computer[])[.. _computers, .. _computers])
             for (var player = 0; player < _players.Length; player++) Visit(computer, player);
         for (var player = 0; player < _players.Length; player++)
         {
             Visit(new(), player);
-            var lost = Enumerable.Range(0, _deeds.Count).Where(deed => _deeds[deed] == player).Except(_players[player].Found).Except(_players[player].GivenUp);
+            var own = Enumerable.Range(0, _actions.Count).Where(action => _actions[action] == player);
+            var lost = own.Except(_players[player].Found).Except(_players[player].GivenUp);
             Assert.That(lost, Is.Empty, $"lost in story {seed}");
         }
     }
 
     private void VisitAny() => Visit(_computers[_random.Next(_computers.Length)], _random.Next(_players.Length));
 
-    /// <summary>Somebody sits down at a computer, and leaves it sooner or later. Another one may stay open meanwhile.</summary>
+    /// <summary>A player uses a computer for a while. Another computer may stay open in the meantime.</summary>
     private void Visit(Computer computer, int player)
     {
         if (computer.IsOpen) return;
         var (before, preferences) = (_here, Preferences.Current);
         using var loop = new GameLoop();
-        (_here, Preferences.Current, computer.IsOpen, computer.IsDead, computer.IsOnline) = (computer, computer.Preferences, true, false, !Happens(6));
+        _here = computer;
+        Preferences.Current = computer.Preferences;
+        computer.IsOpen = true;
+        computer.IsDead = false;
+        computer.IsOnline = !Happens(6);
         MirrorleafHelper.Init();
         MirrorleafHelper.SetDataConflictResolver(this);
         HeliosHelper.AddLoginBridge(new GoogleLoginBridge(this));
         HeliosHelper.OnCompleteInit += (login, _) => MirrorleafHelper.SyncWithLoginResult(login).Forget();
         HeliosHelper.Init();
-        for (var frame = _isStormy ? _random.Next(1, 12) : 6; frame > 0 && !computer.IsDead; frame--)
+        for (var frame = _hasFailures ? _random.Next(1, 12) : 6; frame > 0 && !computer.IsDead; frame--)
         {
             loop.Step(1);
             if (!computer.IsDead && !computer.IsSigningIn) Do(player);
             if (Happens(20)) computer.IsOnline ^= true;
             if (Happens(20)) VisitAny();
         }
-        if (!_isStormy) Assert.That((computer.IsSigningIn, HeliosHelper.IsReady), Is.EqualTo((false, true)));
+        if (!_hasFailures) Assert.That((computer.IsSigningIn, HeliosHelper.IsReady), Is.EqualTo((false, true)));
         computer.IsOpen = false;
         (_here, Preferences.Current) = (before, preferences);
     }
@@ -137,13 +142,14 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         }
         else
         {
-            var found = _players[player].Found = Look().Deeds;
-            Assert.That(found.Where(deed => _deeds[deed] != player && _deeds[deed] != Guest).Except(_players[player].Taken), Is.Empty, "another one's");
+            var found = _players[player].Found = CheckGame().Actions;
+            var others = found.Where(action => _actions[action] != player && _actions[action] != Guest);
+            Assert.That(others.Except(_players[player].Taken), Is.Empty, "progress of another player");
             if (Happens(2)) Play(player);
         }
     }
 
-    /// <summary>As the game does it.</summary>
+    /// <summary>Signs in in the same way as the game.</summary>
     private async Task SignIn(int player)
     {
         var here = _here;
@@ -158,16 +164,16 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
 
     private void Play(int player)
     {
-        var game = Look();
+        var game = CheckGame();
         if (player != Guest && Happens(2))
             LevelJournal.Current.Rate(LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1), stars: _random.Next(1, 4));
         do Wallet.Gain("coin", _random.Next(1, 1_000_000), "test"); while (_games.ContainsKey(Wallet.GetItemCount("coin")));
-        _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Deeds.Add(_deeds.Count)));
-        _deeds.Add(player);
+        _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Actions.Add(_actions.Count)));
+        _actions.Add(player);
     }
 
-    /// <summary>What is here now has been played, all of it, and nothing else.</summary>
-    private Game Look()
+    /// <summary>Returns the current game, after checking that it contains exactly what was played.</summary>
+    private Game CheckGame()
     {
         var game = _games[Wallet.GetItemCount("coin")];
         Assert.That(Read(), Is.EqualTo(game.Stars));
@@ -176,32 +182,32 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
 
     private static string Read() => $"{PlayerInfo.HighestClearedLevelIndex} {StarCount.CalculateTotal()}";
 
-    private bool Happens(int onceIn) => _isStormy && _random.Next(onceIn) == 0;
+    private bool Happens(int onceIn) => _hasFailures && _random.Next(onceIn) == 0;
 
     private Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
         var (computer, nothing) = (_here, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
-        if (!GetsThrough(computer)) return nothing;
+        if (!Arrives(computer)) return nothing;
         var answer = Serve(request);
-        if (!GetsThrough(computer)) return nothing;
+        if (!Arrives(computer)) return nothing;
         return answer is null
             ? Task.FromResult(new HttpResponseMessage(HttpStatusCode.Unauthorized) { Content = new StringContent(BackendClient.SessionExpired) })
             : LocalServers.Text(SimpleJsonConverter.Serialize(answer));
     }
 
-    /// <summary>On the way much can happen.</summary>
-    private bool GetsThrough(Computer computer)
+    /// <summary>Whether a message arrives. Other things may happen in the meantime.</summary>
+    private bool Arrives(Computer computer)
     {
         if (Happens(30)) VisitAny();
         if (Happens(60))
         {
             computer.IsDead = true;
-            Preferences.Current = new(); // what happens in the rest of this frame is remembered nowhere
+            Preferences.Current = new(); // changes in the rest of this frame are lost
         }
         return computer.IsOnline && !computer.IsDead && !Happens(12);
     }
 
-    /// <summary>What the servers do, without a disk. Null for a session that has ended.</summary>
+    /// <summary>Does the work of the servers without a disk. Null if the session has ended.</summary>
     private object? Serve(HttpRequestMessage request)
     {
         var bytes = request.Content!.ReadAsByteArrayAsync().Result;
@@ -240,9 +246,9 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         T Read<T>() where T : class => SimpleJsonConverter.Deserialize<T>(body)!;
     }
 
-    /// <param name="Stars">And the highest level.</param>
-    /// <param name="Deeds">All that was done to come there.</param>
-    private sealed record Game(string Stars, ImmutableHashSet<int> Deeds);
+    /// <param name="Stars">Highest level and number of stars.</param>
+    /// <param name="Actions">Everything that was done to get this far.</param>
+    private sealed record Game(string Stars, ImmutableHashSet<int> Actions);
 
     private sealed class Person
     {
@@ -277,7 +283,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     {
         public Preferences Preferences { get; } = new();
 
-        /// <summary>Who has signed in last, or is about to.</summary>
+        /// <summary>The player who has signed in last, or is signing in now.</summary>
         public int Player { get; set; }
 
         public bool IsSigningIn { get; set; }

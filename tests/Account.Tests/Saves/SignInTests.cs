@@ -8,21 +8,21 @@ using Backend = VovUzorudid.Helios.Backend;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>With both servers, as players have it.</summary>
+/// <summary>Tests with both servers, as players use them.</summary>
 public sealed class SignInTests : AccountFixture, IDataConflictResolver
 {
-    private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
+    private ResolveDataConflictResult? _choice; // null if the player must not be asked
 
     private bool? _wantsNewGame;
 
-    private Action? _meanwhile; // happens while the player chooses
+    private Action? _meanwhile; // runs while the player is choosing
 
-    private string _shown = ""; // the levels of his game elsewhere
+    private string _shown = ""; // levels of the server's games that the player has seen in questions
 
     public bool IsReadyToResolve => true;
 
     [SetUp]
-    public void ChooseInPeace() => (_meanwhile, _shown) = (null, "");
+    public void ResetChoice() => (_meanwhile, _shown) = (null, "");
 
     public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {
@@ -34,7 +34,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     [TestCase(null, 0, 60, Description = "a new computer")]
     [TestCase(ResolveDataConflictResult.SelectServer, 5, 60)]
     [TestCase(ResolveDataConflictResult.SelectClient, 5, 5)]
-    public void The_game_follows_the_player_to_all_his_computers(ResolveDataConflictResult? choice, int levelHere, int level)
+    public void Game_follows_the_player_to_other_computers(ResolveDataConflictResult? choice, int levelHere, int level)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -47,7 +47,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level, 3)));
 
-        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // the first computer has more
+        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // the first computer has more progress
         foreach (var computer in new[] { first, second, first })
         {
             Open(computer);
@@ -58,7 +58,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(ResolveDataConflictResult.SelectServer, 60, "5 ")]
     [TestCase(ResolveDataConflictResult.SelectClient, 7, "5 60 ")]
-    public void Whoever_plays_on_at_his_other_computer_while_he_chooses_here_loses_nothing_unseen(ResolveDataConflictResult choice, int level, string shown)
+    public void Progress_on_another_computer_during_the_choice_is_not_lost_unseen(ResolveDataConflictResult choice, int level, string shown)
     {
         Open(new());
         Win(5);
@@ -77,7 +77,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Nobody_goes_over_to_an_account_that_his_sign_in_has_left_while_he_was_choosing()
+    public void Switching_accounts_fails_if_the_sign_in_was_linked_elsewhere_during_the_choice()
     {
         Open(new());
         Win(5);
@@ -85,7 +85,8 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         var (left, person) = (HeliosHelper.UserId!, Directory.GetFiles(Path.Combine(Folder, "people")).Single());
         Open(new());
         Win(7);
-        (_choice, _meanwhile) = (ResolveDataConflictResult.SelectServer, () => File.WriteAllText(person, File.ReadAllText(person).Replace(left, HeliosHelper.UserId)));
+        _choice = ResolveDataConflictResult.SelectServer;
+        _meanwhile = () => File.WriteAllText(person, File.ReadAllText(person).Replace(left, HeliosHelper.UserId));
         Assert.That((SignInAs("fox"), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((LoginResult.VelLoginFail, 7)));
         SignIn();
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
@@ -95,7 +96,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(ResolveDataConflictResult.SelectServer, 5)]
     [TestCase(ResolveDataConflictResult.SelectClient, 6)]
-    public void Who_has_signed_out_plays_for_himself_and_is_asked_when_he_comes_back(ResolveDataConflictResult choice, int level)
+    public void Progress_after_signing_out_stays_local_until_the_player_signs_in_and_chooses(ResolveDataConflictResult choice, int level)
     {
         Open(new());
         Win(5);
@@ -110,7 +111,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_events_have_counted_since_he_has_signed_out_stays_though_he_is_not_asked()
+    public void Event_progress_after_signing_out_is_kept_without_a_question()
     {
         Open(new());
         EventDays.Open(nameof(DailyQuestManager));
@@ -126,7 +127,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true, 0)]
     [TestCase(false, 7)]
-    public void Two_players_at_one_computer_have_a_game_each(bool wantsNewGame, int level)
+    public void Two_players_on_one_computer_have_separate_games(bool wantsNewGame, int level)
     {
         (_choice, _wantsNewGame) = (null, wantsNewGame);
         Open(new());
@@ -135,17 +136,17 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Remember.Set("SHOWN_IN_RANKS", true);
         SignOut();
         Win(7);
-        var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have held one more
+        var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have contained another one
         SignIn("owl");
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")),
             Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
-        Assert.That(Preferences.Current.HasKey("SHOWN_IN_RANKS"), Is.Not.EqualTo(wantsNewGame), "who is new may want to stay unseen");
+        Assert.That(Preferences.Current.HasKey("SHOWN_IN_RANKS"), Is.Not.EqualTo(wantsNewGame), "new players are asked again");
         Win(60);
 
         SignOut();
         _choice = ResolveDataConflictResult.SelectServer;
         SignIn();
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(wantsNewGame ? 7 : 5), "the first one finds his own");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(wantsNewGame ? 7 : 5), "the first player has their own game");
         SignOut();
         SignIn("owl");
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
@@ -153,7 +154,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true)]
     [TestCase(false)]
-    public void What_a_player_has_won_since_he_signed_out_waits_for_him_whoever_signs_in_next(bool hasGame)
+    public void Progress_after_signing_out_waits_for_its_player_when_somebody_else_signs_in(bool hasGame)
     {
         (_choice, _wantsNewGame) = (ResolveDataConflictResult.SelectServer, true);
         Open(new());
@@ -176,7 +177,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true)]
     [TestCase(false)]
-    public void Who_deletes_his_account_at_home_takes_nothing_from_who_has_played_on_where_he_signed_out(bool isPlayedOn)
+    public void Deleting_an_account_keeps_what_others_have_played_on_after_its_owner_signed_out(bool isPlayedOn)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -202,8 +203,8 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [TestCase(false)]
-    [TestCase(true, Description = "and plays on there before he remembers to sign in")]
-    public void Who_deletes_his_account_leaves_the_game_that_waits_there_for_another_player(bool playsOn)
+    [TestCase(true, Description = "plays on before signing in")]
+    public void Deleting_an_account_keeps_the_waiting_game_of_another_player(bool playsOn)
     {
         var first = new Preferences();
         Open(first);
@@ -229,7 +230,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_he_has_done_elsewhere_since_he_signed_out_is_not_written_over()
+    public void Progress_on_another_computer_after_signing_out_is_not_overwritten()
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -250,7 +251,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Nobody_begins_a_new_game_in_the_place_of_one_that_can_not_be_saved()
+    public void New_game_does_not_replace_one_that_cannot_be_saved()
     {
         Open(new());
         Win(5);
@@ -259,13 +260,13 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Win(7);
         LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
         _wantsNewGame = true;
-        Assert.That(SignInAs("owl"), Is.EqualTo(LoginResult.VelLoginFail), "he is told that it didn't work");
+        Assert.That(SignInAs("owl"), Is.EqualTo(LoginResult.VelLoginFail), "the player is told about the failure");
         Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 7)));
     }
 
     [TestCase(true, 0)]
     [TestCase(false, 5)]
-    public void Who_was_cut_off_when_he_first_signed_in_gets_no_account_of_another_player(bool wantsNewGame, int level)
+    public void Player_who_was_cut_off_at_the_first_sign_in_does_not_get_the_account_of_somebody_else(bool wantsNewGame, int level)
     {
         var computer = new Preferences();
         Open(computer);
@@ -273,13 +274,13 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         SignOut();
         Open(new());
-        SignInAs("owl"); // and his game never arrives
+        SignInAs("owl"); // the game is never uploaded
 
         (_choice, _wantsNewGame) = (null, null);
         Open(computer);
         var first = HeliosHelper.UserId;
         SignInAs("owl");
-        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsPutOff), Is.EqualTo((false, true)), "he has changed his mind");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsPutOff), Is.EqualTo((false, true)), "the player has cancelled");
         SignOut();
         _wantsNewGame = wantsNewGame;
         SignIn("owl");
@@ -291,8 +292,8 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase("/LinkSocialId", false)]
     [TestCase("/UpdateDeviceId", false)]
-    [TestCase("/UpdateDeviceId", true, Description = "he had been cut off at another computer, too")]
-    public void Who_gets_no_answer_when_he_signs_in_has_his_account_for_himself_all_the_same(string question, bool hasAccount)
+    [TestCase("/UpdateDeviceId", true, Description = "the player was cut off on another computer before")]
+    public void Account_belongs_to_its_player_even_if_the_response_to_the_sign_in_is_lost(string question, bool hasAccount)
     {
         if (hasAccount)
         {
@@ -321,7 +322,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Who_takes_along_the_game_of_another_player_leaves_him_his()
+    public void Copying_the_game_of_another_player_leaves_the_original()
     {
         Open(new());
         Win(60);
@@ -344,7 +345,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_was_not_saved_yet_when_he_signed_out_is_still_his_though_another_player_takes_the_game_along()
+    public void Unsaved_progress_stays_with_its_player_when_another_player_copies_the_game()
     {
         Open(new());
         Win(5);
@@ -360,12 +361,12 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_he_has_won_without_servers_since_he_was_cut_off_is_still_his_though_another_player_takes_the_game_along()
+    public void Offline_progress_stays_with_its_player_when_another_player_copies_the_game()
     {
         var computer = new Preferences();
         Open(computer);
-        SignOut(); // as before each sign-in
-        SignInAs("fox"); // and the computer is turned off
+        SignOut(); // as the game does before each sign-in
+        SignInAs("fox"); // the computer is turned off before the first sync
         AnswerBy("off");
         Open(computer);
         LevelJournal.Current.Win(6);
@@ -380,7 +381,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_he_buys_at_another_computer_is_not_replaced_by_what_is_played_where_he_has_signed_out()
+    public void Purchases_on_another_computer_are_not_replaced_by_progress_after_signing_out()
     {
         var first = new Preferences();
         Open(first);
@@ -404,11 +405,11 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignOut();
         _choice = ResolveDataConflictResult.SelectClient;
         SignIn();
-        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(7), "it has waited for him there");
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(7), "the local game has waited there");
     }
 
     [Test]
-    public void A_computer_that_gets_the_sign_in_back_saves_what_was_won_there_before()
+    public void Computer_uploads_its_earlier_progress_when_it_gets_the_sign_in_back()
     {
         var first = new Preferences();
         Open(first);
@@ -424,7 +425,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Who_is_unlinked_leaves_the_account_to_whoever_shares_it()
+    public void Unlinking_leaves_the_account_to_others_who_share_it()
     {
         Open(new());
         Win(5);
@@ -443,7 +444,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void What_is_won_after_a_start_without_servers_is_saved_once_they_are_there()
+    public void Progress_after_an_offline_start_is_uploaded_when_the_servers_are_back()
     {
         var computer = new Preferences();
         Open(computer);
@@ -457,14 +458,14 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void Who_is_unlinked_is_as_new_the_next_time()
+    public void Sign_in_after_unlinking_starts_a_new_game()
     {
         Open(new());
         Win(5);
         SignIn();
         Assert.That((Await(HeliosHelper.DisconnectSocialLogin()), HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, false)));
         _wantsNewGame = null;
-        Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "he has changed his mind");
+        Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "the player has cancelled");
         _wantsNewGame = true;
         SignIn();
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
@@ -473,7 +474,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     [TestCase("accounts")]
     [TestCase("people")]
     [TestCase("games")]
-    public void A_damaged_record_locks_nobody_out(string kind)
+    public void Damaged_server_records_lock_no_player_out(string kind)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -492,7 +493,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     }
 
     [Test]
-    public void An_older_game_from_a_backup_of_the_servers_wins_only_if_the_player_says_so()
+    public void Older_game_from_a_server_backup_is_only_loaded_if_the_player_chooses_it()
     {
         var computer = new Preferences();
         Open(computer);

@@ -8,7 +8,7 @@ namespace Coppermere.Account.Tests;
 
 public sealed class UGDConverterTests : ServicesFixture, IEventView
 {
-    private static readonly string[] SeasonNames = // those that the server knows
+    private static readonly string[] SeasonNames = // as the server knows them
     [
         "sep", "drser", "ccc", "nyep", "drnyer", "nyqccc", "vep", "drver", "vqccc", "nsep", "drnser", "nsqccc",
         "sb1by", "sb2by", "sb3by", "sb4by", "sbb1b", "sbb2b", "nyb1by", "nyb2by", "nyb3by", "vb1by", "vb2by", "vb3by", "nsb1by", "nsb2by", "nsbb1by",
@@ -18,7 +18,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     [TestCase("NewYear", "nyep 400 drnyer 1 nyqccc 2 nyb2by 1")]
     [TestCase("Valentine", "vep 400 drver 1 vqccc 2 vb1by 1 vb2by 2 vb3by 3")]
     [TestCase("NewSpring", "nsep 400 drnser 1 nsqccc 2 nsb1by 1 nsb2by 2 nsbb1by 3")]
-    public void All_that_a_player_has_comes_back_as_it_was(string season, string ofSeason)
+    public void Saving_and_loading_keeps_everything_that_a_player_has(string season, string ofSeason)
     {
         Ship(("events", $"WinStreakManager 0 on\n{season}QuestManager 0 on"));
         var sunday = (long)(DateTimeWrapper.Today.AddDays(7 - (int)DateTimeWrapper.Today.DayOfWeek).AddHours(12) - DateTimeWrapper.Now).TotalSeconds;
@@ -62,15 +62,16 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
 
     [TestCase(true, Description = "by a server")]
     [TestCase(false, Description = "on this computer")]
-    public void A_game_that_an_earlier_version_has_kept_goes_on_with_all_that_was_there(bool isSaved)
+    public void Game_of_an_earlier_version_is_loaded_completely(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
-        if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // which changes nothing there
+        if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // so that the folder doesn't change
         Restart();
         var spring = SeasonQuestManager.Of(Season.NewSpring);
-        EventDays.Open(EventController.ManagedEvents.Where(one => one is not SeasonQuestManager || one == spring).Select(one => one.Name));
+        var events = EventController.ManagedEvents.Where(controller => controller is not SeasonQuestManager || controller == spring);
+        EventDays.Open(events.Select(controller => controller.Name));
         Loop.The<DeviceClock>().TimeDiff =
-            (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes later
+            (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes after the save
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
 
@@ -86,13 +87,13 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     }
 
     [Test]
-    public void A_game_that_comes_while_the_map_is_open_brings_the_same_fruit_and_no_second_spin()
+    public void Loading_a_game_with_open_views_keeps_the_state_of_its_events()
     {
         Ship(("events", "DailySpinManager 25 on\nHolidayQuestManager 1 on"));
-        foreach (var one in EventController.ManagedEvents)
+        foreach (var controller in EventController.ManagedEvents)
         {
-            one.Initialize();
-            one.AddView(this);
+            controller.Initialize();
+            controller.AddView(this);
         }
         Wallet.Gain("dailyspin", 1, "test");
         var game = new UGD { hcli = 60, lst = DateTimeWrapper.Now, ldsdc = DateTimeWrapper.Now, iitem = new() { ["dailyspin"] = 0 } };
@@ -105,13 +106,13 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
 
     void IEventView.Redraw()
     {
-        foreach (var one in EventController.ManagedEvents) _ = one.GetCurrentStatus();
+        foreach (var controller in EventController.ManagedEvents) _ = controller.GetCurrentStatus();
     }
 
     [TestCase("", "PiggyBankPopup")]
     [TestCase(""", "once": { "RECEIVED_FREE_GIFT": 1 }""", "PiggyBankPopup")]
     [TestCase(""", "once": { "HAVE_EVER_SEEN_DailyQuestPopup_KEY": 1 }""", "DailyQuestPopup")]
-    public void An_event_introduces_itself_once_only_whatever_version_has_kept_the_game(string once, string known)
+    public void Events_are_introduced_only_once_whatever_version_has_saved_the_game(string once, string known)
     {
         Ship(("events", "PiggyBankManager 12 on\nDailyQuestManager 42 on"));
         new UGDConverter().SaveToClient(UGD.Read($$"""{ "hcli": 41{{once}} }"""));
@@ -120,7 +121,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     }
 
     [Test]
-    public void A_game_from_a_computer_whose_clock_is_a_year_ahead_stops_nothing_here()
+    public void Game_from_a_computer_with_a_fast_clock_does_not_block_daily_events()
     {
         Ship(("events", "DailyRewardManager 0 on\nDailySpinManager 0 on\nDailyQuestManager 0 on"));
         var ahead = DateTimeWrapper.Now.AddYears(1);
@@ -131,9 +132,9 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
         };
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Assert.That(HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(30).Within(0.1));
-        Assert.That(((UGD)new UGDConverter().LoadFromClient(-1)).lgtpd, Is.EqualTo(DateTimeWrapper.Today), "the golden tickets of next year");
+        Assert.That(((UGD)new UGDConverter().LoadFromClient(-1)).lgtpd, Is.EqualTo(DateTimeWrapper.Today), "golden tickets from the future count as today's");
         Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()),
-            Is.EqualTo((false, EventController.Status.CLEAR)), "he had it today");
+            Is.EqualTo((false, EventController.Status.CLEAR)), "both were taken today");
 
         GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
         Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()),

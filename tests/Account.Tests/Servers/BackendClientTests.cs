@@ -13,7 +13,7 @@ public sealed class BackendClientTests : ServicesFixture
     [TestCase(500, """{"result":"success"}""", "no answer", false)]
     [TestCase(200, "Invalid authentication credentials", "no answer", true)]
     [TestCase(401, """{"reason":"Invalid authentication credentials"}""", "no answer", true)]
-    public void Only_a_good_answer_is_one(int status, string text, string? result, bool isExpired)
+    public void Only_valid_responses_are_returned(int status, string text, string? result, bool isExpired)
     {
         Configure("""{ "hosts": { "game.invalid": "server" } }""");
         LocalServers.Add("server", (_, _) => Task.FromResult(new HttpResponseMessage((HttpStatusCode)status) { Content = new StringContent(text) }));

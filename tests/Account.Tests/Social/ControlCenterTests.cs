@@ -34,7 +34,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     [TestCase("coin", "50", "elsewhere", null, 0)]
     [TestCase("wallet_inventory", "1", null, null, 0)]
     [TestCase("coin3800", "2000000", "shop", null, 0)]
-    public void A_gift_comes_once_and_what_makes_no_sense_never(string? item, string? amount, string? source, string? text, int coins)
+    public void Valid_gifts_are_given_once_and_invalid_ones_never(string? item, string? amount, string? source, string? text, int coins)
     {
         for (var time = 0; time < 2; time++) Send(new Msg("7", "Hello", "Have+fun%21", source, item, amount));
         Assert.That(_read, Is.EqualTo(text is null ? [] : new[] { text }));
@@ -43,17 +43,17 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void News_are_read_once_even_if_the_power_fails_next()
+    public void News_that_was_read_is_stored_at_the_end_of_the_frame()
     {
         var folder = Directory.CreateTempSubdirectory();
         Preferences.Current = new(folder.FullName);
         Send(new Msg("7", "Hello", "News"));
-        Preferences.Current.Flush(); // as each frame does
+        Preferences.Current.Flush(); // as at the end of each frame
         Assert.That(new Preferences(folder.FullName).GetInt("ControlCenter_7"), Is.EqualTo(1));
     }
 
     [Test]
-    public void A_message_can_change_nothing_that_is_stored()
+    public void Messages_cannot_overwrite_stored_values()
     {
         PlayerInfo.Clear(24);
         Preferences.Current.SetInt("read by an early version", 1);
@@ -63,7 +63,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void Links_mark_testers_only()
+    public void Deep_links_work_only_for_testers()
     {
         var link = new Dictionary<string, string> { ["UserLv"] = $"{TesterLevel | 1 << 14}" };
         ControlCenter.OnDeepLink("open", link);
@@ -74,7 +74,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void What_is_sent_to_all_devices_brings_its_gift_once()
+    public void Push_message_gives_its_gift_once()
     {
         var data = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "Hi", ["item"] = "coin", ["amount"] = "50" };
         for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, data));
@@ -85,7 +85,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void What_is_sent_without_an_idx_comes_each_time_and_however_it_is_closed()
+    public void Push_message_without_an_idx_gives_its_gift_each_time()
     {
         var gift = new Dictionary<string, string> { ["title"] = "Hello", ["desc"] = "Hi", ["item"] = "coin", ["amount"] = "50" };
         ControlCenter.OnFIRMessageReceived(new("Hello", "News"));
@@ -93,7 +93,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(100));
 
-        ControlCenter.OnMessageArrived = _ => { }; // the game ends before he sees it
+        ControlCenter.OnMessageArrived = _ => { }; // the game ends before the player sees the message
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         ControlCenter.OnMessageArrived = null;
         for (var start = 0; start < 2; start++) ControlCenter.Initialize();
@@ -101,7 +101,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void What_the_makers_have_written_badly_hides_nothing_else()
+    public void Invalid_messages_do_not_hide_valid_ones()
     {
         var path = Directory.CreateTempSubdirectory().FullName;
         Directory.CreateDirectory(Path.Combine(path, "control"));
@@ -117,7 +117,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
 
     [TestCase("{")]
     [TestCase("""{ "message": 5 }""")]
-    public void An_answer_that_makes_no_sense_changes_nothing(string answer)
+    public void Invalid_responses_are_ignored(string answer)
     {
         Ask(answer);
         Assert.That(_read, Is.Empty);
@@ -130,7 +130,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void What_is_written_while_the_game_is_played_reaches_the_player_then()
+    public void Messages_that_are_added_during_the_game_are_delivered()
     {
         var path = Directory.CreateTempSubdirectory().FullName;
         var folder = new ServerFolder(path, isShared: false);

@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Coppermere.Support;
 
-/// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
+/// <summary>Stand-in for Facebook's SDK. Its player only allows the game to publish something if it is the only permission asked for.</summary>
 public sealed class FacebookLibrary : IFacebook
 {
     public void ActivateApp() { }
@@ -17,12 +17,12 @@ public sealed class FacebookLibrary : IFacebook
     public string UserId => "1";
     public string AccessToken => "secret";
 
-    /// <summary>Lies over the game until the player has signed in.</summary>
+    /// <summary>Covers the game until the player has signed in.</summary>
     public TaskCompletionSource? Page { get; set; }
 
     public string? Fault { get; set; }
 
-    /// <summary>Until then it says nothing.</summary>
+    /// <summary>Delays each response until it completes.</summary>
     public TaskCompletionSource? Answering { get; set; }
 
     public bool LeavesGame => Page is not null;

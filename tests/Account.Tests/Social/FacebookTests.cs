@@ -16,7 +16,7 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_is_not_there_is_not_asked()
+    public async Task Facebook_is_not_called_when_unreachable_or_signed_out()
     {
         Assert.That((await FBHelper.RequestFriends()).Error, Is.EqualTo(NOT_LOGINED));
         _library.IsReachable = false;
@@ -26,7 +26,7 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
-    public void Friends_have_names()
+    public void Friends_are_read_from_the_response()
     {
         Await(FBHelper.Login());
         _library.Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""";
@@ -37,7 +37,7 @@ public sealed class FacebookTests : ServicesFixture
     [TestCase("no JSON")]
     [TestCase("{}")]
     [TestCase("""{ "data": [{ "id": 7 }] }""")]
-    public async Task An_answer_that_makes_no_sense_names_no_friends(string answer)
+    public async Task Invalid_responses_give_no_friends(string answer)
     {
         await FBHelper.Login();
         _library.Friends = answer;
@@ -47,7 +47,7 @@ public sealed class FacebookTests : ServicesFixture
 
     [TestCase("Kim", "Robin Sasha")]
     [TestCase("", "")]
-    public async Task Who_signs_in_with_Facebook_has_a_name_and_friends(string player, string friends)
+    public async Task Sign_in_with_Facebook_gives_the_player_a_name_and_friends(string player, string friends)
     {
         var facebook = new LocalFacebook(new Sheet(player), ["Robin", "Kim", "Sasha"]);
         FacebookInitializer.Initialize(facebook);
@@ -57,11 +57,11 @@ public sealed class FacebookTests : ServicesFixture
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.EqualTo(player), "also after the next start");
         bridge.Logout();
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.Empty);
-        Assert.That(await bridge.GetFriends(), Is.Empty, "they were his");
+        Assert.That(await bridge.GetFriends(), Is.Empty, "friends are only known while the player is signed in");
     }
 
     [Test]
-    public async Task Who_cannot_be_asked_is_not_taken_for_somebody_who_does_not_want_to()
+    public async Task Failed_sign_in_is_not_treated_as_cancelled()
     {
         _library.Fault = "away";
         await Assert.ThrowsAsync<IOException>(new FacebookLoginBridge(_library).Login);
@@ -69,7 +69,7 @@ public sealed class FacebookTests : ServicesFixture
 
     [TestCase(2, true)]
     [TestCase(4, false)]
-    public void Who_has_closed_the_page_of_Facebook_is_not_waited_for(int seconds, bool isSignedIn)
+    public void Sign_in_is_cancelled_if_no_answer_arrives_after_the_player_returns(int seconds, bool isSignedIn)
     {
         _library.Friends = """{ "id": "1", "name": "Kim", "picture": { "data": { "url": "" } } }""";
         _library.Page = new();
@@ -84,7 +84,7 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
-    public void Facebook_hears_once_to_keep_little_of_the_player()
+    public void Limited_data_use_is_set_only_once()
     {
         FacebookInitializer.Initialize(_library);
         Restart();

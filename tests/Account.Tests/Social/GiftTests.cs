@@ -32,7 +32,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [Test]
-    public void What_waits_is_taken_together_and_once()
+    public void Waiting_gifts_are_received_together_and_only_once()
     {
         Send(Coins, Packs, new("c", "inventory", "heart", "Lives", 3));
         _isTaking = false;
@@ -47,7 +47,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [Test]
-    public void What_this_version_does_not_know_waits_for_another()
+    public void Unknown_gifts_keep_waiting()
     {
         ItemInfo[] strange =
         [
@@ -60,10 +60,10 @@ public sealed class GiftTests : AccountFixture, IAlerts
         Assert.That(Await(FrostbellHelper.LoadItems()), Is.EqualTo(strange));
     }
 
-    [TestCase(true)] // the server has struck the gift off, and the answer got lost
-    [TestCase(true, "{}")] // or says neither yes nor no
-    [TestCase(false)] // the question got lost
-    public void No_gift_is_lost_with_a_message_or_doubled(bool isHeard, string? words = null)
+    [TestCase(true)] // the server has removed the gift, but its response got lost
+    [TestCase(true, "{}")] // the response says neither success nor failure
+    [TestCase(false)] // the request got lost
+    public void Gift_is_neither_lost_nor_doubled_if_a_message_gets_lost(bool isHeard, string? words = null)
     {
         Send(Coins);
         var server = GiftServer.Make(_folder);
@@ -78,14 +78,14 @@ public sealed class GiftTests : AccountFixture, IAlerts
 
         LocalServers.Add("gifts", server.Answer);
         StartOn(Preferences.Current, open: () => NativeInterface.Alerts = this);
-        Marks.LoadData(new() { once = [] }); // he has played on at another computer
+        Marks.LoadData(new() { once = [] }); // another computer's game was loaded
         Assert.That(Offer(), Is.EqualTo(isHeard ? Empty : Success));
         Assert.That(Offer(), Is.EqualTo(Empty));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
     }
 
     [Test]
-    public void The_server_forgets_only_what_it_has()
+    public void Server_only_removes_gifts_that_are_waiting()
     {
         Send(Coins, Packs);
         Assert.That(Await(FrostbellHelper.ReceiveItem("a")));
@@ -95,7 +95,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [Test]
-    public void What_the_makers_have_written_badly_hides_nothing_else()
+    public void Invalid_gifts_do_not_hide_valid_ones()
     {
         _folder.Write("gifts", "everyone", new object?[] { null, 5, new { _id = "c", type = "inventory", itemId = "coin", itemCount = "many" }, Coins });
         Assert.That(Offer(), Is.EqualTo(Success));
@@ -105,7 +105,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     [TestCase("{}")]
     [TestCase("""{ "result": "failure" }""")]
     [TestCase("""{ "result": "Success" }""")]
-    public void Only_a_yes_is_one(string answer)
+    public void Gifts_need_the_servers_confirmation(string answer)
     {
         Send(Coins);
         var server = GiftServer.Make(_folder);
@@ -116,7 +116,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [Test]
-    public void Without_an_account_there_are_no_gifts()
+    public void Gifts_need_an_account()
     {
         Send(Coins);
         LocalServers.Add("account", (_, _) => LocalServers.Text("{}"));

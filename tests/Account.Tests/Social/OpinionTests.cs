@@ -7,7 +7,7 @@ public sealed class OpinionTests : AccountFixture
     private static readonly Opinion Praise = new(4, "More cherries, \"please\"!", "24.0101.00"), StarsAlone = new(5, "", "24.0101.00");
 
     [Test]
-    public void An_opinion_is_kept_without_an_account()
+    public void Feedback_is_stored_without_an_account()
     {
         Ship(("vovuzorudid.configuration", """{ "opinionUrl": "https://opinions.invalid/SendOpinion", "hosts": { "opinions.invalid": "opinions" } }"""));
         var folder = new ServerFolder(Folder, isShared: true);
@@ -17,7 +17,7 @@ public sealed class OpinionTests : AccountFixture
     }
 
     [Test]
-    public void Who_gets_no_answer_hears_of_it()
+    public void Sending_feedback_fails_without_a_server()
     {
         Ship(("vovuzorudid.configuration", """{ "opinionUrl": "https://opinions.invalid/SendOpinion", "hosts": { "opinions.invalid": "off" } }"""));
         Assert.That(Await(Praise.Send()), Is.False);

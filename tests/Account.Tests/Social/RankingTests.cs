@@ -6,7 +6,7 @@ namespace Coppermere.Account.Tests;
 public sealed class RankingTests : AccountFixture
 {
     [Test]
-    public void Whoever_shares_the_folder_is_in_the_ranking()
+    public void Ranking_contains_the_players_who_share_the_folder()
     {
         StartOn(new());
         UserManager.UserName = "fox";
@@ -20,7 +20,7 @@ public sealed class RankingTests : AccountFixture
             { "Name": "<size=900>owl", "Portrait": "portrait_99", "Scores": { "{{SocialPlatformConfig.StarCollector}}": 9000000000000000000 } }
             """);
         var (name, portrait, _, score, _) = Play(stars: 100)![0];
-        Assert.That((name, portrait, score), Is.EqualTo(("size900owl", "portrait_1", 99_999)), "he can't write over the others, and has a face that there is");
+        Assert.That((name, portrait, score), Is.EqualTo(("size900owl", "portrait_1", 99_999)), "the name is cleaned, and the picture exists");
         Directory.Delete(Folder, recursive: true);
         Assert.That(Play(stars: 100), Is.Null);
     }
@@ -28,11 +28,11 @@ public sealed class RankingTests : AccountFixture
     [TestCase(true, 1)]
     [TestCase(false, 0)]
     [TestCase(null, 0)]
-    public void Only_who_says_so_is_seen_by_others(bool? answer, int seen)
+    public void Players_are_only_visible_to_others_if_they_agree(bool? answer, int seen)
     {
         var asked = 0;
         StartOn(new());
-        Play(stars: 100); // in a version that asked nobody
+        Play(stars: 100); // in a version that didn't ask yet
         for (var time = 0; time < 2; time++) Play(stars: 100, () => Task.FromResult(asked++ == 0 ? answer : null));
         Assert.That((asked, Directory.GetFiles(Path.Combine(Folder, "ranks")).Length), Is.EqualTo((answer is null ? 2 : 1, seen)));
     }

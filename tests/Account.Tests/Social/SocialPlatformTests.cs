@@ -22,11 +22,11 @@ public sealed class SocialPlatformTests : ServicesFixture
     }
 
     [Test]
-    public async Task What_the_service_knows_is_told_again_only_if_it_has_to_be()
+    public async Task Known_achievements_are_only_reported_again_when_forced()
     {
         PlayerInfo.Clear(7);
         for (var level = 1; level <= 7; level++) StarCount.Set(level, 3);
-        await AchievementReporter.SyncAchievement(isForce: false); // nobody hears it
+        await AchievementReporter.SyncAchievement(isForce: false); // fails, because the player isn't signed in
         await Platform.Authenticate();
         foreach (var (isForce, reached) in new[] { (false, 1), (false, 0), (true, 1) })
         {
@@ -37,7 +37,7 @@ public sealed class SocialPlatformTests : ServicesFixture
     }
 
     [Test]
-    public async Task What_was_not_heard_is_told_again()
+    public async Task Failed_reports_are_sent_again()
     {
         Assert.That(await SocialInfoReporter.ReportScore(50, SocialPlatformConfig.StarCollector), Is.False);
         Assert.That(await SocialInfoReporter.ReportProgress(100, SocialPlatformConfig.Achievements[0].Id), Is.False);
@@ -50,7 +50,7 @@ public sealed class SocialPlatformTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_has_signed_in_once_is_signed_in_at_each_start_until_he_signs_out()
+    public async Task Player_is_signed_in_at_each_start_until_they_sign_out()
     {
         Platform.Initialize();
         Assert.That(Platform.Authenticated, Is.False);

@@ -8,7 +8,7 @@ public sealed class AccountServerTests : AccountFixture
     private const string Fox = "fox";
 
     [Test]
-    public void Only_who_has_the_password_gets_in()
+    public void Login_needs_the_right_password()
     {
         var account = Create();
 
@@ -20,7 +20,7 @@ public sealed class AccountServerTests : AccountFixture
     }
 
     [Test]
-    public void A_sign_in_leads_whoever_proves_it_to_its_account()
+    public void Proven_sign_in_leads_to_its_account()
     {
         var (first, second) = (Create(), Create());
         Assert.That(Link(first, token: "guessed", previousId: ""), Is.EqualTo("failure"));
@@ -28,23 +28,23 @@ public sealed class AccountServerTests : AccountFixture
         var token = SocialToken.For(Type, Fox);
         Assert.That(Find(first, token)!.result, Is.EqualTo("not found"));
         Assert.That(Link(first, token, previousId: ""), Is.EqualTo("success"));
-        Assert.That(Link(second, token, previousId: ""), Is.EqualTo("failure"), "it has an account meanwhile");
+        Assert.That(Link(second, token, previousId: ""), Is.EqualTo("failure"), "it is linked to another account by now");
         Assert.That(Find(second, "guessed")!.password, Is.Null);
 
         var found = Find(second, token)!;
         Assert.That(found.userId, Is.EqualTo(first.userId));
         Assert.That(Login(found.userId, found.password), Is.EqualTo("success"));
-        Assert.That(Login(first.userId, first.password), Is.EqualTo("success"), "the first device still gets in");
+        Assert.That(Login(first.userId, first.password), Is.EqualTo("success"), "the first device can still log in");
 
         Assert.That(Link(second, token, previousId: first.userId!), Is.EqualTo("success"));
-        Assert.That(Find(first, token), Is.Null, "it has to start anew, and hears of it then");
+        Assert.That(Find(first, token), Is.Null, "its session has ended");
         Assert.That(Find(second, token)!.userId, Is.EqualTo(second.userId));
         Assert.That(Await(Backend.UnlinkSocialId(second.session!, new(Type, Fox), token))!.result, Is.EqualTo("success"));
         Assert.That(Find(Create(), token)!.result, Is.EqualTo("not found"));
     }
 
     [Test]
-    public void Nothing_is_left_of_a_deleted_account_but_that_it_was_deleted()
+    public void Deleted_account_leaves_nothing_but_a_mark()
     {
         var account = Create();
         var folder = new ServerFolder(Folder, isShared: true);

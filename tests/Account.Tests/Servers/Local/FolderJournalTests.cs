@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Each journal is a program of its own.</summary>
+/// <summary>Each journal stands for a separate program.</summary>
 public sealed class FolderJournalTests : ServicesFixture
 {
     private string _folder;
@@ -14,7 +14,7 @@ public sealed class FolderJournalTests : ServicesFixture
     public void Open() => _folder = Directory.CreateTempSubdirectory().FullName;
 
     [Test]
-    public void Programs_see_what_others_write_and_later_ones_all_of_it()
+    public void Programs_see_changes_of_others_and_everything_that_was_written_before()
     {
         var (mine, theirs) = (StartProgram(), StartProgram());
         var heard = "";
@@ -31,7 +31,7 @@ public sealed class FolderJournalTests : ServicesFixture
     }
 
     [Test]
-    public void All_count_though_they_write_at_once()
+    public void Simultaneous_changes_are_all_kept()
     {
         var programs = Enumerable.Range(0, 4).Select(_ => StartProgram()).ToArray();
         Do(Task.WhenAll(Enumerable.Range(0, 40).Select(i => programs[i % 4].Change("count", count => ((int?)count ?? 0) + 1))));
@@ -43,7 +43,7 @@ public sealed class FolderJournalTests : ServicesFixture
     [TestCase("[[1,2]]\n", "1 2")]
     [TestCase("[null]\n", "1 2")]
     [TestCase("[[null,1]]\n", "1 2")]
-    public void A_program_that_was_killed_while_it_wrote_harms_nobody(string rest, string left)
+    public void Incomplete_and_invalid_lines_are_ignored(string rest, string left)
     {
         Do(StartProgram().Write("a", 1));
         File.AppendAllText(JournalFile, rest);
@@ -53,7 +53,7 @@ public sealed class FolderJournalTests : ServicesFixture
     }
 
     [Test]
-    public void The_journal_begins_anew_before_it_grows_too_long_and_nobody_misses_anything()
+    public void Long_journal_is_rewritten_without_loss()
     {
         var (mine, theirs) = (StartProgram(), StartProgram());
         Do(mine.Write("kept", "old"));
@@ -65,7 +65,7 @@ public sealed class FolderJournalTests : ServicesFixture
     }
 
     [Test]
-    public void Who_ends_without_a_word_is_seen_off_by_others()
+    public void Other_programs_remove_the_values_of_a_killed_one()
     {
         var journal = new FolderJournal(new(_folder, isShared: true), "database");
         var killed = new LocalDatabase(new(journal));
@@ -75,9 +75,9 @@ public sealed class FolderJournalTests : ServicesFixture
         JsonNode? people = null;
         Await(other.Watch("people", value => people = value));
         for (var i = 0; i < 30; i++) Loop.Step(1);
-        Assert.That(people, Is.Not.Null, "he is still there");
+        Assert.That(people, Is.Not.Null, "the program is still running");
 
-        journal.Dispose(); // as the system does with a program that is gone
+        journal.Dispose(); // as the system does when a program is killed
         Assert.That(SpinWait.SpinUntil(() =>
         {
             Loop.Step(1);
@@ -86,7 +86,7 @@ public sealed class FolderJournalTests : ServicesFixture
     }
 
     [Test]
-    public void A_folder_that_is_away_is_no_connection()
+    public void Missing_folder_counts_as_a_lost_connection()
     {
         var mine = StartProgram();
         var isConnected = false;
@@ -109,17 +109,17 @@ public sealed class FolderJournalTests : ServicesFixture
     }
 
     [Test]
-    public void Only_who_has_lost_his_connection_is_told_that_it_is_back()
+    public void Connection_is_only_reported_as_restored_after_it_was_lost()
     {
         var mine = StartProgram();
         var heard = "";
         Await(mine.Watch(IRealtimeDatabase.Connected, value => heard += $"{value} "));
         Await(mine.Watch("oven", value => heard += $"{value} "));
-        Do(StartProgram().Write("oven", "cold")); // the journal begins anew with each program
+        Do(StartProgram().Write("oven", "cold")); // each program rewrites the journal at its first change
         Assert.That(SpinWait.SpinUntil(() => Look(1).Contains("cold", StringComparison.Ordinal), 30_000));
         Do(mine.Disconnect());
         Look(30);
-        Assert.That(heard, Is.EqualTo("true  cold false "), "nor does who has quit come back by himself");
+        Assert.That(heard, Is.EqualTo("true  cold false "), "a program that has disconnected doesn't reconnect by itself");
         mine.Connect();
         Assert.That(heard, Is.EqualTo("true  cold false true cold "));
 

@@ -3,17 +3,17 @@ using Tarnwick;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Competitions in the folder of the servers.</summary>
+/// <summary>Competitions that are stored in the folder of the servers.</summary>
 public sealed class KeptCompetitionTests : ServicesFixture
 {
     private readonly Preferences _player = new();
     private string _folder = "";
-    private long _ahead; // seconds, of the device's clock
+    private long _ahead; // seconds by which the device's clock is ahead
 
     private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
 
     [Test]
-    public void A_player_finds_his_group_again_when_he_opens_the_game_anew()
+    public void Player_is_in_the_same_group_after_a_restart()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
         OpenGame();
@@ -21,7 +21,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         _ahead = Loop.The<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         LevelJournal.Current.Win(1, stars: 3);
-        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreKept(3), 30_000), "the crowd comes, and the game may end");
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreKept(3), 30_000), "the group is full, and the score is stored");
         var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
 
         OpenGame();

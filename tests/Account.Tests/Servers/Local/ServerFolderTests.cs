@@ -8,7 +8,7 @@ public sealed class ServerFolderTests
     public void Start() => _path = Directory.CreateTempSubdirectory().FullName;
 
     [Test]
-    public void Many_write_at_once_and_nothing_is_lost()
+    public void Simultaneous_changes_are_all_kept()
     {
         const int Writers = 8;
         const int Times = 25;
@@ -23,7 +23,7 @@ public sealed class ServerFolderTests
     }
 
     [Test]
-    public void A_shared_one_that_is_away_is_not_replaced()
+    public void Missing_shared_folder_is_not_created()
     {
         Directory.Delete(_path);
         Assert.That(() => new ServerFolder(_path, isShared: true).Visit(() => 0), Throws.TypeOf<HttpRequestException>());
@@ -32,17 +32,17 @@ public sealed class ServerFolderTests
     }
 
     [Test]
-    public void What_fails_names_no_player()
+    public void Errors_do_not_name_the_player()
     {
         const string Player = "8028-0765-6396";
         var folder = new ServerFolder(_path, isShared: true);
-        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // where the record would be written
+        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // blocks the file for the new record
         Assert.That(() => folder.Visit(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
             Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
     }
 
     [Test]
-    public void An_empty_folder_in_its_place_counts_as_away()
+    public void Empty_folder_in_place_of_a_shared_one_is_not_used()
     {
         var folder = new ServerFolder(_path, isShared: true);
         folder.Visit(() => CountOne(folder));
@@ -59,7 +59,7 @@ public sealed class ServerFolderTests
     [TestCase("{")]
     [TestCase("null")]
     [TestCase("""{ "Value": "many" }""")]
-    public void A_damaged_record_is_set_aside_and_made_anew(string damaged)
+    public void Damaged_record_is_renamed_and_created_again(string damaged)
     {
         using var log = new ErrorLog();
         var folder = new ServerFolder(_path, isShared: true);
@@ -71,13 +71,13 @@ public sealed class ServerFolderTests
 
         folder.Visit(() => { folder.DeleteAllBut("counts", "all"); return 0; });
         Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName),
-            Is.EqualTo(new[] { "all.json" }), "who leaves takes it along");
+            Is.EqualTo(new[] { "all.json" }), "the damaged copy is deleted with the player's data");
     }
 
     [Test]
-    public void Who_may_write_into_a_shared_folder_may_write_all_that_is_in_it()
+    public void New_files_get_the_permissions_of_a_shared_folder()
     {
-        if (OperatingSystem.IsWindows()) return; // there folders hand their rights down
+        if (OperatingSystem.IsWindows()) return; // folders pass their permissions on there
         const UnixFileMode All = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.GroupWrite;
         File.SetUnixFileMode(_path, All | UnixFileMode.UserExecute | UnixFileMode.GroupExecute);
         var folder = new ServerFolder(_path, isShared: true);
@@ -89,9 +89,9 @@ public sealed class ServerFolderTests
     [TestCase("open")]
     [TestCase("counts")]
     [TestCase("counts/all.json.next")]
-    public void Nobody_is_led_to_his_own_files(string link)
+    public void Links_in_a_shared_folder_do_not_lead_to_other_files(string link)
     {
-        if (OperatingSystem.IsWindows()) return; // there only administrators make links
+        if (OperatingSystem.IsWindows()) return; // only administrators can create links there
         const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         var diary = Directory.CreateTempSubdirectory().FullName;
         var page = Path.Combine(diary, "page");
@@ -108,7 +108,7 @@ public sealed class ServerFolderTests
         }
         catch (HttpRequestException)
         {
-            // or he does without the folder
+            // The folder may also be refused as a whole.
         }
         Assert.That((File.ReadAllText(page), File.GetUnixFileMode(page), File.GetUnixFileMode(diary)), Is.EqualTo(("secret", Private, Private)));
         Assert.That(Directory.GetFileSystemEntries(diary), Is.EqualTo(new[] { page }));
