@@ -2,12 +2,12 @@ using Coppermere.Content;
 
 namespace Coppermere.Player.Tests;
 
-/// <summary>Each test begins with a player of whom nothing is stored, at noon.</summary>
+/// <summary>Each test starts with a new player, at noon.</summary>
 public abstract class NewPlayer
 {
     protected GameLoop Loop { get; private set; }
 
-    /// <summary>The device's clock, which stands still.</summary>
+    /// <summary>The device's clock. It only moves when a test changes it.</summary>
     protected DateTime Now { get; set; }
 
     [SetUp]
@@ -16,7 +16,7 @@ public abstract class NewPlayer
         Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         PlayerParts.Connect();
         Preferences.Current = new();
-        Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // with the table of events
+        Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // contains the table of events
         Begin();
     }
 

@@ -3,7 +3,7 @@ namespace Coppermere.Player.Tests;
 public sealed class BoosterTests : NewPlayer
 {
     [Test]
-    public void A_booster_that_is_free_for_a_while_is_not_used_up()
+    public void Booster_is_not_used_up_while_it_is_free()
     {
         var line = BoosterInfo.Of(BoosterType.LINE);
         Wallet.Gain(line.InventoryItemId, 1, "test");
@@ -17,10 +17,10 @@ public sealed class BoosterTests : NewPlayer
 
     [TestCase(0, 7, true)]
     [TestCase(5, 3, false)]
-    [TestCase(6, 3, true)] // what the road has brought stays
-    public void A_booster_comes_with_its_level(int cleared, int level, bool isThere)
+    [TestCase(6, 3, true)] // boosters stay unlocked in earlier levels
+    public void Booster_is_unlocked_by_its_level(int cleared, int level, bool isUnlocked)
     {
         PlayerInfo.Clear(cleared);
-        Assert.That(BoosterInfo.Of(BoosterType.HAMMER).IsUnlocked(level), Is.EqualTo(isThere));
+        Assert.That(BoosterInfo.Of(BoosterType.HAMMER).IsUnlocked(level), Is.EqualTo(isUnlocked));
     }
 }

@@ -3,7 +3,7 @@ namespace Coppermere.Player.Tests;
 public sealed class FreeUnlockBoostersTests : NewPlayer
 {
     [Test]
-    public void The_level_that_brings_a_tool_gives_three_of_it_once()
+    public void Level_that_unlocks_a_booster_gives_three_of_it_once()
     {
         Assert.That((FreeUnlockBoosters.Find(6), FreeUnlockBoosters.Find(7)?.Type), Is.EqualTo(((BoosterInfo?)null, BoosterType.HAMMER)));
         var hammer = BoosterInfo.Of(BoosterType.HAMMER);

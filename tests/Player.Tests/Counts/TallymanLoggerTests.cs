@@ -7,7 +7,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
     private Action<PaidPurchase> _paid = _ => { };
 
     [Test]
-    public void Each_thing_that_is_gained_spent_or_bought_has_a_line()
+    public void Everything_that_is_gained_spent_or_bought_is_logged()
     {
         var counted = new CountedEvents();
         counted.Listen();
@@ -16,7 +16,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         TallymanStage.SetStageName("level7");
         TallymanStage.Session = "second";
         Wallet.Use("coin", 70, "ContinuePopup");
-        Wallet.Use("hammer", 5, "play"); // there were 3
+        Wallet.Use("hammer", 5, "play"); // the player has only 3
         TallymanStage.Session = null;
         TallymanLogger.SetAlias("dailyspin", "turn");
         Wallet.Gain("dailyspin", 1, "daily");
@@ -36,10 +36,10 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use coin 380 10.86 HeartPopup 0 0 level7",
             "Earn infinity_heart 2 0 HeartPopup 0 0 level7",
         ]));
-        Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "what is bought isn't earned");
+        Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "purchases aren't logged as earned");
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
-        Assert.That(operations.Distinct().Count(), Is.EqualTo(7), "a purchase is one operation, and so is a reward");
+        Assert.That(operations.Distinct().Count(), Is.EqualTo(7), "each purchase and each reward is one operation");
     }
 
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)

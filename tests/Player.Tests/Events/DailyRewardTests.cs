@@ -8,7 +8,7 @@ public sealed class DailyRewardTests : NewPlayer
     private const double Day = 24 * 60;
 
     [Test]
-    public void Each_day_in_a_row_brings_the_next_gift_and_a_missed_one_the_first()
+    public void Rewards_advance_each_day_and_restart_after_a_missed_day()
     {
         Assert.That(Claim(), Is.EqualTo("liner"));
         Assert.That(Claim(), Is.Null, "once a day");
@@ -16,16 +16,16 @@ public sealed class DailyRewardTests : NewPlayer
         {
             Pass(Day);
             Restart();
-            Restart(); // however often the game is opened
+            Restart(); // opening the game several times makes no difference
             Assert.That(Claim(), Is.EqualTo(gift));
         }
         Pass(2 * Day);
         Assert.That(Claim(), Is.EqualTo("liner"));
     }
 
-    [TestCase(25, "hammer", Description = "the next day at home, and the one after that here")]
+    [TestCase(25, "hammer", Description = "one day later at home, and two days later here")]
     [TestCase(49, "liner")]
-    public void Who_flies_over_the_date_line_has_missed_no_day(int hours, string gift)
+    public void Crossing_the_date_line_does_not_count_as_a_missed_day(int hours, string gift)
     {
         try
         {
@@ -44,7 +44,7 @@ public sealed class DailyRewardTests : NewPlayer
     [TestCase("2029-12-01", "liner", Description = "the same day of another month")]
     [TestCase("2029-12-31", "rainbow")]
     [TestCase("2030-01-01", null)]
-    public void What_was_received_elsewhere_counts_by_its_whole_date(string day, string? gift)
+    public void Reward_from_another_device_counts_by_its_full_date(string day, string? gift)
     {
         DailyRewardManager.Instance.LoadData(new() { ldrg = DateTime.Parse(day, CultureInfo.InvariantCulture), drs = 3 });
         Assert.That(Claim(), Is.EqualTo(gift));
@@ -52,7 +52,7 @@ public sealed class DailyRewardTests : NewPlayer
 
     [TestCase(79, 89)]
     [TestCase(80, 80)]
-    public void Only_who_has_few_coins_gets_some(int before, int after)
+    public void Coins_are_only_given_to_players_with_few_coins(int before, int after)
     {
         Wallet.Gain("coin", before, "test");
         DailyRewardManager.ReceiveTodayReward();
@@ -61,14 +61,14 @@ public sealed class DailyRewardTests : NewPlayer
 
     [TestCase(1, "hammer")]
     [TestCase(0, null)]
-    public void The_day_that_earlier_versions_have_stored_counts(int daysAgo, string? gift)
+    public void Last_reward_from_an_earlier_version_counts(int daysAgo, string? gift)
     {
         PreferencesHelper.SetDateTime("DAILY_REWARD_LAST_RECEIVED_DATE", DateTimeWrapper.Today.AddDays(-daysAgo));
         Assert.That((Claim(), Claim()), Is.EqualTo((gift, (string?)null)));
     }
 
     [Test]
-    public void Who_has_seen_a_gift_before_a_wrong_clock_was_put_right_finds_the_next_one_tomorrow()
+    public void Reward_that_was_shown_before_a_clock_correction_counts_for_today()
     {
         Loop.The<DeviceClock>().IsCertain = () => true;
         var seen = DateTimeWrapper.Today;

@@ -3,9 +3,9 @@ namespace Coppermere.Player.Tests;
 public sealed class DailySpinTests : NewPlayer
 {
     [Test]
-    public void Each_day_brings_a_spin_to_who_has_none()
+    public void Players_without_spins_get_one_each_day()
     {
-        Assert.That(SpinAll(), Is.Zero, "the wheel opens later");
+        Assert.That(SpinAll(), Is.Zero, "the wheel isn't unlocked yet");
         PlayerInfo.Clear(25);
         Assert.That(SpinAll(), Is.EqualTo(1));
         Restart();
@@ -14,12 +14,12 @@ public sealed class DailySpinTests : NewPlayer
         Assert.That(SpinAll(), Is.EqualTo(1), "at midnight, while the wheel is open");
         DailySpinManager.AddSpinItem(Sales.SpinsInPack);
         Pass(minutes: 24 * 60);
-        Assert.That(DailySpinManager.Instance.SpinCount, Is.EqualTo(Sales.SpinsInPack), "he has some");
+        Assert.That(DailySpinManager.Instance.SpinCount, Is.EqualTo(Sales.SpinsInPack), "no free spin while others are left");
     }
 
     [TestCase(24, false)]
     [TestCase(25, true)]
-    public void Spins_that_were_won_elsewhere_wait_for_the_wheel(int won, bool canSpin)
+    public void Spins_from_other_events_wait_until_the_wheel_is_unlocked(int won, bool canSpin)
     {
         PlayerInfo.Clear(won);
         DailySpinManager.AddSpinItem(2);
@@ -27,7 +27,7 @@ public sealed class DailySpinTests : NewPlayer
     }
 
     [Test]
-    public void The_prize_is_booked_with_the_spin()
+    public void Prize_is_stored_together_with_the_used_spin()
     {
         PlayerInfo.Clear(25);
         var before = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
@@ -39,7 +39,7 @@ public sealed class DailySpinTests : NewPlayer
     [TestCase(19, 3, 0)]
     [TestCase(20, 3, 1)]
     [TestCase(20, 5, 0, Description = "the season is over")]
-    public void Coins_of_the_season_buy_one_spin(int coins, int month, int spins)
+    public void Spins_can_be_bought_for_coins_of_the_season(int coins, int month, int spins)
     {
         Now = new(2023, month, 1, 12, 0, 0, DateTimeKind.Utc);
         Restart();

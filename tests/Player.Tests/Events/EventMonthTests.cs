@@ -1,6 +1,6 @@
 namespace Coppermere.Player.Tests;
 
-/// <summary>February of a leap year, in which each day goes another way.</summary>
+/// <summary>Plays a February with 29 days. The days differ, for example by restarts and changes of the clock or the time zone.</summary>
 public sealed class EventMonthTests : NewPlayer
 {
     private const int Days = 29;
@@ -13,7 +13,7 @@ public sealed class EventMonthTests : NewPlayer
         _folder = Directory.CreateTempSubdirectory().FullName;
         EventDays.Open([
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PremiumPassManager),
-            .. CollectEventController.ManagedEvents.Select(one => one.Name),
+            .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
         Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
         Kill();
@@ -25,15 +25,15 @@ public sealed class EventMonthTests : NewPlayer
     [TestCase(nameof(DailyQuestManager), Days)]
     [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]
     [TestCase(nameof(GoldTicketManager), 5, Description = "weeks")]
-    public void What_was_collected_is_paid_once(string name, int rounds)
+    public void Each_round_of_an_event_gives_one_reward(string name, int rounds)
     {
-        var target = CollectEventController.ManagedEvents.Single(one => one.Name == name);
+        var target = CollectEventController.ManagedEvents.Single(controller => controller.Name == name);
         Assert.That(CountPrizes(() => Collect(target), () => target.Claim().Count > 0), Is.EqualTo(rounds));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(rounds * RewardTables.EventCoins.Count));
     }
 
     [Test]
-    public void Each_day_of_a_season_has_three_tasks()
+    public void Season_has_three_tasks_each_day()
     {
         var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
         CountPrizes(CollectThree, () => quest.Claim().Count > 0);
@@ -50,13 +50,14 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [Test]
-    public void Each_day_has_one_gift() => Assert.That(CountPrizes(() => { }, () => DailyRewardManager.ReceiveTodayReward().Count > 0), Is.EqualTo(Days));
+    public void Each_day_has_one_daily_reward() =>
+        Assert.That(CountPrizes(() => { }, () => DailyRewardManager.ReceiveTodayReward().Count > 0), Is.EqualTo(Days));
 
     [Test]
-    public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Instance.Spin() is not null), Is.EqualTo(Days));
+    public void Each_day_has_one_free_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Instance.Spin() is not null), Is.EqualTo(Days));
 
     [Test]
-    public void Each_level_of_the_pass_has_one_prize()
+    public void Each_level_of_the_pass_gives_one_prize()
     {
         var levels = 0;
         Assert.That(CountPrizes(Play, Claim), Is.EqualTo(levels).And.GreaterThan(Days));
@@ -73,7 +74,7 @@ public sealed class EventMonthTests : NewPlayer
 
     [TestCase(0, 200)]
     [TestCase(-1, 0, Description = "yesterday's")]
-    public void Progress_from_elsewhere_counts_on_its_day(int day, int progress)
+    public void Progress_from_another_device_only_counts_on_its_day(int day, int progress)
     {
         Pass(minutes: 3 * 24 * 60); // to a Friday
         CandyDayManager.Instance.LoadData(new() { ccdd = DateTimeWrapper.Today.AddDays(day), cdp = 200 });
@@ -82,7 +83,7 @@ public sealed class EventMonthTests : NewPlayer
 
     [TestCase(0, 200, 2)]
     [TestCase(-1, 0, 0, Description = "yesterday's")]
-    public void Tasks_of_a_season_from_elsewhere_count_on_their_day(int day, int progress, int count)
+    public void Season_tasks_from_another_device_only_count_on_their_day(int day, int progress, int count)
     {
         var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
         quest.LoadData(new() { lst = DateTimeWrapper.Now.AddDays(day), ["sep"] = 200, ["ccc"] = 2 });
@@ -90,7 +91,7 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [Test]
-    public void A_goal_that_is_reached_in_a_level_over_midnight_is_not_lost_by_saving()
+    public void Saving_during_a_level_at_midnight_keeps_its_progress()
     {
         var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
         LevelJournal.Current.Begin(1);
@@ -106,18 +107,18 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [Test]
-    public void Each_tournament_has_one_prize()
+    public void Each_tournament_gives_one_prize()
     {
         EventDays.Open(RankingEvent.StarTournament.Name);
         var joined = 0;
         var prizes = CountPrizes(() => joined += Join() ? 1 : 0,
             () => Tournament.GetState() == RankingManager.State.ENDED && Tournament.Follow().Result && Tournament.Claim().Count > 0);
-        Assert.That((joined > 5, joined - prizes is 0 or 1), Is.EqualTo((true, true)), "the last one may not have ended");
+        Assert.That((joined > 5, joined - prizes is 0 or 1), Is.EqualTo((true, true)), "the last tournament may still be running");
 
         static bool Join()
         {
             if (Tournament.GetState() != RankingManager.State.STARTED || !Tournament.Join().Result) return false;
-            Preferences.Current.Flush(); // as each frame does
+            Preferences.Current.Flush(); // as at the end of each frame
             return true;
         }
     }
@@ -129,7 +130,7 @@ public sealed class EventMonthTests : NewPlayer
         var prizes = 0;
         for (var day = 1; day <= Days; day++)
         {
-            Claim(); // what was left yesterday
+            Claim(); // rewards from yesterday
             play();
             if (day % 6 != 0) Claim();
             switch (day % 6)
@@ -148,10 +149,10 @@ public sealed class EventMonthTests : NewPlayer
                     Pass(minutes: 2 * 24 * 60);
                     break;
                 case 4:
-                    Whereabouts.GoTo("Pacific/Kiritimati"); // where it is tomorrow
+                    Whereabouts.GoTo("Pacific/Kiritimati"); // tomorrow's date
                     play();
                     Claim();
-                    Whereabouts.GoTo("Pacific/Pago_Pago"); // and here it may be yesterday
+                    Whereabouts.GoTo("Pacific/Pago_Pago"); // perhaps yesterday's date
                     play();
                     Claim();
                     Whereabouts.GoTo();
@@ -174,7 +175,7 @@ public sealed class EventMonthTests : NewPlayer
         target.BookProgress();
     }
 
-    // What was not on the disk is gone.
+    // Everything that isn't on the disk is lost.
     private void Kill()
     {
         Preferences.Current = new(_folder);

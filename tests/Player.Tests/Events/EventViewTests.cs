@@ -9,31 +9,31 @@ public sealed class EventViewTests : NewPlayer, IEventView
     private int _drawn;
 
     [Test]
-    public void Views_hear_at_once_of_what_the_player_does_and_of_a_new_day_and_others_when_it_has_been_quiet()
+    public void Views_are_updated_at_once_and_other_listeners_after_a_pause()
     {
-        var told = 0;
-        EventController.OnEventStatusChanged.AddListener(_ => told++);
-        foreach (var one in EventController.ManagedEvents)
+        var notifications = 0;
+        EventController.OnEventStatusChanged.AddListener(_ => notifications++);
+        foreach (var controller in EventController.ManagedEvents)
         {
-            one.Initialize();
-            one.AddView(this);
+            controller.Initialize();
+            controller.AddView(this);
         }
         Assert.That(Draws(() => DailyRewardManager.ReceiveTodayReward()), Is.EqualTo(1));
         Assert.That(Draws(() => Wallet.Gain(Items.Spin, 1, "test")), Is.EqualTo(1));
         Assert.That(Draws(Tomorrow.Await), Is.EqualTo(EventController.ManagedEvents.Count));
-        Assert.That(told, Is.Zero);
+        Assert.That(notifications, Is.Zero);
         Loop.Step(2);
-        Assert.That(told, Is.EqualTo(1));
+        Assert.That(notifications, Is.EqualTo(1));
 
-        foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
+        foreach (var controller in EventController.ManagedEvents) controller.RemoveView(this);
         Assert.That(Draws(Tomorrow.Await), Is.Zero);
     }
 
     [Test]
-    public void Each_thing_that_waits_has_a_badge_until_it_is_taken()
+    public void Each_waiting_reward_has_a_badge_until_it_is_taken()
     {
         PlayerInfo.Clear(25);
-        foreach (var one in EventController.ManagedEvents) one.Initialize();
+        foreach (var controller in EventController.ManagedEvents) controller.Initialize();
         Assert.That((Badges("events/dailyspin/rewardable"), Badges("events/DailyRewardManager/rewardable"), Badges("events")), Is.EqualTo((1, 1, 2)));
         DailySpinManager.Instance.Spin();
         DailyRewardManager.ReceiveTodayReward();
@@ -42,7 +42,7 @@ public sealed class EventViewTests : NewPlayer, IEventView
         Assert.That(Badges("events"), Is.EqualTo(3));
         Pass(minutes: 24 * 60);
         EventController.UpdateBadges();
-        Assert.That(Badges("events"), Is.EqualTo(4), "the next day has its gift");
+        Assert.That(Badges("events"), Is.EqualTo(4), "there is a new daily reward");
 
         static int Badges(string path) => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, path);
     }

@@ -2,7 +2,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player.Tests;
 
-/// <summary>Whoever kills the game at a gift has it afterwards, and can't get it again.</summary>
+/// <summary>Checks that players neither lose a gift nor get it twice if the game is killed right after they take it.</summary>
 public sealed class GiftStorageTests : NewPlayer
 {
     private static readonly Dictionary<string, (Action Take, Func<bool> IsTaken)> Gifts = new()
@@ -26,12 +26,12 @@ public sealed class GiftStorageTests : NewPlayer
     }
 
     [TestCaseSource(nameof(Names))]
-    public void A_gift_is_stored_together_with_its_mark(string name)
+    public void Gift_is_stored_together_with_the_mark_that_it_was_taken(string name)
     {
         var (take, isTaken) = Gifts[name];
         Assert.That(isTaken(), Is.False);
         take();
-        Preferences.Current = new(_folder); // what was still to be written is lost
+        Preferences.Current = new(_folder); // changes that aren't on the disk are lost
         Restart();
         Assert.That((isTaken(), Wallet.GetItemCount("coin") > 0), Is.EqualTo((true, true)));
     }

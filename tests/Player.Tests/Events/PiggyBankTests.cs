@@ -5,11 +5,11 @@ namespace Coppermere.Player.Tests;
 public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
 {
     [Test]
-    public void Won_levels_fill_the_bank_until_nothing_more_fits_in()
+    public void Won_levels_fill_the_bank_up_to_its_limit()
     {
-        Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.Null, "there is none yet");
+        Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.Null, "the bank isn't unlocked yet");
         PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
-        Assert.That(LevelJournal.Current.Win(1, movesLeft: 5).PiggyBankGain, Is.Null, "it was won before");
+        Assert.That(LevelJournal.Current.Win(1, movesLeft: 5).PiggyBankGain, Is.Null, "the level was won before");
         Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.EqualTo(new PiggyBankGain(0, 33, WasFull: false)));
         PiggyBankManager.AddCoin(166);
         Assert.That(PiggyBankManager.CanBuy, Is.False);
@@ -25,7 +25,7 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public async Task Who_buys_the_bank_gets_what_stood_there_at_the_click()
+    public async Task Buying_the_bank_gives_the_coins_that_were_shown_at_the_click()
     {
         PiggyBankManager.AddMax500Time(30);
         PiggyBankManager.AddCoin(500);
@@ -36,26 +36,26 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price)
     {
-        Pass(minutes: 31); // he thinks about it
+        Pass(minutes: 31); // the player takes some time to confirm
         PiggyBankManager.UpdateTimer();
         return Task.FromResult(Reason.None);
     }
 
     [Test]
-    public void Who_listens_hears_of_an_empty_bank_before_the_next_one_begins()
+    public void Reset_is_reported_after_the_bank_is_empty()
     {
-        List<string> heard = [];
-        PiggyBankManager.OnCountChanged += coins => heard.Add($"{coins}");
-        PiggyBankManager.OnPiggyBankReset += () => heard.Add($"reset at {PiggyBankManager.GetCoins()}, {PiggyBankManager.FullGainsToday}");
+        List<string> events = [];
+        PiggyBankManager.OnCountChanged += coins => events.Add($"{coins}");
+        PiggyBankManager.OnPiggyBankReset += () => events.Add($"reset at {PiggyBankManager.GetCoins()}, {PiggyBankManager.FullGainsToday}");
         PiggyBankManager.AddCoin(300);
         PiggyBankManager.FullGainsToday = 2;
         PiggyBankManager.ResetPiggyBank();
-        Assert.That(heard, Is.EqualTo(new[] { "300", "0", "reset at 0, 0" }));
-        Assert.That(Wallet.GetItemCount("coin"), Is.Zero, "only who opens it gets what was in it");
+        Assert.That(events, Is.EqualTo(new[] { "300", "0", "reset at 0, 0" }));
+        Assert.That(Wallet.GetItemCount("coin"), Is.Zero, "only opening the bank gives its coins");
     }
 
     [Test]
-    public void News_are_told_once_for_each_bank()
+    public void News_is_shown_once_for_each_bank()
     {
         for (var bank = 0; bank < 2; bank++)
         {

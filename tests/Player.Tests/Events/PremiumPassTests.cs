@@ -10,8 +10,8 @@ public sealed class PremiumPassTests : NewPlayer
     [TestCase(0, 11, 3, 1, 2)]
     [TestCase(0, 11, 0, 0, 11)]
     [TestCase(19, 9, 3, 20, 0)]
-    [TestCase(20, 0, 3, 20, 0, Description = "it goes no further")]
-    public void Twelve_stars_are_a_level(int level, int stars, int won, int newLevel, int left)
+    [TestCase(20, 0, 3, 20, 0, Description = "the end of the pass")]
+    public void Twelve_stars_complete_a_level_of_the_pass(int level, int stars, int won, int newLevel, int left)
     {
         PremiumPassManager.Restore(stars, level, [], [], isPremium: false);
         PremiumPassManager.AddStars(won);
@@ -19,7 +19,7 @@ public sealed class PremiumPassTests : NewPlayer
     }
 
     [Test]
-    public void Only_stars_that_a_level_never_had_count()
+    public void Only_new_stars_count()
     {
         LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 1), stars: 2);
         LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
@@ -27,7 +27,7 @@ public sealed class PremiumPassTests : NewPlayer
     }
 
     [Test]
-    public void A_prize_is_taken_once_by_who_has_reached_and_bought_it()
+    public void Prizes_can_be_taken_once_if_they_are_reached_and_unlocked()
     {
         PremiumPassManager.Restore(0, level: 2, [0], [], isPremium: false);
         Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0)), Is.EqualTo((0, 0, 0)));
@@ -40,7 +40,7 @@ public sealed class PremiumPassTests : NewPlayer
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Who_has_taken_all_that_is_there_for_him_begins_a_new_pass_and_keeps_the_last_prize(bool isPremium)
+    public void Taking_the_last_available_prize_starts_a_new_pass(bool isPremium)
     {
         int[] butLast = [.. Enumerable.Range(0, 19)];
         PremiumPassManager.Restore(0, level: 20, butLast, butLast, isPremium);
@@ -51,20 +51,20 @@ public sealed class PremiumPassTests : NewPlayer
     }
 
     [Test]
-    public void Who_listens_hears_of_a_prize_when_the_player_has_it()
+    public void Change_is_reported_after_the_player_has_the_prize()
     {
-        List<string> heard = [];
+        List<string> events = [];
         PremiumPassManager.Restore(0, level: 1, [], [], isPremium: false);
-        PremiumPassManager.OnPassItemStatusChanged += key => heard.Add($"{key} {Wallet.GetItemCount("coin")}");
+        PremiumPassManager.OnPassItemStatusChanged += key => events.Add($"{key} {Wallet.GetItemCount("coin")}");
         var before = Wallet.GetItemCount("coin");
         PremiumPassManager.Free.Claim(0);
         PremiumPassManager.Free.Claim(0);
         PremiumPassManager.Unlock();
-        Assert.That(heard, Is.EqualTo(new[] { $"PASS_RECEIVED_FREE_REWARD_KEY0 {before + 10}", $"PASS_PREMIUM_KEY {before + 10}" }));
+        Assert.That(events, Is.EqualTo(new[] { $"PASS_RECEIVED_FREE_REWARD_KEY0 {before + 10}", $"PASS_PREMIUM_KEY {before + 10}" }));
     }
 
     [Test]
-    public void What_was_taken_elsewhere_stands_in_place_of_what_was_taken_here()
+    public void Loading_a_game_replaces_the_taken_prizes()
     {
         PremiumPassManager.Restore(0, level: 5, [0, 1, 2], [0], isPremium: true);
         PremiumPassManager.Restore(5, level: 4, [3, 0], [], isPremium: false);

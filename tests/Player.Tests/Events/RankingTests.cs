@@ -23,10 +23,10 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     [TestCase(-1, 0, false)]
     [TestCase(0, 1, true)]
     [TestCase(149, 1, true)]
-    [TestCase(150, 1, false)] // nobody could catch up in half an hour
+    [TestCase(150, 1, false)] // nobody could catch up in the last half hour
     [TestCase(419, 1, false)]
     [TestCase(420, 2, true)]
-    public void A_tournament_begins_every_seven_hours(int minutes, int id, bool canJoin)
+    public void Tournament_starts_every_seven_hours(int minutes, int id, bool canJoin)
     {
         Pass(minutes);
         Restart();
@@ -36,7 +36,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     [TestCase(null, 1)]
     [TestCase(49, 1)]
     [TestCase(50, 2)]
-    public async Task A_full_group_takes_nobody_in(int? members, int group)
+    public async Task Players_join_a_new_group_when_the_last_one_is_full(int? members, int group)
     {
         PlayerInfo.Clear(25);
         if (members is { } count)
@@ -48,11 +48,11 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         var path = $"star_tournament/1/group_2/{group}";
         Assert.That((Read($"{path}/count"), Read($"{path}/{Profile.VID}/name")), Is.EqualTo(($"{(members ?? 0) % 50 + 1}", UserManager.UserName)));
         UserManager.UserName = "Fox";
-        Assert.That(Read($"{path}/{Profile.VID}/name"), Is.EqualTo("Fox"), "the others see it at once");
+        Assert.That(Read($"{path}/{Profile.VID}/name"), Is.EqualTo("Fox"), "other players see the new name at once");
     }
 
     [Test]
-    public async Task The_first_three_get_a_prize_once_and_then_the_next_event_is_theirs()
+    public async Task First_three_get_a_prize_once_and_can_join_the_next_tournament()
     {
         await Tournament.Join();
         foreach (var (other, score) in new[] { ("a", 3), ("b", 8), ("c", 1) })
@@ -60,13 +60,13 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         LevelJournal.Current.Win(1, stars: 2);
         LevelJournal.Current.Win(1, stars: 3);
         Assert.That(string.Join(" ", Tournament.Members.Select(member => member.Score)), Is.EqualTo("8 5 3 1"));
-        Assert.That(Tournament.Claim(), Is.Empty, "it isn't over");
+        Assert.That(Tournament.Claim(), Is.Empty, "the tournament isn't over yet");
 
-        Pass(minutes: 10 * 24 * 60); // claimed late
+        Pass(minutes: 10 * 24 * 60); // the prize is taken late
         Restart();
         Rankings.Database = this;
-        LevelJournal.Current.Win(1, stars: 3); // too late
-        Assert.That(Tournament.Claim(), Is.Empty, "nobody has told the place");
+        LevelJournal.Current.Win(1, stars: 3); // after the end of the tournament
+        Assert.That(Tournament.Claim(), Is.Empty, "the player's place isn't known yet");
         Assert.That(await Tournament.Follow());
         Assert.That((Tournament.GetState(), Tournament.Place), Is.EqualTo((RankingManager.State.ENDED, 2)));
         Assert.That((Tournament.Claim().Count, Tournament.Claim().Count, Wallet.GetItemCount("coin")), Is.EqualTo((3, 0, 150)));
@@ -74,12 +74,12 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         while (Tournament.GetState() == RankingManager.State.NONE) Pass(minutes: 60);
         Assert.That(Tournament.Waiting, Is.EqualTo(1), "an invitation");
         Tournament.SetStart(true);
-        Assert.That(Tournament.Waiting, Is.Zero, "he has seen it");
+        Assert.That(Tournament.Waiting, Is.Zero, "the player has seen the invitation");
         Assert.That((await Tournament.Join(), Tournament.Score), Is.EqualTo((true, 0)));
     }
 
     [Test]
-    public async Task Stars_count_once_though_bonus_time_brings_more_of_them()
+    public async Task Stars_count_once_if_bonus_time_adds_more()
     {
         await Tournament.Join();
         LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
@@ -87,22 +87,22 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Who_goes_away_is_called_back_for_the_next_start_by_day_and_in_a_competition_until_its_end()
+    public async Task Reminders_announce_the_next_tournament_and_the_end_of_a_joined_one()
     {
-        var start = Now.AddMinutes(Calls().Single());
+        var start = Now.AddMinutes(Reminders().Single());
         Assert.That((start.ToLocalTime().Hour is >= 11 and <= 18, RankingEvent.StarTournament.GetStartDate(RankingEvent.StarTournament.GetIdByNow()) < start),
             Is.EqualTo((true, true)));
         await Tournament.Join();
-        Assert.That(Calls(), Is.EqualTo(new[] { 90, 150, 180 }));
+        Assert.That(Reminders(), Is.EqualTo(new[] { 90, 150, 180 }));
         Pass(minutes: 170);
-        Assert.That(Calls(), Is.EqualTo(new[] { 10 }));
+        Assert.That(Reminders(), Is.EqualTo(new[] { 10 }));
 
-        IEnumerable<double> Calls() => AlarmManager.Plan(Now, daysAfterInstall: 9)
+        IEnumerable<double> Reminders() => AlarmManager.Plan(Now, daysAfterInstall: 9)
             .Where(alarm => alarm.Id.StartsWith("StarTournament", StringComparison.Ordinal)).Select(alarm => (alarm.Time - Now).TotalMinutes);
     }
 
     [Test]
-    public async Task A_competition_goes_on_at_another_computer_and_rests_while_it_is_switched_off()
+    public async Task Tournament_continues_on_another_computer_and_is_hidden_while_switched_off()
     {
         await Tournament.Join();
         UserManager.UserName = "Fox";
@@ -113,7 +113,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 
         Preferences.Current = new();
         Restart();
-        Assert.That(UserManager.GetMyUserId(), Is.Not.EqualTo(me), "here he is a stranger until he signs in");
+        Assert.That(UserManager.GetMyUserId(), Is.Not.EqualTo(me), "the other computer has another ID until the game is loaded");
         Rankings.Database = this;
         Marks.LoadData(game);
         Tournament.LoadData(game);
@@ -126,7 +126,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Where_nobody_answers_the_player_can_try_again()
+    public async Task Joining_can_be_repeated_after_a_connection_failure()
     {
         _isAway = true;
         Assert.That((await Tournament.Join(), Tournament.GetState()), Is.EqualTo((false, RankingManager.State.STARTED)));
@@ -135,7 +135,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Who_has_left_is_seen_no_more()
+    public async Task Players_who_leave_are_removed_from_the_group()
     {
         await Tournament.Join();
         await _database.Write("star_tournament/1/group_0/1/a/name", "Owl");
@@ -145,7 +145,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task A_name_that_somebody_has_made_up_writes_over_nobody()
+    public async Task Formatting_tags_are_removed_from_names()
     {
         await Tournament.Join();
         await _database.Write("star_tournament/1/group_0/1/forger/name", "<size=900>owl");
@@ -153,7 +153,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task The_crowd_fills_the_groups_and_wins_points_until_the_end()
+    public async Task Simulated_players_fill_the_groups_and_score_until_the_end()
     {
         new RankingCrowd(_database).Play().Forget();
         await Tournament.Join();
@@ -167,7 +167,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Who_has_put_the_game_aside_finds_the_crowd_where_it_is_by_now()
+    public async Task Simulated_players_catch_up_when_the_game_is_resumed()
     {
         new RankingCrowd(_database).Play().Forget();
         await Tournament.Join();
@@ -180,7 +180,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     [TestCase("star_tournament/first/group/1/owl/name", "\"Owl\"")]
     [TestCase("star_tournament/99999999/group/1/owl/name", "\"Owl\"")]
     [TestCase("star_tournament/1/group_0/1/crowd1", "\"Owl\"")]
-    public async Task The_crowd_comes_whatever_else_somebody_has_written(string path, string value)
+    public async Task Simulated_players_join_despite_invalid_data(string path, string value)
     {
         await _database.Write(path, JsonNode.Parse(value));
         new RankingCrowd(_database).Play().Forget();
@@ -189,26 +189,27 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Nobody_takes_points_from_the_crowd_because_his_own_clock_is_behind()
+    public async Task Simulated_players_lose_no_points_to_a_slow_clock()
     {
         new RankingCrowd(_database).Play().Forget();
         await Tournament.Join();
-        await _database.Write("star_tournament/1/group_0/1/crowd1/score", 3); // by a computer that is ahead, and would put it right again
+        // Written by a computer whose clock is ahead, and which would restore this score each time.
+        await _database.Write("star_tournament/1/group_0/1/crowd1/score", 3);
         Loop.Step(60);
         Assert.That(Read("star_tournament/1/group_0/1/crowd1/score"), Is.EqualTo("3"));
     }
 
-    Task<JsonNode?> IRealtimeDatabase.Read(string path) => Reach().Read(path);
+    Task<JsonNode?> IRealtimeDatabase.Read(string path) => GetDatabase().Read(path);
 
-    Task IRealtimeDatabase.Write(string path, JsonNode? value) => Reach().Write(path, value);
+    Task IRealtimeDatabase.Write(string path, JsonNode? value) => GetDatabase().Write(path, value);
 
-    Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => Reach().Change(path, change);
+    Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => GetDatabase().Change(path, change);
 
-    Task IRealtimeDatabase.RemoveWhenGone(string path) => Reach().RemoveWhenGone(path);
+    Task IRealtimeDatabase.RemoveWhenGone(string path) => GetDatabase().RemoveWhenGone(path);
 
-    Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => Reach().Watch(path, changed);
+    Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => GetDatabase().Watch(path, changed);
 
-    private LocalDatabase Reach() => _isAway ? throw new IOException("No network.") : _database;
+    private LocalDatabase GetDatabase() => _isAway ? throw new IOException("No network.") : _database;
 
     private string Read(string path) => $"{_database.Read(path).Result}";
 }

@@ -3,7 +3,7 @@ namespace Coppermere.Player.Tests;
 public sealed class SeasonQuestTests : NewPlayer
 {
     [Test]
-    public void A_prize_that_nobody_took_waits_until_the_season_comes_again()
+    public void Untaken_reward_waits_until_the_season_returns()
     {
         var quest = SeasonQuestManager.Of(Season.Holiday);
         EventDays.Open(Season.Holiday);
@@ -18,7 +18,7 @@ public sealed class SeasonQuestTests : NewPlayer
     }
 
     [Test]
-    public void Yesterdays_last_prize_is_none_of_todays_on_another_computer_either()
+    public void Yesterdays_reward_does_not_count_as_todays_on_another_computer()
     {
         var quest = SeasonQuestManager.Of(Season.Holiday);
         EventDays.Open(Season.Holiday);

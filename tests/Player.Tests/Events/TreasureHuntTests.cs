@@ -14,11 +14,11 @@ public sealed class TreasureHuntTests : NewPlayer
         Resources.Current = Resources.InMemory(road).Before(Resources.Current);
     }
 
-    [TestCase(39, 10, false, Description = "it opens later")]
+    [TestCase(39, 10, false, Description = "the hunt isn't unlocked yet")]
     [TestCase(40, 4, true)]
     [TestCase(40, 3, false)]
-    [TestCase(LastLevel - 8, 4, false, Description = "the road ends too soon")]
-    public void A_level_that_was_lost_often_begins_a_hunt(int level, int fails, bool begins)
+    [TestCase(LastLevel - 8, 4, false, Description = "there aren't enough levels left")]
+    public void Hunt_starts_after_a_level_that_was_lost_often(int level, int fails, bool begins)
     {
         PlayerInfo.Clear(level - 1);
         Win(level, fails);
@@ -27,12 +27,12 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [Test]
-    public void The_chest_is_opened_by_who_comes_to_its_key_in_time()
+    public void Reaching_the_key_in_time_opens_the_chest()
     {
         Begin();
         Win(41);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45)));
-        Pass(minutes: 149); // a normal level, a hard and a very hard one
+        Pass(minutes: 149); // the time for a normal, a hard and a very hard level, less one minute
         Restart();
         for (var level = 42; level <= 44; level++) Win(level);
         var news = TreasureHuntNews.Current.Info!;
@@ -44,7 +44,7 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [Test]
-    public void The_news_of_a_hunt_go_with_its_game()
+    public void News_is_discarded_when_another_game_is_loaded()
     {
         var other = new UGD();
         TreasureHuntManager.Instance.SaveData(other);
@@ -55,14 +55,14 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [TestCase(40, TreasureHuntState.REQUIRE_CHEST_KEY)]
-    [TestCase(LastLevel - 10, TreasureHuntState.NONE, Description = "the road ends before it")]
-    public void Who_is_too_slow_finds_another_key_further_on(int level, TreasureHuntState end)
+    [TestCase(LastLevel - 10, TreasureHuntState.NONE, Description = "there aren't enough levels left")]
+    public void Missed_key_is_followed_by_another_one(int level, TreasureHuntState end)
     {
         Begin(level);
         Win(level + 1);
         Pass(minutes: 151);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, level + 10)));
-        Assert.That(TreasureHuntManager.IsKeyGone, "he is told so");
+        Assert.That(TreasureHuntManager.IsKeyGone, "the player is told");
         TreasureHuntManager.IsKeyGone = false;
         for (var won = level + 2; won < level + 10; won++) Win(won);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.IsKeyGone), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, false)));
@@ -71,7 +71,7 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [Test]
-    public void A_hunt_rests_while_it_is_switched_off()
+    public void Hunt_is_hidden_while_switched_off()
     {
         Begin();
         var resources = Resources.Current;
@@ -82,7 +82,7 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [Test]
-    public void Minutes_out_of_the_chest_are_minutes()
+    public void Rewards_in_minutes_extend_timers()
     {
         foreach (var rewards in RewardTables.TreasureHunt) RewardManager.GiveRewards(rewards, "test");
         Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(3 * 30));

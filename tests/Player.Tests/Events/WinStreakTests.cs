@@ -20,7 +20,7 @@ public sealed class WinStreakTests : NewPlayer
     [TestCase("win 1, win 2, wait 3300", 0, Description = "Monday")]
     [TestCase("win 1, win 2, wait 10080, win 3", 1, Description = "the next weekend")]
     [TestCase("win 1, win 2, wait 3300, wait -3000, win 3", 0, Description = "the clock was set back to Saturday")]
-    public void New_levels_that_are_won_in_a_row_make_a_streak(string weekend, int streak)
+    public void New_levels_won_in_a_row_form_a_streak(string weekend, int streak)
     {
         foreach (var step in weekend.Split(", ")) Do(step.Split(' '));
         Assert.That(WinStreakManager.GetWinStreak(), Is.EqualTo(streak));
@@ -30,7 +30,7 @@ public sealed class WinStreakTests : NewPlayer
     [TestCase("2030-01-04 18:00", true)]
     [TestCase("2030-01-06 23:59", true)]
     [TestCase("2030-01-07 00:00", false)]
-    public void It_takes_place_on_weekends(string now, bool canShow)
+    public void Event_takes_place_on_weekends(string now, bool canShow)
     {
         Now = DateTime.SpecifyKind(DateTime.Parse(now), DateTimeKind.Utc);
         Restart();
@@ -43,7 +43,7 @@ public sealed class WinStreakTests : NewPlayer
     [TestCase(99, 3, 2, 0, true, Description = "the third loss of the longest streak")]
     [TestCase(99, 3, 1, 0, false)]
     [TestCase(99, 2, 5, 0, false)]
-    public void A_lost_streak_is_offered_to_whom_it_means_much(int level, int streak, int lostBefore, int declined, bool canShow)
+    public void Protection_is_offered_at_high_levels_or_after_many_lost_streaks(int level, int streak, int lostBefore, int declined, bool canShow)
     {
         for (; lostBefore > 0; lostBefore--) Lose(WinStreakManager.MaxWinStreak);
         for (; declined > 0; declined--) CrownProtection.AddTodayCloseCount();
@@ -57,7 +57,8 @@ public sealed class WinStreakTests : NewPlayer
     [TestCase(0, "")]
     [TestCase(1, "crown_01")]
     [TestCase(7, "crown_03")]
-    public void Each_streak_has_its_crown(int streak, string crown) => Assert.That(WinStreakManager.GetCrownSpriteName(streak), Is.EqualTo(crown));
+    public void Crown_depends_on_the_length_of_the_streak(int streak, string crown) =>
+        Assert.That(WinStreakManager.GetCrownSpriteName(streak), Is.EqualTo(crown));
 
     private static void Lose(int streak)
     {
@@ -85,7 +86,7 @@ public sealed class WinStreakTests : NewPlayer
                 break;
             case "wait":
                 Pass(number);
-                Loop.The<DeviceClock>().Remember(); // as it does all the time
+                Loop.The<DeviceClock>().Remember(); // the game does this all the time
                 break;
             default:
                 Restart();

@@ -6,14 +6,14 @@ namespace Coppermere.Player.Tests;
 public sealed class HeartManagerTests : NewPlayer
 {
     [Test]
-    public void Lives_grow_back_one_in_half_an_hour_also_while_the_game_is_closed()
+    public void One_life_is_restored_every_half_hour_even_while_the_game_is_closed()
     {
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(5));
         HeartManager.UseHeart(1, "test");
         Pass(minutes: 10);
         HeartManager.UseHeart(2, "test");
         Pass(minutes: 19);
-        Assert.That(HeartManager.GetHeart(), Is.EqualTo(2), "the second use leaves the countdown of the first alone");
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(2), "the second use doesn't restart the countdown of the first");
         Restart();
         Pass(minutes: 32);
         Assert.That((HeartManager.GetHeart(), HeartManager.GetHeart(), HeartManager.GetHeart()), Is.EqualTo((3, 4, 4)));
@@ -22,7 +22,7 @@ public sealed class HeartManagerTests : NewPlayer
     }
 
     [Test]
-    public void A_clock_that_is_put_right_keeps_nobody_waiting()
+    public void Correcting_a_fast_clock_does_not_delay_lives()
     {
         Loop.The<DeviceClock>().TimeDiff = 1_000_000;
         HeartManager.GetHeart();
@@ -34,7 +34,7 @@ public sealed class HeartManagerTests : NewPlayer
     }
 
     [Test]
-    public void No_more_lives_are_added_than_fit_in()
+    public void Added_lives_stop_at_the_maximum()
     {
         HeartManager.GetHeart();
         HeartManager.UseHeart(1, "test");
@@ -43,7 +43,7 @@ public sealed class HeartManagerTests : NewPlayer
     }
 
     [Test]
-    public void Unlimited_lives_cost_nothing()
+    public void Unlimited_lives_are_not_used_up()
     {
         HeartManager.GetHeart();
         RewardManager.GiveReward(RewardInfo.InfiniteHeart(60), "test");
@@ -55,7 +55,7 @@ public sealed class HeartManagerTests : NewPlayer
     }
 
     [Test]
-    public void Seven_lives_fit_in_for_a_while()
+    public void Higher_maximum_of_lives_ends_after_its_time()
     {
         HeartManager.GetHeart();
         foreach (var minutes in (int[])[40, 20]) RewardManager.GiveReward(new(RewardType.COUNT, "heart_max_7", minutes), "test");
@@ -70,7 +70,7 @@ public sealed class HeartManagerTests : NewPlayer
 
     [TestCase(0)] // was never stored
     [TestCase(1000)]
-    public void A_damaged_number_of_lives_counts_as_the_usual_one(int stored)
+    public void Invalid_maximum_of_lives_counts_as_the_usual_one(int stored)
     {
         HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), stored);
         HeartManager.UpdateTimer();

@@ -6,7 +6,7 @@ namespace Coppermere.Player.Tests.Levels;
 public sealed class LevelFilesTests : NewPlayer
 {
     [Test]
-    public void A_set_has_some_levels_of_its_own_and_all_others_of_the_master()
+    public void Levels_missing_in_a_set_are_read_from_the_master_set()
     {
         var (resources, sets) = (Resources.Current, DataSetManager.Current);
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
@@ -21,7 +21,7 @@ public sealed class LevelFilesTests : NewPlayer
     }
 
     [Test]
-    public void A_level_is_normal_unless_the_game_knows_better()
+    public void Levels_without_a_valid_difficulty_are_normal()
     {
         using var log = new ErrorLog();
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

@@ -10,7 +10,7 @@ public sealed class BundleOfferTests : NewPlayer
     [TestCase(9, null, Beginner)]
     [TestCase(14, null, Beginner)]
     [TestCase(15, Beginner, Beginner)]
-    public void Beginners_get_their_offer_when_they_know_the_game(int level, string? onMap, string? onWin)
+    public void Beginners_bundle_is_offered_after_the_first_levels(int level, string? onMap, string? onWin)
     {
         GoTo(DayOfWeek.Wednesday);
         PlayerInfo.Clear(level);
@@ -18,7 +18,7 @@ public sealed class BundleOfferTests : NewPlayer
     }
 
     [Test]
-    public void The_same_offer_comes_once_a_day_and_not_right_after_midnight()
+    public void Same_offer_is_made_once_a_day_and_not_right_after_midnight()
     {
         GoTo(DayOfWeek.Wednesday);
         Pass(minutes: (DateTimeWrapper.Tomorrow - DateTimeWrapper.Now).TotalMinutes - 5);
@@ -32,7 +32,7 @@ public sealed class BundleOfferTests : NewPlayer
     }
 
     [Test]
-    public void Who_has_just_seen_one_offer_comes_to_a_quiet_map()
+    public void Map_shows_no_offer_right_after_another_one()
     {
         GoTo(DayOfWeek.Wednesday);
         PlayerInfo.Clear(15);
@@ -43,7 +43,7 @@ public sealed class BundleOfferTests : NewPlayer
     }
 
     [Test]
-    public void The_weekend_has_an_offer_of_its_own()
+    public void Weekend_has_an_offer_of_its_own()
     {
         GoTo(DayOfWeek.Saturday);
         Assert.That(BundleOffers.GetBundleIdCanShowOnEnterLevelPage(), Is.EqualTo("weekendbundle"));
@@ -52,11 +52,11 @@ public sealed class BundleOfferTests : NewPlayer
     }
 
     [Test]
-    public void An_offer_that_ends_soon_leaves_who_has_closed_it_in_peace_for_six_hours()
+    public void Closed_offer_is_not_repeated_for_six_hours()
     {
         GoTo(DayOfWeek.Wednesday);
         PlayerInfo.Clear(8);
-        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // it doesn't end
+        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // the offer has no end
         BundleOffers.SetTimer(Beginner, DateTimeWrapper.Now.AddDays(1));
         Assert.That(BundleOffers.CanShowForce(Beginner));
         BundleOffers.SetDidLeaveNow(Beginner);

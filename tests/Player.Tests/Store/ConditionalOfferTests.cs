@@ -3,11 +3,11 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player.Tests;
 
-/// <summary>Offers that come with what happens in levels, and keep quiet afterwards.</summary>
+/// <summary>Offers that depend on the results of levels, and the pauses between them.</summary>
 public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
 {
     [Test]
-    public async Task Who_gives_up_has_an_offer_that_grows_when_it_is_bought()
+    public async Task Offer_for_giving_up_gets_larger_after_a_purchase()
     {
         await Tallyman.Initialize(new LocalStore(this));
         Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
@@ -26,12 +26,12 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public async Task A_hard_level_has_one_offer_and_a_bought_one_keeps_all_others_quiet_for_a_day()
+    public async Task Hard_levels_have_one_offer_each_and_a_purchase_pauses_them_for_a_day()
     {
         await Tallyman.Initialize(new LocalStore(this));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelDifficultyHelper.Table] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
         Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)),
-            Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
+            Is.EqualTo((false, true, false)), "neither normal nor very hard levels");
         HardLevelBundle.Instance.SetExposed(40);
         Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
         Pass(minutes: 16);
@@ -45,7 +45,7 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public async Task Every_fiftieth_level_from_150_brings_an_offer_for_three_hours()
+    public async Task Every_fiftieth_level_from_150_starts_an_offer_for_three_hours()
     {
         await Tallyman.Initialize(new LocalStore(this));
         Assert.That(new[] { 50, 149, 150, 150, 175, 200 }.Select(TryToActivate), Is.EqualTo(new[] { false, false, true, false, false, true }));
@@ -58,11 +58,11 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
         Assert.That(LevelClearBundle.IsActive, Is.False);
         TryToActivate(250);
         await Tallyman.Purchase(LevelClearBundle.BundleId);
-        Assert.That(LevelClearBundle.IsActive, Is.False, "he has it");
+        Assert.That(LevelClearBundle.IsActive, Is.False, "the player has bought it");
     }
 
     [Test]
-    public void Listeners_hear_of_each_change_once()
+    public void Listeners_are_called_once_per_change()
     {
         var listener = new Listener();
         var giveUp = new DontGiveUp(new DontGiveUpInitializer(), listener);
@@ -75,7 +75,7 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
             clear.Activate(149);
             clear.Activate(150);
         }
-        Assert.That(listener.Heard, Is.EqualTo(new[] { "closed DontGiveUp1", "exposed 40", "active 150" }));
+        Assert.That(listener.Calls, Is.EqualTo(new[] { "closed DontGiveUp1", "exposed 40", "active 150" }));
     }
 
     private static bool TryToActivate(int level)
@@ -89,18 +89,18 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
 
     private sealed class Listener : IDontGiveUpEvent, IHardLevelBundleEvent, ILevelClearBundleEvent
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Calls { get; } = [];
 
-        public void OnCloseDontGiveUp(DontGiveUp.TYPE type) => Heard.Add($"closed {type}");
+        public void OnCloseDontGiveUp(DontGiveUp.TYPE type) => Calls.Add($"closed {type}");
 
-        public void OnPurchaseDontGiveUp(DontGiveUp.TYPE type) => Heard.Add($"bought {type}");
+        public void OnPurchaseDontGiveUp(DontGiveUp.TYPE type) => Calls.Add($"bought {type}");
 
-        public void OnExposeHardLevelBundle(int level) => Heard.Add($"exposed {level}");
+        public void OnExposeHardLevelBundle(int level) => Calls.Add($"exposed {level}");
 
-        public void OnPurchaseHardLevelBundle(int level) => Heard.Add($"bought {level}");
+        public void OnPurchaseHardLevelBundle(int level) => Calls.Add($"bought {level}");
 
-        public void OnActiveLevelClearBundle(int level) => Heard.Add($"active {level}");
+        public void OnActiveLevelClearBundle(int level) => Calls.Add($"active {level}");
 
-        public void OnPurchaseLevelClearBundle(int level) => Heard.Add($"bought {level}");
+        public void OnPurchaseLevelClearBundle(int level) => Calls.Add($"bought {level}");
     }
 }

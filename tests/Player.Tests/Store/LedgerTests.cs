@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Player.Tests;
 
-/// <summary>Keeps the player's accounts a second time, through everything that can happen to a game.</summary>
+/// <summary>Tracks the player's items independently of the game, while random actions change them and the game is killed and restarted.</summary>
 public sealed class LedgerTests : NewPlayer, IPaymentStore
 {
     private const int Heart = 30; // minutes
@@ -16,20 +16,20 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     private Accounts _accounts = new([], default);
     private Accounts _onDisk = new([], default);
     private string _folder;
-    private bool _diesNext;
+    private bool _isKilledNext;
 
     [SetUp]
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        Debugger.SetCurrentLogLevel(LogLevel.Warning); // or it would tell of each coin
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // otherwise each change of a coin is logged
     }
 
     [TearDown]
     public void Clean() => Debugger.EnableLocalLog = false;
 
     [Test]
-    public void Nothing_is_lost_or_invented_over_gains_uses_purchases_timers_kills_and_restarts()
+    public void Item_counts_stay_correct_over_purchases_timers_kills_and_restarts()
     {
         _onDisk = new(InventoryConfig.InventoryItems.ToDictionary(item => item.Id, item => item.Count), Now);
         Kill();
@@ -66,7 +66,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
                     Kill();
                     break;
             }
-            GrowHearts();
+            RestoreHearts();
             Assert.That((Wallet.GetItemCount(item), Wallet.GetItemCount("heart")), Is.EqualTo((_accounts.Counts[item], _accounts.Counts["heart"])));
         }
         Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(_accounts.Counts));
@@ -76,14 +76,14 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     {
         if (!HeartManager.CanUseHeart(1)) return;
         HeartManager.UseHeart(1, "test");
-        if (_accounts.Counts["heart"]-- == 5) _accounts = _accounts with { GrowsSince = Now };
+        if (_accounts.Counts["heart"]-- == 5) _accounts = _accounts with { RestoresSince = Now };
     }
 
-    private void GrowHearts()
+    private void RestoreHearts()
     {
         for (var second = 0; second < 5; second++) HeartManager.UpdateTimer();
-        for (; _accounts.Counts["heart"] < 5 && Now >= _accounts.GrowsSince.AddMinutes(Heart); _accounts.Counts["heart"]++)
-            _accounts = _accounts with { GrowsSince = _accounts.GrowsSince.AddMinutes(Heart) };
+        for (; _accounts.Counts["heart"] < 5 && Now >= _accounts.RestoresSince.AddMinutes(Heart); _accounts.Counts["heart"]++)
+            _accounts = _accounts with { RestoresSince = _accounts.RestoresSince.AddMinutes(Heart) };
     }
 
     private void Store()
@@ -93,7 +93,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         _onDisk = _accounts.Copy();
     }
 
-    // What was not on the disk is gone; what was paid for comes.
+    // Everything that isn't on the disk is lost. Purchases are delivered again.
     private void Kill()
     {
         _accounts = _onDisk.Copy();
@@ -108,7 +108,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         var purchase = new PaidPurchase($"{_random.NextInt64()}", item.Id);
         _unconfirmed.Add(purchase.TransactionId, purchase);
         foreach (var reward in item.Rewards) _accounts.Counts[reward.ItemId] += reward.Count;
-        _diesNext = dies;
+        _isKilledNext = dies;
         _paid(purchase);
         _onDisk = _accounts.Copy();
         if (dies) Kill();
@@ -123,17 +123,17 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
 
     void IPaymentStore.Confirm(string transactionId)
     {
-        if (!_diesNext) _unconfirmed.Remove(transactionId);
-        _diesNext = false;
+        if (!_isKilledNext) _unconfirmed.Remove(transactionId);
+        _isKilledNext = false;
     }
 
     StorePrice IPaymentStore.PriceOf(ShopItem item) => default;
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => throw new NotSupportedException();
 
-    /// <param name="Counts">Of all items.</param>
-    /// <param name="GrowsSince">When the next life began to grow.</param>
-    private sealed record Accounts(Dictionary<string, int> Counts, DateTime GrowsSince)
+    /// <param name="Counts">Number of each item.</param>
+    /// <param name="GrowsSince">Time since which the next life is being restored.</param>
+    private sealed record Accounts(Dictionary<string, int> Counts, DateTime RestoresSince)
     {
         public Accounts Copy() => this with { Counts = new(Counts) };
     }

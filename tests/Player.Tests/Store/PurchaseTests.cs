@@ -10,7 +10,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     private readonly List<string> _confirmed = [];
     private string _folder;
     private bool _isAway;
-    private string _unknown; // to the store
+    private string _unknown; // article that the store doesn't know
     private TaskCompletionSource<Reason> _answer;
     private Action<PaidPurchase> _paid = _ => { };
 
@@ -24,10 +24,10 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public void Goods_are_on_the_disk_before_the_store_hears_of_it_and_come_once_however_often_it_reports()
+    public void Purchases_are_confirmed_after_the_goods_are_stored_and_delivered_only_once()
     {
         Tallyman.Initialize(this);
-        _paid(new("first", "coin70")); // nobody is buying: it was paid for earlier
+        _paid(new("first", "coin70")); // an earlier payment, because no purchase is in progress
         _paid(new("first", "coin70"));
         Restart();
         Tallyman.Initialize(this);
@@ -38,7 +38,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public void A_disk_that_refuses_leaves_the_purchase_with_the_store()
+    public void Purchase_is_not_confirmed_if_the_disk_cannot_be_written()
     {
         var file = Path.Combine(_folder, "no folder");
         File.WriteAllText(file, "");
@@ -49,7 +49,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public void Who_bought_the_beginners_bundle_in_an_earlier_version_is_not_offered_it_again()
+    public void Beginners_bundle_from_an_earlier_version_is_not_offered_again()
     {
         Preferences.Current.SetInt("STOREPOPUP_ISRICH_KEY", 1);
         Preferences.Current.SetInt("BEGINNER_BUNDLE_BUY_COUNT_KEY", 1);
@@ -60,7 +60,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task The_local_store_sells_to_who_agrees()
+    public async Task Local_store_sells_when_the_player_agrees()
     {
         await Tallyman.Initialize(new LocalStore(this));
         Assert.That((await Tallyman.Purchase("nothing")).Reason, Is.EqualTo(Reason.InvalidProductId));
@@ -73,12 +73,12 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         _answer.SetResult(Reason.None);
         Assert.That(((await Tallyman.Purchase("fruitsbundle")).Ok, Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo((true, 100, 1)));
         Restart();
-        Assert.That(Tallyman.IsRich, "who has paid is not asked to watch adverts, also tomorrow");
+        Assert.That(Tallyman.IsRich, "the purchase is remembered after a restart");
     }
 
     [TestCase("usercancelled", Reason.UserCancelled)]
     [TestCase("The card reader is on fire.", Reason.Unknown)]
-    public async Task A_store_that_breaks_costs_nothing_and_can_be_asked_again(string says, Reason reason)
+    public async Task Purchase_that_fails_costs_nothing_and_can_be_repeated(string says, Reason reason)
     {
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.Uninitialized));
         await Tallyman.Initialize(this);
@@ -90,7 +90,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task A_store_that_was_away_when_the_game_began_sells_as_soon_as_it_is_back()
+    public async Task Store_that_was_unavailable_at_the_start_sells_when_it_is_back()
     {
         _isAway = true;
         Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.PurchasingUnavailable));
@@ -101,7 +101,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task Prices_are_known_before_the_store_answers_once_more_and_foreign_ones_go_by_their_code()
+    public async Task Prices_are_stored_and_uncommon_currencies_are_shown_by_their_code()
     {
         var item = TallymanConfig.GetShopItemByID("coin420")!;
         Assert.That(item.GetPriceString(), Is.EqualTo("$5.99"));
@@ -112,7 +112,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task Who_gets_his_money_back_gives_the_goods_back()
+    public async Task Refund_takes_the_goods_back()
     {
         await Tallyman.Initialize(this);
         _paid(new("first", "fruitsbundle"));
@@ -122,7 +122,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task What_is_disabled_leaves_the_shop()
+    public async Task Disabled_articles_are_removed_from_the_shop()
     {
         await Tallyman.Initialize(new LocalStore(this));
         Tallyman.DisableShopItemByPriceID("coin70");
@@ -131,7 +131,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
-    public async Task What_was_paid_for_when_the_game_ended_comes_at_the_next_start()
+    public async Task Payment_before_the_game_was_closed_is_delivered_once_at_the_next_start()
     {
         _answer.SetResult(Reason.None);
         await new LocalStore(this).Buy(TallymanConfig.GetShopItemByID("coin70")!);
@@ -146,7 +146,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [TestCase(ItemType.Action2Item, "Watch it now!@Films.Show", "Watch it now!, Films, Show")]
     [TestCase(ItemType.Action2Item, "Films.Show", ", , ")]
     [TestCase(ItemType.Cash2Item, "store.films", "buy, buy, buy")]
-    public void An_article_tells_what_its_button_does(ItemType type, string productId, string action)
+    public void Product_ID_of_an_action_contains_its_button_and_method(ItemType type, string productId, string action)
     {
         var item = new ShopItem("films", "Films", 0) { Type = type, ProductId = productId };
         Assert.That($"{item.GetBuyButtonName()}, {item.GetActionTarget()}, {item.GetActionMethod()}", Is.EqualTo(action));
@@ -154,8 +154,8 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 
     [TestCase(StoreType.WindowsStore, 2, "pass")]
     [TestCase(StoreType.AmazonStore, 1, "term 1")]
-    [TestCase(StoreType.AmazonStore, 2, null, Description = "nobody has said which")]
-    public void Some_stores_sell_only_the_term_of_a_subscription(StoreType store, int terms, string? paid)
+    [TestCase(StoreType.AmazonStore, 2, null, Description = "it isn't clear which term is meant")]
+    public void Amazon_sells_the_term_of_a_subscription(StoreType store, int terms, string? paid)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -172,7 +172,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [TestCase("ja-JP", "¥749")]
     [TestCase("tr-TR", "$4.99")]
     [TestCase("", "$4.99")]
-    public void Prices_are_told_in_the_player_s_currency(string culture, string price) =>
+    public void Prices_are_in_the_players_currency(string culture, string price) =>
         Assert.That($"{LocalStore.PriceIn(CultureInfo.GetCultureInfo(culture), 4.99m)}".Replace('\u00a0', ' '), Is.EqualTo(price));
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => _answer.Task;

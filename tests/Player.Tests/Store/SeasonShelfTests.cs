@@ -6,7 +6,7 @@ namespace Coppermere.Player.Tests;
 public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
 {
     [Test]
-    public async Task Each_bundle_of_a_season_opens_the_next_and_is_sold_once()
+    public async Task Each_season_bundle_unlocks_the_next_and_is_sold_once()
     {
         Now = new(2023, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         await Tallyman.Initialize(new LocalStore(this));
@@ -20,7 +20,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public async Task Who_has_all_of_a_holiday_shelf_finds_another_one_and_the_next_year_both()
+    public async Task Completed_holiday_shelf_opens_the_next_and_both_return_after_a_year()
     {
         Open("HolidayQuestManager 1 on 2022-12-16 2023-01-01", new(2022, 12, 20));
         var (bought, bombs, stored) = (new List<string>(), 0, new List<int>());
@@ -32,23 +32,23 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
             stored.Clear();
             if (next.Price == 0) SeasonShelf.TryTake(next);
             else await Tallyman.Purchase(next.Id);
-            Assert.That(stored, Is.Not.Empty.And.All.EqualTo(Wallet.GetItemCount("bomb")), "a power cut takes no bonus from its present");
+            Assert.That(stored, Is.Not.Empty.And.All.EqualTo(Wallet.GetItemCount("bomb")), "bundle and bonus are stored together");
         }
         Assert.That(bought, Is.EqualTo(new[] { "holiday1", "holiday2", "holidaybonus1", "holiday3", "holiday4", "holidaybonus2" }));
         Assert.That((Wallet.GetItemCount("bomb"), SeasonShelf.Bonus),
-            Is.EqualTo((bombs + 5 + 8, (IReadOnlyList<RewardInfo>?)null)), "each shelf has brought its bonus");
+            Is.EqualTo((bombs + 5 + 8, (IReadOnlyList<RewardInfo>?)null)), "each shelf has given its bonus");
 
         var save = new UGD();
         SeasonShelf.SaveData(save);
         Preferences.Current = new();
         SeasonShelf.LoadData(save);
-        Assert.That(SeasonShelf.Bundles, Is.Empty, "elsewhere");
+        Assert.That(SeasonShelf.Bundles, Is.Empty, "on another computer");
         Open("HolidayQuestManager 1 on 2023-12-16 2024-01-01", new(2023, 12, 20));
         Assert.That(SeasonShelf.Bundles, Has.Count.EqualTo(3));
     }
 
     [Test]
-    public async Task Hearts_day_has_its_bundles_in_the_shop_that_is_always_open()
+    public async Task Valentine_bundles_are_in_the_regular_shop()
     {
         Open("ValentineQuestManager 1 on 2023-02-06 2023-02-20", new(2023, 2, 14));
         await Tallyman.Purchase("valentine2");
@@ -59,7 +59,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     [TestCase(119, 0)]
     [TestCase(120, 1)]
     [TestCase(250, 2)]
-    public void Coins_of_the_season_buy_boosters_as_often_as_there_are_enough(int coins, int bundles)
+    public void Season_coins_buy_boosters_any_number_of_times(int coins, int bundles)
     {
         Now = new(2023, 3, 26, 12, 0, 0, DateTimeKind.Utc);
         Wallet.Gain(Season.NewSpring.Coin, coins, "test");
@@ -77,7 +77,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public void What_was_bought_at_a_turn_of_the_year_is_still_known()
+    public void Purchases_of_old_New_Year_bundles_are_still_saved()
     {
         Open("NewYearQuestManager 1 on 2023-01-01 2023-01-16", new(2023, 1, 5));
         var save = new UGD();
@@ -87,7 +87,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
-    public void Out_of_season_there_is_nothing() => Assert.That(SeasonShelf.Bundles, Is.Empty);
+    public void There_are_no_bundles_outside_of_seasons() => Assert.That(SeasonShelf.Bundles, Is.Empty);
 
     private void Open(string season, DateTime day)
     {

@@ -6,7 +6,7 @@ public sealed class StoreShelfTests : NewPlayer
 {
     [TestCase(7, "beginnersbundle fruitsbundle fruitsjambundle fruitstartbundle fruitsboxbundle fruitsgardenbundle fruitspartybundle")]
     [TestCase(8, "beginnersbundle weekendbundle fruitsbundle fruitsjambundle fruitstartbundle fruitsboxbundle fruitsgardenbundle fruitspartybundle")]
-    public void Weekends_have_a_bundle_for_who_knows_the_game(int level, string bundles)
+    public void Weekend_bundle_is_offered_after_the_first_levels(int level, string bundles)
     {
         GoTo(DayOfWeek.Saturday);
         PlayerInfo.Clear(level);
@@ -18,7 +18,7 @@ public sealed class StoreShelfTests : NewPlayer
     }
 
     [Test]
-    public async Task Who_has_bought_something_sees_large_offers_first_and_no_beginner_s_bundle()
+    public async Task Large_offers_come_first_after_a_purchase()
     {
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin70 coin200 coin420 coin870 coin1800 coin3800"));
         await Tallyman.Initialize(new LocalStore(new Generous()));

@@ -9,7 +9,7 @@ public sealed class DeviceClockTests : NewPlayer
 
     [TestCase(5 * Hour)]
     [TestCase(365 * Day)]
-    public void A_clock_that_was_ahead_once_costs_no_day_and_wins_none(double ahead)
+    public void Correcting_a_fast_clock_neither_costs_nor_gains_a_day(double ahead)
     {
         var gift = DailyRewardManager.ReceiveTodayReward();
         Pass(ahead);
@@ -21,25 +21,25 @@ public sealed class DeviceClockTests : NewPlayer
         Loop.App.Pause();
         Pass(-ahead);
         Restart();
-        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now.AddMinutes(ahead)), "it may be wrong for a moment only");
+        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now.AddMinutes(ahead)), "the clock may be wrong for only a moment");
         for (var minutes = 0; minutes <= Hour; minutes += 5)
         {
             Pass(minutes: 5);
             _ = DateTimeWrapper.NowUtc;
-            Pass(minutes: -0.01); // servers tell whole seconds
+            Pass(minutes: -0.01); // time servers only send whole seconds
             _ = DateTimeWrapper.NowUtc;
         }
         Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now).Within(1).Seconds);
-        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((true, 1)), "it counts as today's");
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((true, 1)), "both count as today's");
         Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(60 - Hour / 2).Within(6), "half of the hour has passed");
         Pass(Day);
         Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((false, 0)));
-        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round goes on");
+        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round continues");
     }
 
     [TestCase(true, 0)]
     [TestCase(false, 3600)]
-    public void Only_testers_stay_where_they_have_travelled(bool isDeploy, long seconds)
+    public void Time_travel_continues_after_a_restart_only_for_testers(bool isDeploy, long seconds)
     {
         Loop.The<DeviceClock>().TimeDiff = 3600;
         Restart();
@@ -49,12 +49,12 @@ public sealed class DeviceClockTests : NewPlayer
     }
 
     [Test]
-    public void A_clock_is_turned_back_once_a_week_at_most()
+    public void Clock_that_was_set_back_is_adopted_at_most_once_a_week()
     {
         var start = Now;
-        Assert.That(new[] { 1, 2, 7, 8 }.Select(TurnBackOn), Is.EqualTo(new[] { true, false, false, true }));
+        Assert.That(new[] { 1, 2, 7, 8 }.Select(IsAdoptedOn), Is.EqualTo(new[] { true, false, false, true }));
 
-        bool TurnBackOn(int day)
+        bool IsAdoptedOn(int day)
         {
             Now = start.AddDays(day).AddHours(6);
             _ = DateTimeWrapper.NowUtc;
@@ -66,19 +66,19 @@ public sealed class DeviceClockTests : NewPlayer
     }
 
     [Test]
-    public void A_server_on_another_computer_is_believed_at_once()
+    public void Time_from_a_server_is_adopted_at_once()
     {
         _ = DateTimeWrapper.NowUtc;
         Loop.The<DeviceClock>().IsCertain = () => true;
-        foreach (var way in new[] { -Day, -Day, Day, -Hour })
+        foreach (var minutes in new[] { -Day, -Day, Day, -Hour })
         {
-            Pass(way);
+            Pass(minutes);
             Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
         }
     }
 
     [Test]
-    public void A_short_rest_is_short_wherever_the_player_flies()
+    public void Pause_between_offers_does_not_depend_on_the_time_zone()
     {
         try
         {

@@ -9,7 +9,7 @@ public sealed class LocalTimerTests : NewPlayer
     private const string Key = "heart";
 
     [Test]
-    public void A_timer_outlives_the_process_and_is_forgotten_when_found_done()
+    public void Timer_continues_after_a_restart_and_is_removed_when_it_has_ended()
     {
         LocalTimerManager.AddTimeToTimer(Key, 10);
         LocalTimerManager.AddTimeToTimer(Key, 30);
@@ -22,7 +22,7 @@ public sealed class LocalTimerTests : NewPlayer
     }
 
     [Test]
-    public void A_listener_hears_of_each_end_once_also_behind_one_that_fails()
+    public void Listener_is_called_once_per_end_even_if_another_one_fails()
     {
         var listener = new Listener();
         LocalTimerManager.AddListener(Key, new Listener { Fails = true });
@@ -40,13 +40,13 @@ public sealed class LocalTimerTests : NewPlayer
         }
     }
 
-    [Test, Platform(Exclude = "Win", Reason = "There TZ says nothing.")]
-    public void Half_an_hour_is_half_an_hour_also_when_summer_time_begins()
+    [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
+    public void Timer_is_not_affected_by_the_start_of_summer_time()
     {
         Whereabouts.GoTo("Europe/Berlin");
         try
         {
-            Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before
+            Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before the change
             LocalTimerManager.AddTimeToTimer(Key, 30);
             Restart();
             Pass(minutes: 20);
@@ -59,13 +59,13 @@ public sealed class LocalTimerTests : NewPlayer
     }
 
     [Test]
-    public void Turning_the_clock_back_wins_no_time()
+    public void Setting_the_clock_back_gains_no_time()
     {
         var start = Now;
         LocalTimerManager.AddTimeToTimer(Key, 60);
         Assert.That(LeftAt(start.AddDays(-1)), Is.EqualTo(60));
-        Assert.That(LeftAt(start.AddDays(-1).AddMinutes(10)), Is.EqualTo(55), "it went on while the game was closed, at half speed");
-        Assert.That(LeftAt(start.AddMinutes(20)), Is.EqualTo(40), "the clock is right again");
+        Assert.That(LeftAt(start.AddDays(-1).AddMinutes(10)), Is.EqualTo(55), "time has passed at half speed while the game was closed");
+        Assert.That(LeftAt(start.AddMinutes(20)), Is.EqualTo(40), "the clock is correct again");
 
         double LeftAt(DateTime now)
         {
@@ -78,7 +78,7 @@ public sealed class LocalTimerTests : NewPlayer
 
     [TestCase("no JSON")]
     [TestCase("""{ "destTimeString": "soon" }""")]
-    public void A_damaged_timer_counts_as_none(string stored)
+    public void Damaged_timers_are_ignored(string stored)
     {
         Preferences.Current.SetString(Key, stored);
         Assert.That(LocalTimerManager.GetTimer(Key), Is.Null);
@@ -94,7 +94,7 @@ public sealed class LocalTimerTests : NewPlayer
     [TestCase("01:02:00", TimerDisplayFormat.Heart, "01:02:00")]
     [TestCase("1.02:03:04", TimerDisplayFormat.Event, "1D 02h")]
     [TestCase("1.02:03:04", TimerDisplayFormat.Default, "1D 02:03:04")]
-    public void Shows_what_is_left(string span, TimerDisplayFormat format, string shown) =>
+    public void Remaining_time_is_formatted_for_its_place(string span, TimerDisplayFormat format, string shown) =>
         Assert.That(LocalTimerManager.ToString(TimeSpan.Parse(span), format), Is.EqualTo(shown));
 
     private sealed class Listener : ITimerEndListener

@@ -5,7 +5,7 @@ public sealed class PreferencesHelperTests : NewPlayer
     private const string Key = "eaten";
 
     [Test]
-    public void Counts_start_anew_with_their_day_week_and_year()
+    public void Counters_restart_each_day_week_or_year()
     {
         PreferencesHelper.AddCountToday(Key, 1);
         PreferencesHelper.AddCountToday(Key, 1);
@@ -21,7 +21,7 @@ public sealed class PreferencesHelperTests : NewPlayer
     }
 
     [Test]
-    public void Marks_hold_for_their_day_or_span()
+    public void Marks_end_with_their_day_or_after_their_time()
     {
         PreferencesHelper.SetDidToday(Key, true);
         PreferencesHelper.SetDidNow("now", true);
@@ -33,7 +33,7 @@ public sealed class PreferencesHelperTests : NewPlayer
     }
 
     [Test]
-    public void Long_numbers_come_back_whole_also_from_the_text_of_earlier_versions(
+    public void Long_numbers_are_read_in_the_formats_of_all_versions(
         [Values(-1, 0xFFFF_FFFF, 0x1_8000_0000, long.MinValue)] long number, [Values] bool isOld)
     {
         if (isOld) Preferences.Current.SetString(Key, $"{number}");
@@ -44,7 +44,7 @@ public sealed class PreferencesHelperTests : NewPlayer
 
     [Test]
     [SetCulture("de-DE")]
-    public void Dates_that_were_written_as_the_country_does_are_read()
+    public void Dates_in_the_format_of_the_players_country_are_read()
     {
         Preferences.Current.SetString(Key, "2024.05.17 08:30:00");
         Assert.That(PreferencesHelper.GetDateTime(Key, default), Is.EqualTo(new DateTime(2024, 5, 17, 8, 30, 0)));

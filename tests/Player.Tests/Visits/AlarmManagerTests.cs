@@ -7,14 +7,14 @@ public sealed class AlarmManagerTests : NewPlayer
     [TestCase("2030-01-01 17:59", "2030-01-01 18:00")]
     [TestCase("2030-01-01 18:00", "2030-01-02 18:00")]
     [TestCase("2030-01-01 19:00", "2030-01-02 18:00")]
-    public void The_next_reminder_comes_in_the_next_evening(string now, string reminder)
+    public void Next_reminder_is_in_the_next_evening(string now, string reminder)
     {
         PlayerInfo.Clear(7);
         Assert.That(AlarmManager.Plan(DateTime.Parse(now), 0).First().Time, Is.EqualTo(DateTime.Parse(reminder)));
     }
 
     [Test]
-    public void No_reminder_lies_in_the_past_and_none_promises_what_the_player_has_not_reached()
+    public void Reminders_are_in_the_future_and_only_mention_unlocked_events()
     {
         var alarms = AlarmManager.Plan(Now, daysAfterInstall: 3).ToList();
         Assert.That(alarms.ConvertAll(alarm => alarm.Id), Is.EqualTo(new[] { "ComeBack_3", "ComeBack_7", "DaysAfterInstall_5", "DaysAfterInstall_7" }));
@@ -22,7 +22,7 @@ public sealed class AlarmManagerTests : NewPlayer
     }
 
     [Test]
-    public void Who_looks_in_for_a_moment_after_hours_is_not_called_for_lives_that_are_back()
+    public void Lives_that_are_already_restored_cause_no_reminder()
     {
         HeartManager.GetHeart();
         HeartManager.UseHeart(5, "test");
@@ -31,7 +31,7 @@ public sealed class AlarmManagerTests : NewPlayer
     }
 
     [Test]
-    public void Who_likes_it_is_called_once_for_what_has_happened_while_he_was_away()
+    public void Each_reminder_is_shown_once_and_only_if_the_player_wants_it()
     {
         HeartManager.GetHeart();
         HeartManager.UseHeart(1, "test");

@@ -3,7 +3,7 @@ namespace Coppermere.Player.Tests;
 public sealed class InventoryConfigTests : NewPlayer
 {
     [Test]
-    public void Whatever_is_not_kept_or_comes_in_minutes_does_something()
+    public void Hidden_items_and_items_in_minutes_have_an_effect()
     {
         foreach (var item in InventoryConfig.InventoryItems)
         {

@@ -3,20 +3,20 @@ namespace Coppermere.Player.Tests;
 public sealed class WalletTests : NewPlayer
 {
     [Test]
-    public void Listeners_hear_of_every_change_and_separately_of_what_is_really_gained()
+    public void Events_are_raised_for_every_change_and_separately_for_gains()
     {
         var (changes, gains) = (new List<(string, int)>(), new List<(string, int)>());
         Wallet.ItemChangedCallback += (item, change) => changes.Add((item.Id, change));
         Wallet.ItemGainedCallback += (item, change) => gains.Add((item.Id, change));
         Wallet.Gain("coin", 10, "test");
-        Assert.That((Wallet.Use("hammer", 5, "test"), Wallet.Use("hammer", 1, "test")), Is.EqualTo((true, false)), "there were 3");
+        Assert.That((Wallet.Use("hammer", 5, "test"), Wallet.Use("hammer", 1, "test")), Is.EqualTo((true, false)), "the player has only 3");
         Wallet.LoadData(new() { iitem = new() { ["coin"] = Wallet.GetItemCount("coin"), ["level_control"] = 20, ["unheard of"] = 1 } });
         Assert.That(changes, Is.EqualTo(new[] { ("coin", 10), ("hammer", -5), ("level_control", 20) }));
         Assert.That(gains, Is.EqualTo(new[] { ("coin", 10) }));
     }
 
     [Test]
-    public void Who_has_something_without_end_keeps_it()
+    public void Unlimited_items_stay_unlimited()
     {
         Wallet.Gain("hammer", InventoryItem.Infinite, "test");
         Wallet.Gain("hammer", 1, "test");
@@ -29,11 +29,11 @@ public sealed class WalletTests : NewPlayer
         Preferences.Current = new();
         Restart();
         Wallet.LoadData(game);
-        Assert.That(Wallet.Get("hammer")!.IsInfinite, "on another computer too");
+        Assert.That(Wallet.Get("hammer")!.IsInfinite, "on another computer, too");
     }
 
     [Test]
-    public void A_wallet_that_was_never_loaded_does_not_overwrite_the_stored_one()
+    public void Wallet_that_was_not_loaded_does_not_overwrite_the_stored_one()
     {
         Wallet.Gain("coin", 350, "test");
         var stored = Wallet.ToJson();
@@ -55,20 +55,20 @@ public sealed class WalletTests : NewPlayer
     }
 
     [Test]
-    public void Takes_over_what_early_versions_stored_by_item()
+    public void Counts_from_early_versions_are_taken_over()
     {
         Preferences.Current.SetInt("wallet_hammer", 1);
         Preferences.Current.SetInt("wallet_balance", 350);
         Assert.That(Wallet.Use("swap", 1, "test") && Wallet.Use("coin", 350, "test"));
         Restart();
-        Assert.That((Wallet.GetItemCount("hammer"), Wallet.GetItemCount("swap"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 1, 0)), "and spends it once");
+        Assert.That((Wallet.GetItemCount("hammer"), Wallet.GetItemCount("swap"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 1, 0)), "coins spent once");
     }
 
     [TestCase("""["coin",-5]""", 0)]
     [TestCase("""["coin",99999999999]""", int.MaxValue - 1)]
     [TestCase("""["coin","many","coin"]""", 0)]
     [TestCase("damaged", 0)]
-    public void Counts_beyond_the_limits_are_clamped(string stored, int coins)
+    public void Counts_are_limited_to_the_valid_range(string stored, int coins)
     {
         Preferences.Current.SetString("wallet_inventory", stored);
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(coins));
