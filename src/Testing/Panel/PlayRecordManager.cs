@@ -5,7 +5,15 @@ public sealed class PlayRecordManager
 {
     private const string DocumentKey = "playrecordergooglesheetid";
 
-    private DovudazPlayLogSender? _sender;
+    private readonly DovudazPlayLogSender _sender;
+    private SolverResultLogger? _table;
+
+    /// <summary>Follows the levels from now on: a row also tells how often its level was tried before anybody asked for rows.</summary>
+    public PlayRecordManager()
+    {
+        _sender = new(row => Write(row).Forget());
+        LevelJournal.Current.Subject.SubscribeSubjects(_sender);
+    }
 
     /// <summary>The document of its tables, by its id.</summary>
     public static string Document
@@ -16,7 +24,7 @@ public sealed class PlayRecordManager
 
     public static PlayRecordManager Instance => Singleton<PlayRecordManager>.Instance;
 
-    public bool IsActive => _sender is not null;
+    public bool IsActive => _table is not null;
 
     /// <summary>How many rows this recording has.</summary>
     public int Rows { get; private set; }
@@ -32,23 +40,19 @@ public sealed class PlayRecordManager
         if (string.IsNullOrWhiteSpace(sheetName)) return false;
         StopRecord();
         (SheetName, Rows, LastLevel) = (sheetName, 0, null);
-        var table = new SolverResultLogger(Document, sheetName, new PlayRecordHeader());
-        _sender = new(row => Write(table, row).Forget());
-        LevelJournal.Current.Subject.SubscribeSubjects(_sender);
+        _table = new(Document, sheetName, new PlayRecordHeader());
         return true;
     }
 
     public void StopRecord()
     {
-        if (_sender is null) return;
         _sender.Send();
-        LevelJournal.Current.Subject.UnsubscribeSubjects(_sender);
-        _sender = null;
+        _table = null;
     }
 
-    private async Task Write(SolverResultLogger table, PlayRecord row)
+    private async Task Write(PlayRecord row)
     {
-        if (!await table.Add(row)) return;
+        if (_table is not { } table || !await table.Add(row)) return;
         Rows++;
         LastLevel = row.LevelNum;
     }

@@ -64,6 +64,7 @@ public sealed class ProbeboardManager
             World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
+            _ = PlayRecordManager.Instance; // counts tries from the first level on
         }
         else if (!Define.IsTesting && _detector is not null)
         {

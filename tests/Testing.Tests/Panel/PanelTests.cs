@@ -248,18 +248,22 @@ public sealed class PanelTests : IDebuggerWriter
         }));
         var sheets = new LocalSheets(Directory.CreateTempSubdirectory().FullName);
         VelModule.Network.LocalServers.Add("sheets", sheets.Answer);
-        Assert.That(PlayRecordManager.Instance.StartRecord(" "), Is.False);
-        Assert.That(PlayRecordManager.Instance.StartRecord("mine"));
+        Define.IsDeploy = false;
+        ProbeboardManager.Instance.CreateProbeboardManager();
         game.Open(1);
         Assert.That(game.UntilReady());
+        Assert.That(PlayRecordManager.Instance.StartRecord(" "), Is.False);
         game.Open(1); // he has left it
+        Assert.That(game.UntilReady());
+        Assert.That(PlayRecordManager.Instance.StartRecord("mine"));
+        game.Open(1);
         Assert.That(game.UntilReady());
         game.WinOneMove();
         Assert.That(game.Until(() => PlayRecordManager.Instance.Rows == 2));
         PlayRecordManager.Instance.StopRecord();
         var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
         Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"),
-            Is.EqualTo(new[] { "1 0 0 0 3 Strawberry:3", "1 3 1 1 2 " }));
+            Is.EqualTo(new[] { "1 0 1 0 3 Strawberry:3", "1 3 2 1 2 " }), "the first try came before anything was written");
     }
 
     private static PlayedGame OpenLevel()
