@@ -2,25 +2,25 @@ using VelModule.TWSound;
 
 namespace Custom;
 
-// What is heard and seen of the events of the board, beside what the pieces themselves show.
+// Sounds, effects and texts for board events. The pieces animate themselves.
 public sealed partial class CustomPlayGameView
 {
-    private const float ShuffleSeconds = 1; // for which players read what is about to happen
-    private const float ReadSeconds = 0.4f; // of them it stands still
-    private const float PraiseSeconds = 0.1f; // for the player looks for his next move already
+    private const float ShuffleSeconds = 1; // time to read the text before the pieces move
+    private const float ReadSeconds = 0.4f; // how long the text stays in place
+    private const float PraiseSeconds = 0.1f; // short, because the player is already looking for the next move
     private const float PraiseSize = 0.75f;
-    private const int MostComboSounds = 9;
-    private const float FirstComboVolume = 0.6f; // each step is a little louder than the last
-    private const int MatchMilliseconds = 5; // for which a device shakes
+    private const int MaxComboSounds = 9;
+    private const float FirstComboVolume = 0.6f; // the volume rises to 1 with each step
+    private const int MatchMilliseconds = 5; // length of the vibration
     private const int LargeBlast = 12; // tiles
 
-    private static readonly (int LeastCombo, string Word)[] Praise = [(11, "fantastic"), (9, "perfect"), (6, "great"), (0, "good")];
+    private static readonly (int MinCombo, string Word)[] Praise = [(11, "fantastic"), (9, "perfect"), (6, "great"), (0, "good")];
 
     public override Task OnSwap(Tile from, Tile to, SwapReason reason)
     {
         if (reason == SwapReason.USER_INPUT) World.Sounds.Play("block_change");
         else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
-        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Places.AngleTo(from.GetDirection(to)) - 90; // drawn upwards
+        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Places.AngleTo(from.GetDirection(to)) - 90; // the picture points up
         return base.OnSwap(from, to, reason);
     }
 
@@ -46,22 +46,22 @@ public sealed partial class CustomPlayGameView
     public override Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
     {
         if (affectedTiles.Count >= LargeBlast) Blasted?.Invoke();
-        return SumUp(() => base.OnPrepareAbility(ability, targetTiles, affectedTiles, onTileComplete));
+        return GroupScores(() => base.OnPrepareAbility(ability, targetTiles, affectedTiles, onTileComplete));
     }
 
     public override void OnCombo(int combo)
     {
         TWSoundHelper.Vibrate(MatchMilliseconds, IOSVibrationType.LIGHT);
         if (combo < 2) return;
-        var step = Math.Min(combo - 1, MostComboSounds);
-        World.Sounds.Play($"block_combo{step}", volume: float.Lerp(FirstComboVolume, 1, (float)step / MostComboSounds));
+        var step = Math.Min(combo - 1, MaxComboSounds);
+        World.Sounds.Play($"block_combo{step}", volume: float.Lerp(FirstComboVolume, 1, (float)step / MaxComboSounds));
     }
 
     public override Task OnShowCombo(int combo)
     {
-        var (_, word) = Array.Find(Praise, praise => combo >= praise.LeastCombo);
+        var (_, word) = Array.Find(Praise, praise => combo >= praise.MinCombo);
         World.Sounds.Play($"combo_{word}");
-        ShowText($"text_{word}", PraiseSize, PraiseSeconds); // play goes on below it
+        ShowText($"text_{word}", PraiseSize, PraiseSeconds); // doesn't block input
         Blasted?.Invoke();
         return Task.CompletedTask;
     }
@@ -77,7 +77,7 @@ public sealed partial class CustomPlayGameView
     /// <summary>Plays an effect on a tile.</summary>
     public EffectHandler? PlayEffect(string name, Tile tile) => EffectHandler.CreateEffect(name, CameraOffset, GetTilePosition(tile));
 
-    // A move that is left shoots out of the counter and turns the fruit that it meets.
+    // In bonus time, a remaining move flies from the move counter to the piece that it turns into a booster.
     private void SendMove(Tile tile)
     {
         World.Sounds.Play("bonus_move_change");

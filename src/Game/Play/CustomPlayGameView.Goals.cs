@@ -1,14 +1,15 @@
 namespace Custom;
 
-// Goals on the panel, and what flies to them.
+// Goals on the panel, and the collected pieces that fly to them.
 public sealed partial class CustomPlayGameView
 {
-    private const double LeastBetweenStars = 0.5; // seconds: many fruits may land together
+    private const double SecondsBetweenEffects = 0.5; // limits the effect when many pieces arrive at once
 
     private int _flights;
-    private double _lastStars;
+    private double _lastEffect;
 
-    public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit)); // a large board is larger than they are
+    // Pieces on an enlarged board are larger than the goals.
+    public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit));
 
     public override void OnCreateMission(Mission mission)
     {
@@ -16,7 +17,10 @@ public sealed partial class CustomPlayGameView
         base.OnCreateMission(mission);
     }
 
-    /// <summary>Ends when nothing is on its way to a goal any more, one frame from now at the earliest, or with the level.</summary>
+    /// <summary>
+    /// Completes when no piece is flying to a goal any more, but not before the next frame. Also completes when the level is
+    /// closed.
+    /// </summary>
     public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0, Controller.CancellationToken);
 
     protected override async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
@@ -32,7 +36,7 @@ public sealed partial class CustomPlayGameView
             _flights--;
         }
 
-        if (!MissionViews.ContainsKey(mission)) return; // the level was left meanwhile
+        if (!MissionViews.ContainsKey(mission)) return; // the level was closed during the flight
         ShowMissionGet(missionView.Goal);
         if (isLast) World.Sounds.Play("mission_complete");
     }
@@ -40,15 +44,15 @@ public sealed partial class CustomPlayGameView
     protected override async Task MoveCamera(BoardArea boardArea, bool withAnimation)
     {
         await WaitForMissionsToFinishMoving();
-        PlaceBoard(); // this part may be larger or smaller than the last one
-        Scrolls?.Invoke();
+        PlaceBoard(); // the next section may have another size
+        Scrolling?.Invoke();
         await base.MoveCamera(boardArea, withAnimation);
     }
 
     private void ShowMissionGet(Vector2 goal)
     {
-        if (Clock.Now - _lastStars < LeastBetweenStars) return;
-        _lastStars = Clock.Now;
+        if (Clock.Now - _lastEffect < SecondsBetweenEffects) return;
+        _lastEffect = Clock.Now;
         World.Sounds.Play("mission_get");
         var effect = EffectHandler.CreateEffect("MissionGet", CameraOffset, CameraOffset.FromWorld(goal));
         if (effect?.Thing.Find<SortGroup>() is { } group) group.SortingLayer = "MissionEffect";

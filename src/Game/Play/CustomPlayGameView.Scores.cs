@@ -1,11 +1,12 @@
 namespace Custom;
 
-// Points fly up where they were won. Those of one update that share a tile are one number, and so is all that a blast brings.
+// Numbers that rise from the board when the player scores. Scores of the same update are added up if they share a tile, and so
+// are all scores of a blast.
 public sealed partial class CustomPlayGameView
 {
     private readonly List<ScoreGroup> _addedScores = [];
     private ScoreGroup? _blastScore;
-    private int _blasts; // that go on
+    private int _blasts; // number of blasts still running
 
     public override void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
     {
@@ -41,7 +42,7 @@ public sealed partial class CustomPlayGameView
         effect?.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
     }
 
-    private async Task SumUp(Func<Task> blast)
+    private async Task GroupScores(Func<Task> blast)
     {
         _blasts++;
         try
@@ -55,14 +56,14 @@ public sealed partial class CustomPlayGameView
     }
 }
 
-/// <summary>Points that are shown as one number.</summary>
+/// <summary>Scores that are shown as one number.</summary>
 internal sealed class ScoreGroup
 {
     public HashSet<Tile> Tiles { get; } = [];
 
     public int Score { get; private set; }
 
-    /// <summary>The topmost of those that scored: it gives the colour.</summary>
+    /// <summary>The scoring piece on the highest layer. It gives the number its color.</summary>
     public Entity? ColorEntity { get; private set; }
 
     public void Add(int score, IReadOnlyList<Tile> tiles, Entity? entity)

@@ -1,26 +1,25 @@
 namespace Custom;
 
-/// <summary>The board of this game with all that is shown around it.</summary>
+/// <summary>The board and the displays around it.</summary>
 public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent, IWinStreakEvent
 {
-    private Vector2 _screen; // for which everything stands
+    private Vector2 _screen; // screen size of the current layout
 
-    /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
+    /// <summary>Raised when the level has ended. Arguments: whether it is won, and whether something other than the last move ended it.</summary>
     public event Action<bool, bool>? Ended;
 
-    /// <summary>Something large has gone off, or one thing after another.</summary>
+    /// <summary>Raised after a large blast or a combo.</summary>
     public event Action? Blasted;
 
-    /// <summary>Another part of a high board is about to be shown.</summary>
-    public event Action? Scrolls;
+    /// <summary>Raised before the camera moves to the next section of the board.</summary>
+    public event Action? Scrolling;
 
-    /// <summary>Everything stands elsewhere: the window has got another shape.</summary>
-    public event Action? Arranged;
+    /// <summary>Raised when the layout has changed with the shape of the window.</summary>
+    public event Action? LayoutChanged;
 
-    /// <summary>Where everything stands.</summary>
     public PlayLayout Layout { get; private set; } = PlayLayout.Upright;
 
-    /// <summary>Where the board stands, and comes back to when it has been shaken.</summary>
+    /// <summary>Position of the board in the world. Shakes end here.</summary>
     public Vector2 Home
     {
         get;
@@ -31,10 +30,10 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         }
     }
 
-    /// <summary>Its number, if it is one of the road.</summary>
+    /// <summary>Number of the level. Null for levels that are not part of the game, such as trials.</summary>
     public int? Level { get; set; }
 
-    /// <summary>The scores that light the stars. Some levels have fewer than three.</summary>
+    /// <summary>Scores that earn the stars. Some levels have fewer than three.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [];
 
     public override void Initialize(IPlayGameController controller)
@@ -45,7 +44,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         controller.SubjectManager.SubscribeSubjectSpecific<IWinStreakEvent>(this);
     }
 
-    /// <summary>Puts the loaded board, and all that stands around it, where the window has room for them.</summary>
+    /// <summary>Fits the board and the displays around it into the window.</summary>
     public void PlaceBoard()
     {
         _screen = World.Screen;
@@ -54,13 +53,13 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         var board = Layout.Board.Fit(ShownSize);
         Thing.Scale = new(board.Scale / Picture.PerWorldUnit);
         Home = board.Place / Picture.PerWorldUnit;
-        if (Layout != before) Arranged?.Invoke();
+        if (Layout != before) LayoutChanged?.Invoke();
     }
 
-    /// <summary>Where the shown part of the board ends, in the world.</summary>
-    public (float Top, float Bottom) GetWindow() => (Home.Y + Thing.Scale.Y * ShownEnds.Top, Home.Y + Thing.Scale.Y * ShownEnds.Bottom);
+    /// <summary>Top and bottom of the visible section of the board, in world coordinates.</summary>
+    public (float Top, float Bottom) GetVisibleRange() => (Home.Y + Thing.Scale.Y * ShownEnds.Top, Home.Y + Thing.Scale.Y * ShownEnds.Bottom);
 
-    /// <summary>Fills the panel when the level has been loaded.</summary>
+    /// <summary>Fills the displays. The level must be loaded.</summary>
     public void OpenHud(int level)
     {
         var scores = Controller.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE);
@@ -69,9 +68,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.MovesLeft.Show(Controller.GetAllowedMove());
     }
 
-    /// <summary>The player has got some more, and maybe bought tools with them.</summary>
-    /// <param name="moves">None if the alarm clocks have got them.</param>
-    public void WelcomeMoves(int moves)
+    /// <summary>Shows the moves that the player got to continue a lost level.</summary>
+    /// <param name="moves">0 if only the alarm clocks got more time.</param>
+    public void ShowAddedMoves(int moves)
     {
         hud.Boosters.Select(null);
         if (moves == 0) return;
@@ -90,7 +89,8 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         base.AfterGameUpdate();
         AnimateAddedScores();
-        if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide(); // the next move: they are fewer now
+        // The player has moved, so the number in the warning is outdated.
+        if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide();
     }
 
     protected override void OnUpdate()
@@ -107,7 +107,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
 
-    /// <summary>They come on a cloud, as soon as nothing hides it.</summary>
+    /// <summary>Brings the rewards of the winning streak on a cloud, after all popups have closed.</summary>
     public async Task OnCreateWinStreakReward(WinStreakBoosterInfo info)
     {
         await LynxwoodUtility.WaitPopupClosed(Controller.CancellationToken);
@@ -128,7 +128,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.Bottom.Shake(7, 0.5f, vibrations: 25).With(Ease.OutCirc);
     }
 
-    // A shake that is cut short leaves things anywhere.
+    // Stopping a shake halfway leaves things out of place.
     private void ResetUIPosition()
     {
         foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);

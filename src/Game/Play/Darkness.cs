@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>It lies over the whole screen. What it leaves open can be seen and touched.</summary>
+/// <summary>Darkens the whole screen except for openings, which can be seen and touched.</summary>
 internal sealed class Darkness : Part
 {
     private static readonly Color Night = Color.Parse("#1E1446").WithAlpha(0.7f);
@@ -10,18 +10,16 @@ internal sealed class Darkness : Part
 
     public Darkness() : base("Darkness", Box.Fill()) => Add(new Thing("Night", Box.Everywhere(), _dark));
 
-    /// <summary>Leaves parts of the interface light.</summary>
+    /// <summary>Cuts openings in the shape of interface elements.</summary>
     public void Open(IEnumerable<Thing> parts)
     {
         foreach (var image in parts.SelectMany(part => part.FindAllBelow<Image>()))
             if (image.Picture is { } shape) Open(shape, image.Thing.Box!.Size * (image.Thing.WorldScale / Thing.WorldScale), image.Thing.WorldPosition);
     }
 
-    /// <summary>Leaves cells of the board light, as one shape.</summary>
-    /// <param name="cells">Which.</param>
-    /// <param name="view">The view of the board.</param>
-    /// <param name="aside">How far the light is moved, in units of the screen.</param>
-    public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view, Vector2 aside = default)
+    /// <summary>Cuts one opening in the shape of board cells.</summary>
+    /// <param name="offset">In units of the interface.</param>
+    public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view, Vector2 offset = default)
     {
         var (left, bottom) = (cells.Min(cell => cell.X), cells.Min(cell => cell.Y));
         var (columns, rows) = (cells.Max(cell => cell.X) + 1 - left, cells.Max(cell => cell.Y) + 1 - bottom);
@@ -30,12 +28,12 @@ internal sealed class Darkness : Part
         var shape = MaskGenerator.CreateMaskTexture(0, (int)size.X, (int)size.Y, columns, rows, [.. isOpen], rounded: true);
         var from = view.CameraOffset.PointToWorld(new Vector2(left, bottom) * size);
         var to = view.CameraOffset.PointToWorld(new Vector2(left + columns, bottom + rows) * size);
-        Open(Picture.Of("cells", shape), Thing.FromWorld(to) - Thing.FromWorld(from), (from + to) / 2, aside);
+        Open(Picture.Of("cells", shape), Thing.FromWorld(to) - Thing.FromWorld(from), (from + to) / 2, offset);
     }
 
-    private void Open(Picture shape, Vector2 size, Vector2 place, Vector2 aside = default)
+    private void Open(Picture shape, Vector2 size, Vector2 place, Vector2 offset = default)
     {
-        var (mask, middle) = (new Mask(shape), Thing.FromWorld(place) + aside);
+        var (mask, middle) = (new Mask(shape), Thing.FromWorld(place) + offset);
         Thing.Add(new Thing("Opening", new Box(size.X, size.Y, middle.X, middle.Y), mask));
         if (_last is null) _dark.Cut = new(mask, CutSide.Outside);
         else _last.Next = mask;

@@ -3,17 +3,16 @@ using Dovudaz.BinarySerializer;
 
 namespace Custom;
 
-/// <summary>Opens levels: to be played, or only to be looked at.</summary>
+/// <summary>Opens levels, for play or only to read them.</summary>
 public static class LevelSession
 {
-    /// <summary>How many stars its score has earned.</summary>
-    /// <param name="starScores">Each earns a star.</param>
+    /// <summary>Number of stars earned by the score.</summary>
+    /// <param name="starScores">Scores that earn the stars.</param>
     public static int CountStars(this CustomPlayGameController session, IReadOnlyList<int> starScores) => starScores.Count(score => session.Score >= score);
 
-    /// <summary>Opens the level as it was drawn.</summary>
-    /// <param name="level">Play changes nothing of it.</param>
-    /// <param name="view">Shows it.</param>
-    /// <param name="game">Whose level it is; null for this one's.</param>
+    /// <summary>Opens a level without changing its difficulty.</summary>
+    /// <param name="level">Not modified by play.</param>
+    /// <param name="game">Rules of the game that the level belongs to; null for this game.</param>
     public static CustomPlayGameController Open(LevelData level, CustomPlayGameView view, CustomGameInitializer? game = null)
     {
         var session = new CustomPlayGameController(game ?? new(), view);
@@ -22,10 +21,9 @@ public static class LevelSession
         return session;
     }
 
-    /// <summary>As hard as the player's last tries ask for. Null for a level that is damaged or missing.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="view">Shows it in play.</param>
-    /// <param name="fixedDifficulty">Testers may choose it.</param>
+    /// <summary>Opens a level with the difficulty adapted to the player's last attempts. Returns null if the level is missing or damaged.</summary>
+    /// <param name="view">Null if the level is only read.</param>
+    /// <param name="fixedDifficulty">Difficulty from 1 to 3, for testers only; 0 for the adapted one.</param>
     public static CustomPlayGameController? Open(int level, CustomPlayGameView? view = null, int fixedDifficulty = 0)
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), view);
@@ -44,7 +42,7 @@ public static class LevelSession
         return session is not null;
     }
 
-    // A newer one that is damaged leaves the level as it came with the game.
+    // If a downloaded level is damaged, the one that came with the game is used.
     private static bool TryLoad(CustomPlayGameController session, int level, byte[] file)
     {
         try

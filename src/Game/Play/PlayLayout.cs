@@ -1,26 +1,26 @@
 namespace Custom;
 
 /// <summary>
-/// Where everything stands in play: above and below the board in upright windows, and beside it in wide ones, where the board is as
-/// high as the window. Nothing else knows that there are two ways.
+/// Positions of everything on the play page. In upright windows the displays are above and below the board; in wide ones they are
+/// on both sides, and the board is as high as the window. No other class needs to know which of the two it is.
 /// </summary>
 public sealed record PlayLayout
 {
-    private const float LeastWide = 5f / 4; // beside the height
-    private const float Rounding = 0.01f; // windows have whole pixels
-    private const float BoardWidth = 1210; // of the widest one at its largest, with its frame
-    private const float LeastSide = 412; // room for the goals
-    private const float LeastToolSide = 250; // they need less
-    private const float MostSide = 530; // all stays close to the board
-    private const float SideUnits = 425; // for which both sides are drawn
+    private const float MinWideRatio = 5f / 4; // width / height
+    private const float RatioTolerance = 0.01f; // because windows have whole pixels
+    private const float BoardWidth = 1210; // largest width of a board, with its frame
+    private const float MinSide = 412; // enough for the goals
+    private const float MinBoosterSide = 250; // enough for the boosters
+    private const float MaxSide = 530; // keeps the displays close to the board
+    private const float SideUnits = 425; // width of a side at scale 1
     private const float Margin = 14;
-    private const string BoardAtlas = "board"; // in which all that lies on boards is drawn
-    private const float MostCloseness = 1.7f; // of a board
-    private const float UsualCloseness = MostSide / SideUnits;
-    private const float HelpWidth = 400; // narrow: its letters are large, also in small windows
+    private const string BoardAtlas = "board"; // contains all pictures of the board
+    private const float MaxBoardScale = 1.7f;
+    private const float MaxScale = MaxSide / SideUnits;
+    private const float HelpWidth = 400; // narrow, so that its text is large even in small windows
     private const float HelpHeight = 290;
     private const float WordsWidth = 478;
-    private const float FootWidth = 300;
+    private const float FooterWidth = 300;
     private const float SettingsScale = 0.8f;
 
     private PlayLayout()
@@ -35,71 +35,70 @@ public sealed record PlayLayout
         Boosters = new(-270, -507),
         NextBooster = new(138, 0),
         Settings = new(282, -505),
-        WayToTools = Direction.DOWN,
+        DirectionToBoosters = Direction.DOWN,
         Mascot = new(259, 388, 0.58f),
         Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50, 440, 60), Words: new(82, -28, 440, 100)),
-        Board = new(Top: 370, Middle: new(0, -4), float.PositiveInfinity, Height: 784, MostScale: 1),
+        Board = new(Top: 370, Middle: new(0, -4), float.PositiveInfinity, Height: 784, MaxScale: 1),
         Text = new(0, 178),
-        Foot = new(0, 0),
+        Footer = new(0, 0),
     };
 
-    /// <summary>The goals with all that tells how the level stands.</summary>
+    /// <summary>Goals, score and moves.</summary>
     public required Spot Top { get; init; }
 
-    /// <summary>The counter, on <see cref="Top"/>.</summary>
+    /// <summary>Move counter, relative to <see cref="Top"/>.</summary>
     public required Spot Moves { get; init; }
 
-    /// <summary>The tools and the settings.</summary>
+    /// <summary>Boosters and settings.</summary>
     public required Spot Bottom { get; init; }
 
-    /// <summary>The first one, on <see cref="Bottom"/>.</summary>
+    /// <summary>First booster, relative to <see cref="Bottom"/>.</summary>
     public required Spot Boosters { get; init; }
 
-    /// <summary>The way from one booster to the next.</summary>
+    /// <summary>Distance from one booster to the next.</summary>
     public required Vector2 NextBooster { get; init; }
 
-    /// <summary>It stands on <see cref="Bottom"/>.</summary>
+    /// <summary>Settings button, relative to <see cref="Bottom"/>.</summary>
     public required Spot Settings { get; init; }
 
-    /// <summary>The way from the board to the tools.</summary>
-    public required Direction WayToTools { get; init; }
+    /// <summary>Direction from the board to the boosters, for keyboard control.</summary>
+    public required Direction DirectionToBoosters { get; init; }
 
-    /// <summary>Its feet.</summary>
+    /// <summary>Position of its feet.</summary>
     public required Spot Mascot { get; init; }
 
-    /// <summary>What is told about a chosen booster: over the goals.</summary>
+    /// <summary>Help for the selected booster. It covers the goals.</summary>
     public required HelpPanel Help { get; init; }
 
     public required BoardRoom Board { get; init; }
 
-    /// <summary>A word of praise, in the upper part of the board.</summary>
+    /// <summary>Words of praise, in the upper part of the board.</summary>
     public required Vector2 Text { get; init; }
 
-    /// <summary>What the mascot says in lessons. If null, another one says it over the board.</summary>
+    /// <summary>Speech bubble of the mascot in tutorials. If null, the text box over the board has a mascot of its own.</summary>
     public Spot? Words { get; init; }
 
-    /// <summary>A screen with something at its lower edge, so that this hides no fruit.</summary>
-    public required Spot Foot { get; init; }
+    /// <summary>Spot for things at the bottom of the screen. They must not cover the board.</summary>
+    public required Spot Footer { get; init; }
 
-    /// <param name="screen">What is seen of the world.</param>
+    /// <param name="screen">Size of the screen in world units.</param>
     public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Upright;
 
-    /// <summary>How much larger than they are drawn the pictures of an atlas may be shown.</summary>
-    /// <param name="screen">What is seen of the world.</param>
-    /// <param name="atlas">Its name.</param>
-    public static float ClosenessIn(Vector2 screen, string atlas) => !IsWide(screen) ? 1 : atlas == BoardAtlas ? MostCloseness : UsualCloseness;
+    /// <summary>Maximum scale at which pictures of an atlas are shown. 1 is the size at which they were drawn.</summary>
+    /// <param name="screen">Size of the screen in world units.</param>
+    public static float GetMaxScale(Vector2 screen, string atlas) => !IsWide(screen) ? 1 : atlas == BoardAtlas ? MaxBoardScale : MaxScale;
 
-    private static bool IsWide(Vector2 screen) => screen.X >= (LeastWide - Rounding) * screen.Y;
+    private static bool IsWide(Vector2 screen) => screen.X >= (MinWideRatio - RatioTolerance) * screen.Y;
 
     private static PlayLayout Wide(Vector2 screen)
     {
-        var side = Math.Clamp((screen.X - BoardWidth) / 2, LeastSide, MostSide);
-        var width = Math.Min(screen.X, BoardWidth + 2 * MostSide);
-        var toolSide = Math.Clamp(width - side - BoardWidth, LeastToolSide, side);
-        var (left, board, right) = ((side - width) / 2, (side - toolSide) / 2, (width - toolSide) / 2); // the middle of each
+        var side = Math.Clamp((screen.X - BoardWidth) / 2, MinSide, MaxSide);
+        var width = Math.Min(screen.X, BoardWidth + 2 * MaxSide);
+        var boosterSide = Math.Clamp(width - side - BoardWidth, MinBoosterSide, side);
+        var (left, board, right) = ((side - width) / 2, (side - boosterSide) / 2, (width - boosterSide) / 2); // center of each column
         var (edge, scale, words) = (screen.Y / 2, side / SideUnits, (side - Margin) / WordsWidth);
         var help = (side - Margin) / HelpWidth;
-        var foot = Math.Min(scale, toolSide / FootWidth);
+        var footer = Math.Min(scale, boosterSide / FooterWidth);
         return new()
         {
             Top = new(left + 6 * scale, edge - 10 - 640 * scale, scale),
@@ -107,65 +106,64 @@ public sealed record PlayLayout
             Bottom = new(right, 0, scale),
             Boosters = new(0, edge / scale - 80),
             NextBooster = new(0, -149),
-            Settings = new(0, 58 - edge / scale, SettingsScale), // open, they end below the tools
-            WayToTools = Direction.RIGHT,
+            Settings = new(0, 58 - edge / scale, SettingsScale), // the opened settings stay below the boosters
+            DirectionToBoosters = Direction.RIGHT,
             Mascot = new(left - 20 * scale, -edge + 60, scale),
             Help = new(
                 new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight),
                 Picture: new(-122, 62), Name: new(56, 70, 240, 60), Words: new(0, -58, 344, 130)),
-            Board = new(Top: edge - 36, Middle: new(board, 0), width - side - toolSide - 44, Height: 2 * edge - 72, MostCloseness),
+            Board = new(Top: edge - 36, Middle: new(board, 0), width - side - boosterSide - 44, Height: 2 * edge - 72, MaxBoardScale),
             Text = new(board, 285),
-            Words = new(left, 367 * scale - edge + 130 * words, words), // its tail is at the mascot's head
-            Foot = new(right, 604 * foot - 306 * scale, foot), // between tools and settings
+            Words = new(left, 367 * scale - edge + 130 * words, words), // the tail of the bubble points to the mascot's head
+            Footer = new(right, 604 * footer - 306 * scale, footer), // between boosters and settings
         };
     }
 }
 
-/// <summary>A place for a thing, and its size there.</summary>
-/// <param name="X">From the middle of whatever it stands on, in units of the interface.</param>
+/// <summary>Position and scale of a thing.</summary>
+/// <param name="X">Distance from the center of the parent, in units of the interface.</param>
 /// <param name="Y">Upwards.</param>
-/// <param name="Scale">Beside that for which it is drawn.</param>
+/// <param name="Scale">1 is the size at which it was drawn.</param>
 public readonly record struct Spot(float X, float Y, float Scale = 1)
 {
     public Vector2 Place => new(X, Y);
 
     public void Put(Thing thing) => (thing.Position, thing.Scale) = (Place, new(Scale));
 
-    /// <summary>Puts there what stands in the world itself.</summary>
+    /// <summary>Places a thing that uses world units.</summary>
     public void PutInWorld(Thing thing) => (thing.Position, thing.Scale) = (Place / Picture.PerWorldUnit, new(Scale));
 
-    /// <summary>A point of what stands here.</summary>
+    /// <summary>Converts a point of the placed thing to the parent's coordinates.</summary>
     public Vector2 PointAt(Vector2 point) => Place + Scale * point;
 }
 
-/// <summary>A panel that tells about a booster.</summary>
-/// <param name="Place">The place of its middle.</param>
-/// <param name="Size">The size of the panel.</param>
-/// <param name="Picture">Where the booster is, from the middle of the panel.</param>
-/// <param name="Name">Stands on the panel, like the picture.</param>
-/// <param name="Words">What it does.</param>
+/// <summary>Layout of the panel with the help for a booster.</summary>
+/// <param name="Place">Center of the panel.</param>
+/// <param name="Picture">Picture of the booster, relative to the center of the panel.</param>
+/// <param name="Name">Also relative to the center of the panel.</param>
+/// <param name="Words">Description of the booster.</param>
 public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextRoom Name, TextRoom Words);
 
-/// <summary>Room for a text.</summary>
-/// <param name="X">Where its middle is, from that of whatever it stands on.</param>
+/// <summary>Area for a text.</summary>
+/// <param name="X">Center of the area, relative to the center of the parent.</param>
 /// <param name="Y">Upwards.</param>
 public readonly record struct TextRoom(float X, float Y, float Width, float Height)
 {
     public void Put(Thing text) => (text.Position, text.Box!.Size) = (new(X, Y), new(Width, Height));
 }
 
-/// <summary>Where boards stand, from the middle of the screen in units of the interface.</summary>
-/// <param name="Top">No board goes higher.</param>
-/// <param name="Middle">The middle of boards that leave room above.</param>
-/// <param name="Width">At most.</param>
-/// <param name="Height">At most.</param>
-/// <param name="MostScale">The scale of small boards.</param>
-public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MostScale)
+/// <summary>Area for boards, relative to the center of the screen, in units of the interface.</summary>
+/// <param name="Top">Upper limit.</param>
+/// <param name="Middle">Center of boards that don't reach the upper limit.</param>
+/// <param name="Width">Maximum width.</param>
+/// <param name="Height">Maximum height.</param>
+/// <param name="MaxScale">Maximum scale, used for small boards.</param>
+public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MaxScale)
 {
-    /// <param name="size">The size of the board as it is drawn.</param>
+    /// <param name="size">Size of the board at scale 1.</param>
     public Spot Fit(Vector2 size)
     {
-        var scale = Math.Min(MostScale, Math.Min(Width / size.X, Height / size.Y));
+        var scale = Math.Min(MaxScale, Math.Min(Width / size.X, Height / size.Y));
         return new(Middle.X, Math.Min(Middle.Y, Top - scale * size.Y / 2), scale);
     }
 }

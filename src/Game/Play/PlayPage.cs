@@ -14,7 +14,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
-    private readonly Focus _toolKeys = new("focus", () => !PopupManager.IsChanging) { Enabled = false };
+    private readonly Focus _buttonFocus = new("focus", () => !PopupManager.IsChanging) { Enabled = false };
     private readonly CustomPlayGameView _view;
     private readonly LevelStart _start;
     private readonly LevelEnd _end;
@@ -22,42 +22,41 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
-    private LevelResult? _won;
+    private LevelResult? _win;
 
     private PlayPage()
     {
         _view = new(_hud);
-        _boosterMask = new(_view, _hud.Boosters, _toolKeys);
+        _boosterMask = new(_view, _hud.Boosters, _buttonFocus);
         _start = new(_view, _hud);
         _end = new(_view, _tapToSkip, session => session == _session);
         _cheats = new(() => _session, () => _level);
         _hud.StarPressed += stars => _cheats.OnPointerDownStar(_view.Stars, stars);
         _view.Ended += End;
         _view.Blasted += _mascot.Cheer;
-        _view.Scrolls += () => _curtain.Open(_view.GetWindow());
-        _view.Arranged += Arrange;
-        _hud.Bottom.Add(_toolKeys);
-        // Where pieces join, a blow would hit what comes after them.
+        _view.Scrolling += () => _curtain.Open(_view.GetVisibleRange());
+        _view.LayoutChanged += Arrange;
+        _hud.Bottom.Add(_buttonFocus);
+        // Boosters can't be used while pieces are matching: they would hit the pieces that come next.
         _hud.Boosters.IsOpen = () => _touches is { IsOpen: true, IsUsingBooster: false };
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
 
-    /// <summary>Players have none.</summary>
+    /// <summary>Only for testers.</summary>
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting ? _cheats.HotKeys : [];
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
-    /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
+    /// <summary>The player has made no move and used no booster. Leaving now costs nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_start.HasUsedBoosters;
 
-    /// <summary>It is won or lost, and what comes of it leads on.</summary>
-    private bool IsOver => _won is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;
+    /// <summary>The level is won or lost, and its result popups are in charge.</summary>
+    private bool IsOver => _win is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;
 
-    /// <summary>The keys are meant for the tools.</summary>
-    private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : _touches is { IsOpen: true, IsAtTools: true };
+    /// <summary>The keyboard controls the buttons below the board.</summary>
+    private bool IsOnButtons => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : _touches is { IsOpen: true, IsOnBoosters: true };
 
-    /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
     {
         var page = new PlayPage();
@@ -101,32 +100,33 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         session.Update();
         Beat.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
         ShowMood(session);
-        _mascot.IsBefore = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
+        _mascot.IsInFront = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         _touches?.Update();
-        if (_toolKeys.Enabled == IsAtTools) return;
-        if (!IsAtTools) _toolKeys.Entrance = _touches is { IsAtTools: true } ? _toolKeys.Button : null; // a popup leads back to its tool
-        _toolKeys.Enabled = IsAtTools;
-        if (_touches is { IsOpen: true } && IsAtTools) _toolKeys.Enter();
+        if (_buttonFocus.Enabled == IsOnButtons) return;
+        // After a popup, continue at the same booster.
+        if (!IsOnButtons) _buttonFocus.Entrance = _touches is { IsOnBoosters: true } ? _buttonFocus.Button : null;
+        _buttonFocus.Enabled = IsOnButtons;
+        if (_touches is { IsOpen: true } && IsOnButtons) _buttonFocus.Enter();
     }
 
     private void Arrange()
     {
         _view.Layout.Mascot.PutInWorld(_mascot.Thing);
-        _curtain.Open(_view.GetWindow());
+        _curtain.Open(_view.GetVisibleRange());
     }
 
     private void ShowMood(CustomPlayGameController session)
     {
         if (session.GetCurrentStateIndex() == GameStateIndex.FAIL) _mascot.Droop();
-        else if (_won is null && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
+        else if (_win is null && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
         else _mascot.Rest();
     }
 
-    /// <summary>Begins the road anew where it ends.</summary>
+    /// <summary>Opens the level. After the last one, starts again with level 1.</summary>
     private void LoadLevel(int level, int fixedDifficulty)
     {
         CloseLevel();
-        _won = null;
+        _win = null;
         _level = LevelFiles.Read(level) is null ? 1 : level;
         _landscape.Show(Land.OfLevel(_level).Landscape);
         _session = LevelSession.Open(_level, _view, fixedDifficulty);
@@ -146,7 +146,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     private void StartLevel(PlayPageParam param)
     {
-        if (_session is null) return; // it can't be opened, and costs nothing
+        if (_session is null) return; // the level can't be opened, and costs no life
         World.Sounds.PlayBGM("bgm_play");
         LevelJournal.Current.Begin(_level);
         _session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(this);
@@ -155,47 +155,48 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _start.Begin(_session, _level, param);
     }
 
-    /// <summary>Ends all that still goes on in the level.</summary>
     private void CloseLevel()
     {
         LevelJournal.Current.Leave();
         LogHelper.OnEndGame();
         Beat.IsBoardBusy = false;
-        LetGo();
-        (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once
+        StopInput();
+        var session = _session;
+        _session = null; // cleared first, because code that waits for the end of the session continues immediately
         session?.DestroySelf();
         if (_view.IsLive) _view.ClearAll();
     }
 
-    /// <summary>The player's hand has nothing more to do on the board.</summary>
-    private void LetGo()
+    /// <summary>Stops taking input for the board.</summary>
+    private void StopInput()
     {
         _touches?.Close();
         _touches = null;
     }
 
-    // Who closes the window in a level has left it, unless it is lost and he hasn't given it up yet. When the page goes, all is stored already.
+    // Closing the window counts as leaving the level, except when it is lost but not given up yet. When the page is destroyed,
+    // everything is already stored.
     private void OnQuit()
     {
         if (IsUntouched || IsOver) LevelJournal.Current.TakeBack();
         LevelJournal.Current.Leave();
     }
 
-    // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
+    // Books the win before anything else can fail. Every win earns a star, and bonus time may add more.
     void IGoalsMetEvent.OnGoalsMet()
     {
         if (_session is { } session)
-            _won = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
+            _win = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
     }
 
     private void End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
-        _hud.Boosters.PutBack();
+        _hud.Boosters.Deselect();
         _hud.Settings.UpdateSettingsButtons(false);
-        if (isWin) LetGo();
+        if (isWin) StopInput();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
-        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();
+        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _win }).Forget();
     }
 
     private async Task Quit()

@@ -2,7 +2,7 @@ using VelModule.TWConsent;
 
 namespace Custom;
 
-/// <summary>Every popup of the game. Who makes one adds its row here, unless it is that of an event or a notice: then it can be opened by its name.</summary>
+/// <summary>All popups of the game, so that they can be opened by name. Add new ones here, except popups of events and notices.</summary>
 public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =
@@ -51,7 +51,7 @@ public static class AllPopups
         TranslatedNotice.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
-        .. GameEvents.All.Select(one => one.Popup),
+        .. GameEvents.All.Select(gameEvent => gameEvent.Popup),
         .. Notices.All.Select(notice => notice.Kind),
     ];
 

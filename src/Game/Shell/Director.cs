@@ -8,7 +8,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>Goes on with the start behind the first picture: services first, then the steps of one list, in its order.</summary>
+/// <summary>Initializes the game behind the splash screen: first the platform services, then a list of steps in order.</summary>
 public sealed class Director
 {
     private readonly RealtimePlaytimer _playtimer = new();
@@ -16,19 +16,19 @@ public sealed class Director
 
     public static Director Instance => Singleton<Director>.Instance;
 
-    /// <summary>What the pages need is there.</summary>
+    /// <summary>Everything that the pages need is initialized.</summary>
     public bool IsDirectorInitialized { get; private set; }
 
-    /// <summary>The computer has a network. Whether anybody answers there is another question.</summary>
+    /// <summary>The computer is connected to a network. Servers may still be unreachable.</summary>
     public static bool IsNetworkOK => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>
-    /// From 0 to just below <paramref name="max"/>, always the same on this device. Players are spread better by
-    /// <see cref="UserUniqueIndex"/>.
+    /// Returns a number from 0 to <paramref name="max"/> - 1 that never changes on this device. <see cref="UserUniqueIndex"/>
+    /// spreads players more evenly.
     /// </summary>
     public static int GetUniqueIndex(int max) => Profile.VID.Sum(letter => letter) % max;
 
-    /// <summary>What fails is logged, and the game starts without it.</summary>
+    /// <summary>Initializes everything. Errors are logged, and the game starts anyway.</summary>
     public async Task Initialize()
     {
         await Platform.InitAsync();
@@ -37,40 +37,40 @@ public sealed class Director
             QualitySettingHandler.Initialize,
             GameLoop.Current.The<DeviceClock>().ContinueJourney,
             VersionNews.Current.CheckSyncVersion,
-            FollowPlayer,
+            InitializeFacebook,
             OpenStore,
             CountPlaytime,
             Tomorrow.Await,
-            FollowEvents,
-            RememberVisits,
-            CallPlayerBack,
+            InitializeEvents,
+            TrackVisits,
+            ScheduleReminders,
             LogHelper.Initialize,
         ];
-        await AsyncUtility.RunActions("Director.Initialize", steps, Take);
+        await AsyncUtility.RunActions("Director.Initialize", steps, RunStep);
         LocalTimerManager.Initialize().Forget();
         EverySecond.Do(
-            HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, EventController.UpdateBadges, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
+            HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, EventController.UpdateBadges, new LowMemoryHandler().Check, AddPlayedSeconds).Forget();
         IsDirectorInitialized = true;
     }
 
-    private static Task Take(Action step, IProgress<float> progress)
+    private static Task RunStep(Action step, IProgress<float> progress)
     {
         step();
         return Task.CompletedTask;
     }
 
-    private static void FollowPlayer()
+    private static void InitializeFacebook()
     {
         FBHelper.InitializeFaceBook();
         World.Current.App.Resumed += FBHelper.InitializeFaceBook;
     }
 
-    // What was paid for earlier is delivered at once.
+    // Also delivers purchases that were paid for earlier.
     private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet())).Forget();
 
-    private static void FollowEvents()
+    private static void InitializeEvents()
     {
-        foreach (var one in EventController.ManagedEvents) one.Initialize();
+        foreach (var gameEvent in EventController.ManagedEvents) gameEvent.Initialize();
     }
 
     private void CountPlaytime()
@@ -82,9 +82,9 @@ public sealed class Director
         };
     }
 
-    private void RememberVisits() => World.Current.App.Paused += Gift.RememberVisit;
+    private void TrackVisits() => World.Current.App.Paused += Gift.RememberVisit;
 
-    private void CallPlayerBack()
+    private void ScheduleReminders()
     {
         World.Current.App.Paused += () => AlarmManager.ToggleAlarms(true);
         World.Current.App.Resumed += () => AlarmManager.ToggleAlarms(false);

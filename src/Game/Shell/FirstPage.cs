@@ -3,10 +3,10 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>Decides where the player begins once the game has started.</summary>
+/// <summary>Opens the first page after the game has started.</summary>
 internal sealed class FirstPage : Trait
 {
-    /// <summary>Who is new here learns to play before he sees the map.</summary>
+    /// <summary>New players start in level 1, everybody else on the map.</summary>
     protected override void OnStarted()
     {
         LogHelper.SendLoadingTime();

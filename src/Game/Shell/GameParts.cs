@@ -3,14 +3,14 @@ using VelModule.TWSound;
 
 namespace Custom;
 
-/// <summary>Makes everything of the game known that can be made by name. It needs the world's pictures.</summary>
+/// <summary>Registers everything that is created by name: effects, text styles, popups. Call it after the pictures have been added.</summary>
 public static class GameParts
 {
     public static void Register(World world)
     {
         PlayerParts.Connect();
         EffectBook.Register(world);
-        world.Pictures.Closeness = atlas => PlayLayout.ClosenessIn(world.Screen, atlas);
+        world.Pictures.Closeness = atlas => PlayLayout.GetMaxScale(world.Screen, atlas);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         AllPopups.Register(world);
         OfferWatch.Start();
@@ -18,7 +18,7 @@ public static class GameParts
         SilenceForAdverts(world.Sounds);
     }
 
-    /// <summary>They have sounds of their own.</summary>
+    /// <summary>Stops the music during ads, and mutes them if the player has turned the sound off.</summary>
     private static void SilenceForAdverts(TWSound sounds)
     {
         string? music = null;

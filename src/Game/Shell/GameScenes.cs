@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>The game's scenes: its start, the map, and a level in play. What outlives them stands in the lasting one.</summary>
+/// <summary>The scenes of the game: start, map, and level.</summary>
 public static class GameScenes
 {
     public const string Splash = "Splash";
     public const string Loading = "Loading";
 
-    private const int LevelsAbove = 5; // the next one that the map shows
+    private const int LevelsAbove = 5; // distance to the next land that the map shows
 
     public static void Plan(World world)
     {
@@ -21,7 +21,7 @@ public static class GameScenes
         world.Scenes.Plan(Ways.Play, scene => Add(PlayPage.Build(), scene));
     }
 
-    // Its pictures come while the player still waits, and not when he first sees it.
+    // Loads all pictures of the page while the player is still waiting.
     private static void Add(Thing page, Scene scene)
     {
         scene.Root.Add(new Thing("Pages", new PageParent()) { page });

@@ -3,18 +3,18 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
 
-/// <summary>Gives back what nobody sees when the computer runs out of memory, at most once a minute.</summary>
+/// <summary>Frees unused memory when the computer runs low, at most once a minute.</summary>
 public sealed class LowMemoryHandler
 {
     private const double Pause = 60; // seconds
-    private const float SecondsToCollect = 2; // more than enough
+    private const float SecondsToCollect = 2; // time for the garbage collection, before its result is logged
 
     private double _lastApplyTime = Now;
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    /// <summary>Asks how the last garbage collection found the computer.</summary>
-    public void Look()
+    /// <summary>Checks the computer's memory load at the last garbage collection.</summary>
+    public void Check()
     {
         var memory = GC.GetGCMemoryInfo();
         if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes) OnLowMemory();
@@ -32,8 +32,8 @@ public sealed class LowMemoryHandler
     {
         AnalyticsHelper.LogEvent("LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
         Pool.ClearPrepared();
-        await World.Current.Waits.NextFrame(); // until then they are still there
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // beside the game: the player may be in the middle of a move
+        await World.Current.Waits.NextFrame(); // objects are destroyed at the end of the frame
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // in the background, because the player may be making a move
         await World.Current.Waits.Seconds(SecondsToCollect);
         AnalyticsHelper.LogEvent("After_LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
     }

@@ -2,10 +2,10 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>Has written down what the player is offered, and for how long he looks at it.</summary>
+/// <summary>Logs which offers the player sees, and for how long.</summary>
 internal static class OfferWatch
 {
-    // How they come, as a rule.
+    // How each offer is usually opened.
     private static readonly Dictionary<string, How> Offers = new()
     {
         [nameof(BoosterPurchasePopup)] = How.ICON_TOUCH,
@@ -23,9 +23,9 @@ internal static class OfferWatch
 
     public static void Start()
     {
-        PopupWatch.Current.Opened += (popup, told) =>
+        PopupWatch.Current.Opened += (popup, parameter) =>
         {
-            if (Offers.TryGetValue(popup, out var how)) ChanceInfoLogger.Current.Show(popup, told as string ?? "", how);
+            if (Offers.TryGetValue(popup, out var how)) ChanceInfoLogger.Current.Show(popup, parameter as string ?? "", how);
         };
         PopupWatch.Current.Closed += ChanceInfoLogger.Current.Leave;
     }

@@ -3,25 +3,25 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Optimization;
 
-/// <summary>How much there is to be drawn.</summary>
+/// <summary>Drawing quality.</summary>
 public enum QualitySettingOption { Medium, Low }
 
-/// <summary>Lets machines with little memory draw less, so that the game runs as smoothly there.</summary>
+/// <summary>Reduces frame rate and resolution on computers with little memory.</summary>
 public static class QualitySettingHandler
 {
-    private const int LeastMegabytes = 3073;
-    private const int LowFrameRate = 45; // a second
+    private const int MinMegabytes = 3073;
+    private const int LowFrameRate = 45; // frames per second
     private const float LowScale = 0.75f;
 
-    public static bool IsLowRamMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20 < LeastMegabytes;
+    public static bool IsLowRamMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20 < MinMegabytes;
 
     public static void Initialize()
     {
         if (IsLowRamMemory) SetSettingAndDPIFactor(QualitySettingOption.Low, LowScale);
     }
 
-    /// <param name="option">Low for fewer pictures.</param>
-    /// <param name="targetResolutionScale">How many of the window's pixels are drawn, in each direction.</param>
+    /// <param name="option">Low reduces the frame rate.</param>
+    /// <param name="targetResolutionScale">Resolution in each direction, as a fraction of the window's pixels.</param>
     public static void SetSettingAndDPIFactor(QualitySettingOption option, float targetResolutionScale)
     {
         var world = World.Current;

@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>The first scene. Behind its picture the game starts, whatever fails, and goes on to the first page.</summary>
-public sealed class SplashHandler : Part, IWayCover
+/// <summary>The splash screen. Initializes the game, and opens the first page even if something fails.</summary>
+public sealed class SplashHandler : Part, ISceneCover
 {
-    private const float UntilSeen = 0.1f; // what works before that keeps the player from seeing anything
-    private const float StartShare = 0.6f; // the way to the first page fills the rest of the bar
+    private const float StartDelay = 0.1f; // seconds; shows the picture before the work begins
+    private const float StartShare = 0.6f; // loading the first page fills the rest of the bar
     private const float FadeSeconds = 0.25f;
     private const int BelowPopups = -1;
 
@@ -17,18 +17,18 @@ public sealed class SplashHandler : Part, IWayCover
         Add(new SplashPicture().Thing, _bar.Thing);
     }
 
-    /// <summary>It goes on when the picture has gone.</summary>
-    public Task Rehearsal { get; private set; } = Task.CompletedTask;
+    /// <summary>Runs after the splash screen has gone.</summary>
+    public Task Warmup { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Nobody waits for a bar: the map comes as soon as it can be shown.</summary>
+    /// <summary>No minimum time for the loading bar: the map appears as soon as it is ready.</summary>
     float IChangeScene.LeastSeconds => 0.3f;
 
-    void IWayCover.Show() { }
+    void ISceneCover.Show() { }
 
-    void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() =>
+    void ISceneCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() =>
     {
-        Rehearsal = Custom.Rehearsal.Begin(World);
-        Rehearsal.Forget();
+        Warmup = Custom.Warmup.Begin(World);
+        Warmup.Forget();
         World.Scenes.Close(Thing.Scene!);
     });
 
@@ -40,11 +40,11 @@ public sealed class SplashHandler : Part, IWayCover
 
     private async Task LoadScene()
     {
-        await Wait.RealSeconds(UntilSeen);
+        await Wait.RealSeconds(StartDelay);
         UpdateProgressBar(StartShare / 2);
         await Guarded.Call(Director.Instance, director => director.Initialize());
         UpdateProgressBar(StartShare);
-        SwitchSceneManager.Instance.CoverNextWay(this);
+        SwitchSceneManager.Instance.CoverNextSwitch(this);
         var loading = World.Scenes.Load(GameScenes.Loading);
         loading.MayOpen = true;
         await loading.Opened;

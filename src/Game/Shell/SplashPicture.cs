@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Morning over the village: the name of the game, trees that sway, and friends who look forward to the player. Some seasons dress them.</summary>
+/// <summary>The picture of the splash screen, with moving trees and characters. Some seasons replace its pictures.</summary>
 public sealed class SplashPicture : Part
 {
-    private const float Near = 1.1f; // what stands in front is larger
+    private const float ForegroundScale = 1.1f; // scale of things in the foreground
 
     private static readonly Vector2 Corner = new(-Canvas.Width / 2, -Canvas.Height / 2);
 
@@ -13,23 +13,23 @@ public sealed class SplashPicture : Part
     {
         var land = SeasonDress.Of("splash");
         Add(_land);
-        for (var i = -2; i <= 2; i++) // the edges of mirrored copies join
+        for (var i = -2; i <= 2; i++) // mirrored copies, so that the edges match
             _land.Add(new Thing("Land", new Image(land)) { Position = new(i * Canvas.Width, 0), Scale = new(i % 2 == 0 ? 1 : -1, 1) });
         if (land.Places is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
         Add(
             Sway(Stand("splash_tree_3", cherryTree), 2.5f, 1.7f),
-            Breathe(Stand("mascot_wave", mascot, Near)),
+            Breathe(Stand("mascot_wave", mascot, ForegroundScale)),
             Hop(Stand("companion_hedgehog", hedgehog), after: 0.6f),
             Hop(Stand("companion_bird", bird), after: 1.5f),
-            Sway(Stand("splash_tree_1", appleTree, Near), 1.4f, 2.3f),
-            Sway(Stand("splash_tree_2", orangeTree, Near), -1.2f, 2.6f),
+            Sway(Stand("splash_tree_1", appleTree, ForegroundScale), 1.4f, 2.3f),
+            Sway(Stand("splash_tree_2", orangeTree, ForegroundScale), -1.2f, 2.6f),
             Breathe(new("Logo", new Image("logo")) { Position = Corner + logo, Scale = new(1.13f) }));
     }
 
-    /// <summary>In a tall window the land grows with it.</summary>
+    /// <summary>Enlarges the landscape to fill tall windows.</summary>
     protected override void OnUpdate() => _land.Scale = new(Math.Max(1, World.Screen.Y * Picture.PerWorldUnit / Canvas.Height));
 
-    /// <summary>On the place that the artist marked as its foot.</summary>
+    /// <summary>Places a picture so that its marked foot stands on the given point.</summary>
     private static Thing Stand(string name, Vector2 place, float zoom = 1)
     {
         var picture = SeasonDress.Of(name);
@@ -54,14 +54,14 @@ public sealed class SplashPicture : Part
         return thing;
     }
 
-    private static Thing Hop(Thing friend, float after)
+    private static Thing Hop(Thing character, float after)
     {
         new Sequence()
             .Pause(after)
-            .Add(friend.JumpTo(friend.Position, 26, 0.36f))
-            .Add(friend.PunchScale(new(0.06f, -0.08f), 0.4f, swings: 3))
+            .Add(character.JumpTo(character.Position, 26, 0.36f))
+            .Add(character.PunchScale(new(0.06f, -0.08f), 0.4f, swings: 3))
             .Pause(1.9f - after)
             .Repeat(-1);
-        return friend;
+        return character;
     }
 }

@@ -2,7 +2,7 @@ using Coppermere.Storage;
 
 namespace Custom;
 
-/// <summary>Says so while nothing can be saved. It goes by itself when that works again.</summary>
+/// <summary>A note that is visible while the game can't be saved.</summary>
 public sealed class UnsavedNote : Part
 {
     private readonly Thing _note;

@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>How the map greets a player who comes back from a won level.</summary>
-/// <param name="PreviousLevelIndex">The level that was won, from 1.</param>
-/// <param name="GoToNextLevel">It offers the next one.</param>
-/// <param name="PlayAnimation">The mascot hops there: the level was won for the first time.</param>
+/// <summary>How the map opens after a won level.</summary>
+/// <param name="PreviousLevelIndex">Number of the won level, from 1.</param>
+/// <param name="GoToNextLevel">Whether to open the popup of the next level.</param>
+/// <param name="PlayAnimation">Whether the mascot walks to the next level. True after the first win of a level.</param>
 public sealed record LevelPageParameters(int PreviousLevelIndex, bool GoToNextLevel, bool PlayAnimation)
 {
-    /// <summary>A bundle that waits until he has seen the new land.</summary>
+    /// <summary>Bundle to offer after the animation of a new land; null for none.</summary>
     public string? Offer { get; init; }
 
-    /// <summary>He has just closed one: nothing else comes by itself before the next level.</summary>
+    /// <summary>The player has just closed an offer. No other popup opens automatically before the next level.</summary>
     public bool HasHadOffer { get; init; }
 }

@@ -1,21 +1,21 @@
 namespace Custom;
 
-/// <summary>A rolling pin that fills with jam while the player waits.</summary>
+/// <summary>Loading bar in the shape of a rolling pin.</summary>
 public sealed class LoadingBar : Part
 {
     private const float Width = 496;
     private const float Inside = Width - 116;
-    private const float LeastFill = 34; // narrower, its round ends would meet
+    private const float MinFill = 34; // minimum width, so that the round ends don't overlap
 
-    private readonly Thing _fill = new("Fill", Box.Left(LeastFill, 34, x: 58), new Image("splash_fill"));
+    private readonly Thing _fill = new("Fill", Box.Left(MinFill, 34, x: 58), new Image("splash_fill"));
     private readonly Label _text = new("Loading...", 30, GameText.OnRed);
     private float _value;
 
-    /// <param name="x">From the middle of the screen to the right.</param>
-    /// <param name="y">From the middle of the screen upwards.</param>
+    /// <param name="x">Distance from the center of the screen, to the right.</param>
+    /// <param name="y">Distance from the center of the screen, upwards.</param>
     public LoadingBar(float x, float y) : base("LoadingBar", new Box(Width, 76, x, y))
     {
-        _fill.Box!.Pivot = new(0, 0.5f); // it grows to the right
+        _fill.Box!.Pivot = new(0, 0.5f); // grows to the right
         Add(new Image("splash_frame"));
         Add(_fill, new Thing("Text", Box.Fill(0, 4, 0, 0), _text));
         Value = 0;
@@ -28,7 +28,7 @@ public sealed class LoadingBar : Part
         set
         {
             _value = value;
-            _fill.Box!.Size = new(float.Lerp(LeastFill, Inside, value), 34);
+            _fill.Box!.Size = new(float.Lerp(MinFill, Inside, value), 34);
         }
     }
 

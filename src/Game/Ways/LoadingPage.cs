@@ -2,10 +2,10 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Covers the way from one scene to another with something worth reading.</summary>
-public sealed class LoadingPage : Part, IBarrier, IWayCover
+/// <summary>Loading screen between two scenes, with a tip to read.</summary>
+public sealed class LoadingPage : Part, IBarrier, ISceneCover
 {
-    private const int Order = 9_000; // above all popups
+    private const int Order = 9_000; // in front of all popups
 
     private const float FadeSeconds = 0.25f;
 
@@ -40,8 +40,8 @@ public sealed class LoadingPage : Part, IBarrier, IWayCover
         Thing.Active = true;
     }
 
-    /// <summary>All is there, and waits for who still reads.</summary>
-    public void OfferToGoOn() => _bar.Text = "Click to go on";
+    /// <summary>Called when loading has finished, to let the player read on until a click.</summary>
+    public void OfferToContinue() => _bar.Text = "Click to go on";
 
     public void Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => Thing.Active = false);
 

@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>What the play page opens.</summary>
-/// <param name="OneBasedLevelIndex">The number of the level.</param>
-/// <param name="ReadyBoosters">It starts with these. They are paid for when it does.</param>
+/// <summary>Parameters for opening a level on the play page.</summary>
+/// <param name="OneBasedLevelIndex">Number of the level, from 1.</param>
+/// <param name="ReadyBoosters">Boosters to start with. They are paid for when the level begins.</param>
 public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<BoosterInfo> ReadyBoosters)
 {
-    /// <summary>Those that cost nothing when the player set out, also when their time ends on the way or in a lesson.</summary>
+    /// <summary>Boosters that were free when the player started the level. They stay free even if that time ends before the level begins.</summary>
     public IReadOnlyList<BoosterInfo> FreeBoosters { get; } = [.. ReadyBoosters.Where(booster => booster.IsInfinite)];
 
-    /// <summary>Testers may say how hard it is: 1, 2 or 3. 0: as the player's last tries ask for.</summary>
+    /// <summary>Difficulty for testers: 1, 2 or 3. With 0, the difficulty depends on the player's last attempts.</summary>
     public int UseFixedDifficulty { get; init; }
 
-    /// <summary>Testers only look at the level: nothing is taught or given there.</summary>
+    /// <summary>For testers who only look at the level: no tutorials and no gifts.</summary>
     public bool IsScreenShot { get; init; }
 }

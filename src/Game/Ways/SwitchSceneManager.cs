@@ -3,23 +3,23 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The one way between the map and a level.</summary>
+/// <summary>Switches between the scenes of map and levels, behind a loading screen.</summary>
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
-    private const float SecondsToRead = 2.5f; // what is new to the player
+    private const float SecondsToRead = 2.5f; // minimum time to read news
 
     private readonly LoadingPage _loadingPage = new();
-    private IWayCover? _nextCover;
+    private ISceneCover? _nextCover;
     private bool _isSwitching;
 
-    /// <summary>Once, in place of the loading page.</summary>
-    public void CoverNextWay(IWayCover cover) => _nextCover = cover;
+    /// <summary>Replaces the loading page for the next switch.</summary>
+    public void CoverNextSwitch(ISceneCover cover) => _nextCover = cover;
 
-    /// <summary>Leaves the pages and popups of the old scene behind. What is asked for while a switch runs is dropped.</summary>
-    /// <param name="loadingPageName">Says for the log where the way leads.</param>
-    /// <param name="mainSceneName">One of <see cref="GameScenes"/>.</param>
-    /// <param name="onComplete">Opens the new scene's page.</param>
-    /// <param name="news">That the player has to know there. He gets the time to read it, and goes on with a click.</param>
+    /// <summary>Switches to another scene and closes all pages and popups. Calls during a switch are ignored.</summary>
+    /// <param name="loadingPageName">Name of the switch, only for the log.</param>
+    /// <param name="mainSceneName">Name of the new scene.</param>
+    /// <param name="onComplete">Opens the page of the new scene.</param>
+    /// <param name="news">Tip that the player should read. The loading screen then waits for a click.</param>
     public void SwitchScene(string loadingPageName, string mainSceneName, Action onComplete, Tip? news = null)
     {
         Debugger.Info($"SwitchScene: {loadingPageName}");
@@ -28,7 +28,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 
     protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
 
-    /// <summary>The page has to cover the way from its first moment on.</summary>
+    /// <summary>Keeps the pictures of the loading page in memory, so that it can appear immediately.</summary>
     protected override void OnUpdate() =>
         World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
 
@@ -38,11 +38,11 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         _isSwitching = true;
         var cover = _nextCover ?? _loadingPage;
         _nextCover = null;
-        var movement = new PerformanceInfoLogger(mainSceneName);
+        var performance = new PerformanceInfoLogger(mainSceneName);
         if (cover != _loadingPage) news = null;
         if (news is null) cover.Show();
         else _loadingPage.Show(news);
-        var end = Clock.RealNow + (news is null ? 0 : SecondsToRead);
+        var canCloseAt = Clock.RealNow + (news is null ? 0 : SecondsToRead);
         World.Pictures.MoveOn();
         try
         {
@@ -50,12 +50,12 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
             PopupManager.Clear();
             EscapeButtonHandler.Instance.ClearListeners();
             await EngineSceneManager.Change(mainSceneName, cover);
-            TidyUp();
-            movement.Leave();
+            CollectGarbage();
+            performance.Leave();
             if (news is not null)
             {
-                _loadingPage.OfferToGoOn();
-                await Wait.Until(() => Clock.RealNow >= end || World.Input.AsksToGoOn);
+                _loadingPage.OfferToContinue();
+                await Wait.Until(() => Clock.RealNow >= canCloseAt || World.Input.AsksToGoOn);
             }
         }
         finally
@@ -66,6 +66,6 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         onComplete();
     }
 
-    // Nothing moves at this moment. Of the old scene, and of pictures on their way to the card, hundreds of megabytes lie about.
-    private static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    // Collects garbage while nothing moves on the screen. The old scene and loaded pictures leave hundreds of megabytes.
+    private static void CollectGarbage() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }

@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>A card of the baker's recipe box.</summary>
+/// <summary>A tip with its pictures, shown as a recipe card.</summary>
 public sealed class TipCard : Part
 {
-    private const float MostPictures = 470; // wide
-    private const float LargestPicture = 84;
+    private const float MaxWidth = 470; // of all pictures together
+    private const float MaxPictureSize = 84;
     private const float SizeInStack = 0.56f;
-    private const float Height = 1.1f; // of a picture, in widths
+    private const float HeightRatio = 1.1f; // height / width of a picture
 
     private readonly Label _words = new(size: 40, style: GameText.OnCream);
     private readonly Thing _pictures = new("Pictures", new Box(520, 100, y: 2), new Row(gap: 10));
@@ -23,14 +23,14 @@ public sealed class TipCard : Part
     public void Show(Tip tip)
     {
         _pictures.Clear();
-        var size = Math.Min(LargestPicture, MostPictures / tip.Pictures.Length);
+        var size = Math.Min(MaxPictureSize, MaxWidth / tip.Pictures.Length);
         foreach (var names in tip.Pictures) _pictures.Add(names.Split('/') is [_, _, ..] rows ? Stack(rows, size * SizeInStack) : Lay(names, size));
         _words.Text = tip.Words;
     }
 
     private static Thing Stack(string[] rows, float size)
     {
-        var stack = new Thing("Stack", new Box(size, rows.Length * size * Height), new Column(0));
+        var stack = new Thing("Stack", new Box(size, rows.Length * size * HeightRatio), new Column(0));
         foreach (var names in rows) stack.Add(Lay(names, size));
         return stack;
     }
@@ -38,7 +38,7 @@ public sealed class TipCard : Part
     private static Thing Lay(string names, float size)
     {
         var pictures = names.Split('+');
-        var place = new Thing(pictures[0], new Box(size, size * Height));
+        var place = new Thing(pictures[0], new Box(size, size * HeightRatio));
         foreach (var picture in pictures) place.Add(new Thing(picture, Box.Fill(), new Image(picture) { Shape = ImageShape.Whole }));
         return place;
     }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The ways between the map and the levels. Whoever leads the player there doesn't have to know their pages.</summary>
+/// <summary>Opens the map and the levels. Callers don't need to know the pages.</summary>
 public static class Ways
 {
     public const string Map = "LevelScene";
@@ -9,14 +9,13 @@ public static class Ways
     private const string MapPage = "LevelPage";
     private const string LevelInPlay = "PlayPage";
 
-    /// <summary>The level that waits to be won; the last one when all are.</summary>
+    /// <summary>First level that isn't won yet, or the last one if all are.</summary>
     public static int NextLevel => Math.Clamp(PlayerInfo.HighestClearedLevelIndex + 1, 1, ThemeInfo.Current.MaxLevel);
 
     public static bool IsOnMap => PageManager.CurrentPage?.GetName() == MapPage;
 
-    /// <summary>The one way into a level, from the map as well as from another level.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="readyBoosters">The level starts with these.</param>
+    /// <summary>Opens a level, from the map or from another level.</summary>
+    /// <param name="readyBoosters">Boosters to start with.</param>
     public static void ToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters)
     {
         var param = new PlayPageParam(level, readyBoosters) { UseFixedDifficulty = Define.FixedDifficulty };
@@ -31,23 +30,23 @@ public static class Ways
         void Open() => PageManager.ChangeImmediate(LevelInPlay, param);
     }
 
-    /// <summary>The way back from a level.</summary>
-    /// <param name="parameters">What has been won there; null when nothing was.</param>
+    /// <summary>Returns from a level to the map.</summary>
+    /// <param name="parameters">Result of a won level; null if it wasn't won.</param>
     public static void ToMap(LevelPageParameters? parameters = null) => OpenMap(parameters);
 
-    /// <summary>A level is missing or damaged: the player finds himself on the map, and is told why.</summary>
+    /// <summary>Tells the player on the map that a level is missing or damaged.</summary>
     public static void TellOfDamage()
     {
         if (IsOnMap) Notices.DamagedLevel.Queue().Forget();
         else OpenMap(Notices.DamagedLevel);
     }
 
-    /// <summary>What the map shows has changed behind its back.</summary>
+    /// <summary>Updates the map after its data has changed. Does nothing if the map isn't open.</summary>
     public static void RedrawMap()
     {
         if (IsOnMap) PageManager.Change(MapPage);
     }
 
-    private static void OpenMap(object? told) =>
-        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", Map, () => PageManager.ChangeImmediate(MapPage, told));
+    private static void OpenMap(object? parameters) =>
+        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", Map, () => PageManager.ChangeImmediate(MapPage, parameters));
 }

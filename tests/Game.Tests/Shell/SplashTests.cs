@@ -7,7 +7,7 @@ namespace Custom.Tests.Shell;
 
 public sealed class SplashTests
 {
-    private const int Patience = 10 * Clock.Rate;
+    private const int MaxFrames = 10 * Clock.Rate;
 
     private GameScreen _game;
 
@@ -26,24 +26,24 @@ public sealed class SplashTests
 
     [TestCase(0, "PlayPage", TestName = "The first start leads straight into level 1")]
     [TestCase(3, "LevelPage", TestName = "Later ones lead to the map")]
-    public void It_leads_to(int clearedLevel, string page)
+    public void The_splash_screen_leads_to(int clearedLevel, string page)
     {
         PlayerInfo.Clear(clearedLevel);
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
         var splash = _game.World.Scenes.Active.Root.FindBelow<SplashHandler>()!;
-        Assert.That(_game.Until(() => Page is not null, Patience));
+        Assert.That(_game.Until(() => Page is not null, MaxFrames));
         Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 2)), "its picture stays until there is something else to see");
         Assert.That(_game.Until(() => _game.World.Scenes.Open.Count == 1, Clock.Rate), "and then goes");
-        splash.Rehearsal.Wait(); // it needs the game's content until its end
+        splash.Warmup.Wait(); // the warm-up needs the game's content until it ends
     }
 
     [Test]
-    public void What_fails_keeps_nobody_from_playing()
+    public void Errors_during_the_start_do_not_prevent_playing()
     {
         Module.AddModuleContext(new Broken());
         Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", "damaged");
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
-        Assert.That(_game.Until(() => Page == "PlayPage", Patience));
+        Assert.That(_game.Until(() => Page == "PlayPage", MaxFrames));
         Assert.That(_game.TakeErrors().Length, Is.EqualTo(2), "both are logged");
     }
 

@@ -1,17 +1,17 @@
 namespace Custom;
 
-/// <summary>The tool that is seen at work: it hits, its ability goes off, and it goes.</summary>
+/// <summary>Animates a booster as a tool that appears, hits the board and disappears.</summary>
 public static class BoosterAnimationHandler
 {
     private const float AppearSeconds = 0.16f;
-    private const float RaiseAngle = -60; // of a hammer before it strikes
+    private const float RaiseAngle = -60; // hammer before the strike
     private const float StrikeSeconds = 0.12f;
-    private const float WaveAngle = 25; // of a wand, to each side
+    private const float WaveAngle = 25; // wand, to each side
     private const float WaveSeconds = 0.14f;
-    private const float RollSeconds = 0.24f; // to the tile, and as long from there to the end
+    private const float RollSeconds = 0.24f; // to the tile, and the same from there to the end
     private const float SwapSeconds = 0.3f;
 
-    /// <summary>Ends with the blow. False when the level was left before.</summary>
+    /// <summary>Completes when the tool hits. Returns false if the level was left before.</summary>
     public static async Task<bool> HandleBoosterAnimation(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
     {
         var picture = view.World.Pictures[booster.Tool];
@@ -27,7 +27,7 @@ public static class BoosterAnimationHandler
         var (before, after) = booster.Ability switch
         {
             SwitchAbility => Swap(tool, (target + view.GetTilePosition(tiles[1])) / 2),
-            RemoveLineAbility line => Roll(tool, target, WayAlong(line, view)),
+            RemoveLineAbility line => Roll(tool, target, GetRollDistance(line, view)),
             CustomHitSameColorAbility => Wave(tool, target + picture.Places[0] - picture.Places[1]),
             _ => Strike(tool, target + picture.Places[0] - picture.Places[1]),
         };
@@ -58,12 +58,12 @@ public static class BoosterAnimationHandler
             () => new Sequence().Add(tool.ScaleTo(1.2f, 0.1f)));
     }
 
-    private static (Sequence Before, Func<Sequence> After) Roll(Thing tool, Vector2 target, Vector2 way)
+    private static (Sequence Before, Func<Sequence> After) Roll(Thing tool, Vector2 target, Vector2 distance)
     {
-        (tool.Position, tool.Angle) = (target - way, way.X == 0 ? 90 : 0);
+        (tool.Position, tool.Angle) = (target - distance, distance.X == 0 ? 90 : 0);
         return (
             Appear(tool).Add(tool.SlideTo(target, RollSeconds).With(Ease.InQuad)),
-            () => new Sequence().Add(tool.SlideTo(target + way, RollSeconds).With(Ease.OutQuad)));
+            () => new Sequence().Add(tool.SlideTo(target + distance, RollSeconds).With(Ease.OutQuad)));
     }
 
     private static (Sequence Before, Func<Sequence> After) Swap(Thing tool, Vector2 middle)
@@ -74,7 +74,7 @@ public static class BoosterAnimationHandler
 
     private static Sequence Appear(Thing tool) => new Sequence().Add(tool.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
 
-    /// <summary>To the right along a row, or down a column: two and a half tiles.</summary>
-    private static Vector2 WayAlong(RemoveLineAbility line, CustomPlayGameView view) =>
+    /// <summary>Two and a half tiles to the right along a row, or down a column.</summary>
+    private static Vector2 GetRollDistance(RemoveLineAbility line, CustomPlayGameView view) =>
         (line.LineDirection == LineDirection.HORIZONTAL ? Vector2.UnitX : -Vector2.UnitY) * view.TileSize * 2.5f;
 }

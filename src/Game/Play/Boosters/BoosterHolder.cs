@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The tools beside the board. At most one is selected.</summary>
+/// <summary>The boosters beside the board. At most one is selected.</summary>
 public sealed class BoosterHolder : Part, IBoosterButtons
 {
     private readonly List<PlayBoosterHandler> _buttons = [];
@@ -15,12 +15,12 @@ public sealed class BoosterHolder : Part, IBoosterButtons
 
     public PlayBoosterInfo? Selected { get; private set; }
 
-    /// <summary>Whether the player may choose now.</summary>
+    /// <summary>Returns whether the player can select a booster now.</summary>
     public Func<bool> IsOpen { get; set; } = () => false;
 
     public Thing? GetButton(BoosterType type) => _buttons.Find(button => button.Info.Type == type)?.Thing;
 
-    /// <param name="next">The way from one to the next.</param>
+    /// <param name="next">Distance from one booster to the next.</param>
     public void Arrange(Vector2 next)
     {
         for (var i = 0; i < _buttons.Count; i++) _buttons[i].Thing.Position = i * next;
@@ -39,25 +39,25 @@ public sealed class BoosterHolder : Part, IBoosterButtons
         Changed?.Invoke();
     }
 
-    /// <summary>Lays a chosen one aside. What the player has won meanwhile is not told here: he hasn't seen it yet.</summary>
-    public void PutBack()
+    /// <summary>Deselects the booster. Does nothing without one, because an update would reveal boosters that the player has just won.</summary>
+    public void Deselect()
     {
         if (Selected is not null) Select(null);
     }
 
-    /// <summary>Pays for one use.</summary>
+    /// <summary>Uses up one of these boosters, unless it is free.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
-        if (!ButtonOf(booster).IsFree) booster.Spend("play");
+        if (!FindHandler(booster).IsFree) booster.Spend("play");
         Select(null);
     }
 
-    private PlayBoosterHandler ButtonOf(PlayBoosterInfo booster) => _buttons.First(button => button.Info == booster);
+    private PlayBoosterHandler FindHandler(PlayBoosterInfo booster) => _buttons.First(button => button.Info == booster);
 
     private async Task Click(PlayBoosterInfo booster)
     {
         if (!IsOpen()) return;
-        if (ButtonOf(booster).IsEmpty && !await BoosterPurchasePopup.Kind.Show(new(booster))) return;
+        if (FindHandler(booster).IsEmpty && !await BoosterPurchasePopup.Kind.Show(new(booster))) return;
         Select(Selected == booster ? null : booster);
     }
 }

@@ -1,27 +1,26 @@
 namespace Custom;
 
-/// <summary>Tells about the selected booster, and darkens all that it can't hit. A click there lays it aside.</summary>
+/// <summary>Explains the selected booster, and darkens everything it can't hit. A click on a dark part deselects it.</summary>
 public sealed class BoosterMaskHandler : Part
 {
     private readonly CustomPlayGameView _view;
     private readonly BoosterHolder _boosters;
-    private readonly Focus _keys;
+    private readonly Focus _focus;
     private readonly Thing _around;
     private PlayBoosterInfo? _booster;
-    private Button? _framed; // the tool round which the frame of the keys is light
+    private Button? _focused; // its focus frame isn't darkened
     private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard) { Shrinks = true };
     private readonly Label _description = new("", 36, GameText.OnCream);
 
-    /// <param name="view">The board.</param>
-    /// <param name="boosters">The tools, which stay light.</param>
-    /// <param name="keys">Lead from one of them to another.</param>
-    public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters, Focus keys)
+    /// <param name="boosters">The booster buttons. They are not darkened.</param>
+    /// <param name="focus">Keyboard focus of the booster buttons.</param>
+    public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters, Focus focus)
         : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
-        (_view, _boosters, _keys) = (view, boosters, keys);
+        (_view, _boosters, _focus) = (view, boosters, focus);
         _around = new("Around", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
         Add(
             _around,
@@ -32,7 +31,7 @@ public sealed class BoosterMaskHandler : Part
                 new Thing("Description", new Box(0, 0), _description),
             });
         Thing.Active = false;
-        view.Arranged += Arrange;
+        view.LayoutChanged += Arrange;
     }
 
     public void Setup(PlayBoosterInfo booster, Theme theme)
@@ -41,8 +40,8 @@ public sealed class BoosterMaskHandler : Part
         _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterName.Text = booster.Name;
-        _description.Text = booster.Description.ReplaceLineEndings(" "); // it finds its own lines
-        if (Thing.Active) return; // from one booster to another
+        _description.Text = booster.Description.ReplaceLineEndings(" "); // the label wraps the text itself
+        if (Thing.Active) return; // another booster was selected before
         Thing.Active = true;
         Arrange();
         _opacity.FadeTo(1, 0.2f).From(0);
@@ -57,8 +56,8 @@ public sealed class BoosterMaskHandler : Part
 
     protected override void OnUpdate()
     {
-        if (_booster is not null) World.Pictures.Bring(_booster.Tool); // it will strike without a halt
-        if (_framed != _keys.Button) Darken();
+        if (_booster is not null) World.Pictures.Bring(_booster.Tool); // loads the picture before the booster is used
+        if (_focused != _focus.Button) Darken();
     }
 
     private void Arrange()
@@ -76,7 +75,7 @@ public sealed class BoosterMaskHandler : Part
 
     private void Darken()
     {
-        _framed = _keys.Button;
+        _focused = _focus.Button;
         _around.Clear();
         var darkness = new Darkness();
         _around.Add(darkness);

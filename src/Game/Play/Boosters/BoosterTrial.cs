@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Finds out on a copy of the board whether a booster would hit anything: nobody pays for a blow that does nothing.</summary>
+/// <summary>Tests on a copy of the board whether a booster would hit anything, so that no booster is wasted.</summary>
 public sealed class BoosterTrial : IPlayGameHitEvent, IPlayGameSplashHitEvent
 {
     private bool _hasHit;

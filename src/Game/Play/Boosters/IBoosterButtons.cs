@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Buttons by which the player chooses boosters.</summary>
+/// <summary>Buttons for selecting boosters.</summary>
 public interface IBoosterButtons
 {
-    /// <summary>The player has chosen or used one, or laid it aside.</summary>
+    /// <summary>Raised when the player has selected, deselected or used a booster.</summary>
     event Action? Changed;
 
-    /// <summary>Null for one that isn't offered there.</summary>
+    /// <summary>Returns null if the booster isn't offered here.</summary>
     Thing? GetButton(BoosterType type);
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The button of a tool beside the board. Nobody sees it before the level that brings it.</summary>
+/// <summary>Button of a booster beside the board. Hidden until the level that unlocks the booster.</summary>
 public sealed class PlayBoosterHandler(PlayBoosterInfo info, Action clicked) : BoosterHandler(info, new(128, 139))
 {
     private string _panel = "";

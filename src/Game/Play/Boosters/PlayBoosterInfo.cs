@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A tool that the player can use on the board during play.</summary>
+/// <summary>A booster that the player can use on the board during play.</summary>
 public sealed record PlayBoosterInfo : BoosterInfo
 {
     /// <summary>In the order of their buttons.</summary>
@@ -31,21 +31,21 @@ public sealed record PlayBoosterInfo : BoosterInfo
 
     public string Picture => ItemPictures.Of(InventoryItemId);
 
-    /// <summary>Its picture at work: first it names the point about which it turns, then that with which it hits.</summary>
+    /// <summary>Picture for the animation. Its first marked point is the pivot, the second one the point that hits.</summary>
     public required string Tool { get; init; }
 
-    /// <summary>The sound of the blow.</summary>
+    /// <summary>Sound of the hit.</summary>
     public required string Sound { get; init; }
 
-    /// <summary>What is heard some seconds after it.</summary>
+    /// <summary>Second sound, with its delay in seconds.</summary>
     public (string Sound, float Delay)? Echo { get; init; }
 
-    /// <summary>What flies about then.</summary>
+    /// <summary>Effect of the hit.</summary>
     public string? Effect { get; init; }
 
-    /// <summary>It takes two tiles, and they change places.</summary>
+    /// <summary>The booster swaps two tiles.</summary>
     public bool IsSwitch => Ability is SwitchAbility;
 
-    /// <summary>In the level that brings it, until that is cleared.</summary>
+    /// <summary>The booster is free in the level that unlocks it, until that level has been won.</summary>
     public bool IsFree(int level) => level == MinLevelIndex && !PlayerInfo.HasCleared(level);
 }

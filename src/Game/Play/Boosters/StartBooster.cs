@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Pieces that the player owns, and that are put on the board.</summary>
+/// <summary>Puts special pieces on the board that the player has chosen or won.</summary>
 public static class StartBooster
 {
     private static readonly Dictionary<string, BoosterIndex> Indices = new()
@@ -10,9 +10,8 @@ public static class StartBooster
         [Items.Rainbow] = BoosterIndex.START_WITH_RAINBOW_PIECE,
     };
 
-    /// <summary>It comes at the end of the turn; for a new level that is before the first move.</summary>
-    /// <param name="session">The level.</param>
-    /// <param name="itemId">Its name in the wallet.</param>
+    /// <summary>Adds a booster to the board at the end of the turn. In a new level that is before the first move.</summary>
+    /// <param name="itemId">Name of the booster in the wallet.</param>
     public static void Add(CustomPlayGameController session, string itemId) =>
         ((CustomGameInitializer)session.Initializer).AddStartBooster(Indices[itemId]);
 }

@@ -8,17 +8,17 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace Custom;
 
-/// <summary>Follows a level from its start, and writes one record of it, whatever ends it.</summary>
+/// <summary>Records a level from its start, and sends one log entry when it ends for any reason.</summary>
 internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEvent, IApplicationEventListener
 {
     private const string Won = "won";
 
     private readonly string _id = Guid.NewGuid().ToString();
-    private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
+    private readonly string _startDate = DateTimeWrapper.NowUtc.ToExactString();
     private readonly string _version;
     private readonly double _start = GameLoop.Current.Clock.RealNow;
     private readonly int _level;
-    private readonly int _levelsVersion = LevelFiles.Version; // newer ones may come meanwhile
+    private readonly int _levelsVersion = LevelFiles.Version; // newer levels may be downloaded during play
     private readonly CustomPlayGameController _session;
     private readonly IReadOnlyList<int> _starScores;
     private readonly int _starsBefore;
@@ -29,15 +29,19 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly List<string> _usedItems = [];
     private int _addedMoves;
     private string _result = "left";
-    private (double Time, int MovesLeft, float Narrowness)? _end; // before the praise, and before bonus time uses the moves up
+    private (double Time, int MovesLeft, float Narrowness)? _end; // taken before bonus time uses up the remaining moves
 
-    /// <param name="level">Its number.</param>
-    /// <param name="session">Not started yet.</param>
-    /// <param name="starScores">Each earns a star.</param>
+    /// <param name="session">Must not be started yet.</param>
+    /// <param name="starScores">Scores that earn the stars.</param>
     public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
     {
-        (_level, _version, _session, _starScores) = (level, LevelFiles.VersionOf(level), session, starScores);
-        (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.IsFirstTry(level), session.GetAllowedMove());
+        _level = level;
+        _version = LevelFiles.VersionOf(level);
+        _session = session;
+        _starScores = starScores;
+        _starsBefore = StarCount.Get(level);
+        _isFirstTry = PlayerInfo.IsFirstTry(level);
+        _givenMoves = session.GetAllowedMove();
         session.SubjectManager.SubscribeSubjects(this);
         LevelJournal.Current.Subject.SubscribeSubjects(this);
         Wallet.ItemChangedCallback += OnItemChanged;
@@ -73,7 +77,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnLevelEnded(LevelResult result)
     {
-        if (result.EndReason == GameEndReason.CANCEL) return; // what is written then says so already
+        if (result.EndReason == GameEndReason.CANCEL) return; // the log says "left" anyway
         SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
         if (!result.IsWin) return;
         ActionEventManager.AddValue(AEO_Events.CLEAR_LEVEL, 1);
@@ -87,7 +91,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnApplicationQuit() => LogHelper.OnEndGame();
 
-    /// <summary>Nothing more can happen in the level.</summary>
+    /// <summary>Sends the log entry. Called when the level is closed.</summary>
     public void End()
     {
         Wallet.ItemChangedCallback -= OnItemChanged;
@@ -121,7 +125,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "version", _version },
             { "level_set", DataSetManager.Current.GetPostfix() },
             { "levels_version", _levelsVersion },
-            { "begun", _begun },
+            { "begun", _startDate },
             { "result", _result },
             { "seconds", Math.Round(end.Time - _start, 1) },
             { "first_try", _isFirstTry },
@@ -133,14 +137,14 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "moves_left", end.MovesLeft },
             { "narrowness", Math.Round(end.Narrowness, 2) },
             { "continues", _session.ContinueCount },
-            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(Tell)) },
+            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(DescribeGoal)) },
             { "difficulty", Difficulty },
             { "used", string.Join(", ", _usedItems) },
             { "course", _course.ToString().TrimEnd() },
         };
     }
 
-    private string Tell(Mission goal) => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}";
+    private string DescribeGoal(Mission goal) => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}";
 
     private static string NameOf(Entity goal) =>
         CustomColorIndex.Names.ElementAtOrDefault(goal.GetColor().Value) is { } color ? $"{color} {goal.Index}" : $"{goal.Index}";

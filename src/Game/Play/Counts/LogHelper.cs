@@ -5,15 +5,15 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
 
-/// <summary>Tells what happens in the game to those who make it.</summary>
+/// <summary>Sends analytics events about levels and the player's progress.</summary>
 public static class LogHelper
 {
     private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
-    private static readonly int[] DaysOfReturn = [1, 2, 3, 7, 14, 28]; // after a player's first
+    private static readonly int[] RetentionDays = [1, 2, 3, 7, 14, 28]; // days after installation
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>Tells what the game couldn't when it ended, and that the player is back.</summary>
+    /// <summary>Sends logs left over from the last run, and logs that the player is back.</summary>
     public static void Initialize()
     {
         Here.Loading = new();
@@ -23,25 +23,24 @@ public static class LogHelper
         LogAFRetentionEvent();
     }
 
-    /// <summary>The player is back on a day that tells whether he stays.</summary>
+    /// <summary>Measures retention: logs the player's return on certain days after installation.</summary>
     private static void LogAFRetentionEvent()
     {
         var day = (DateTime.UtcNow - Profile.InstallTime).Days;
-        if (!DaysOfReturn.Contains(day)) return;
+        if (!RetentionDays.Contains(day)) return;
         AnalyticsHelper.LogEvent($"d{day}");
         AnalyticsHelper.LogEvent($"af_d{day}", [], ANALYTICS_TYPE.APPSFLYER);
     }
 
-    /// <summary>The game has loaded.</summary>
+    /// <summary>Called when the game has loaded.</summary>
     public static void SendLoadingTime() => Here.Loading?.SendLog();
 
-    /// <param name="level">Its number.</param>
-    /// <param name="session">Not started yet.</param>
-    /// <param name="starScores">Each earns a star.</param>
+    /// <param name="session">Must not be started yet.</param>
+    /// <param name="starScores">Scores that earn the stars.</param>
     public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
         Here.Level = new(level, session, starScores);
 
-    /// <summary>The level is over, or the player has left it.</summary>
+    /// <summary>Called when the level is over, or the player has left it.</summary>
     public static void OnEndGame()
     {
         var level = Here.Level;
@@ -49,19 +48,19 @@ public static class LogHelper
         level?.End();
     }
 
-    /// <summary>A lost level goes on.</summary>
-    /// <param name="how">Either "coin", or "reward" for a film.</param>
-    /// <param name="count">How often it has by now.</param>
+    /// <summary>Logs that the player continues a lost level.</summary>
+    /// <param name="how">Either "coin", or "reward" for a video ad.</param>
+    /// <param name="count">Number of continues in this level, with this one.</param>
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
 
-    /// <summary>A level was won for the first time.</summary>
+    /// <summary>Called when a level was won for the first time.</summary>
     public static void SendLevelClearLog(int level)
     {
         if (Milestones.Contains(level)) SendEventLog(Define.EndLevelLog(level));
     }
 
-    /// <summary>A step on the player's way that other companies hear of too.</summary>
+    /// <summary>Logs a milestone that is also sent to partner companies.</summary>
     public static void SendEventLog(string eventName) => AnalyticsHelper.LogEvent(eventName, [], ANALYTICS_TYPE.OTHERS);
 
     private sealed class State

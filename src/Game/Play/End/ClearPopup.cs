@@ -3,30 +3,30 @@ using Tarnwick.Promotion;
 namespace Custom;
 
 /// <summary>
-/// Celebrates a won level: the score counts up, star after star falls into its place, and the chest of the episode comes
-/// nearer. What it shows has been written down before. Answers how the player goes back to the map.
+/// Celebrates a won level: shows score, stars, and progress towards the chest of the episode. All rewards are already booked.
+/// Returns how the player goes back to the map.
 /// </summary>
 public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
 
     private const float CountSeconds = 0.9f;
-    private const float SecondsOfFeast = 20; // while a new land greets the player
+    private const float SecondsWithoutAds = 20; // no full-screen ad during the animation of a new land
 
-    private readonly ShineRotate _turning = new(20);
+    private readonly ShineRotate _rays = new(20);
     private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
-    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Thing _confetti = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Image _mascot = new("mascot_cheer");
     private readonly Label _score = new("", 66, GameText.OnOrange);
     private readonly MissionsHolder _goals = new(0, -58, size: 0.72f);
     private readonly GaugeWithText _episode = new(new(400, 44, -50, -22));
-    private readonly Label _word = new("", 28, GameText.OnCream);
+    private readonly Label _chestLabel = new("", 28, GameText.OnCream);
     private readonly Image _chest = new();
     private readonly CustomButton _chestButton;
     private readonly TextButton _next;
     private readonly Panel _panel;
     private GameEndResult? _result;
-    private LevelPageParameters _way = new(0, GoToNextLevel: false, PlayAnimation: false);
+    private LevelPageParameters _mapParameters = new(0, GoToNextLevel: false, PlayAnimation: false);
 
     private ClearPopup()
     {
@@ -43,7 +43,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
             new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
             new Thing("Episode", new Box(552, 130, 0, -104), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(400, 40, -50, 32), _word),
+                new Thing("Word", new Box(400, 40, -50, 32), _chestLabel),
                 _episode,
                 new Thing("Chest", Box.Right(106, 106, x: 14), _chest, _chestButton),
             },
@@ -51,14 +51,14 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         {
             Closes = () => QuitPopup(goToNextLevel: false).Forget(),
         };
-        Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), _turning));
+        Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), _rays));
         Body.Add(_panel);
         Body.Add(_stars);
-        Body.Add(_air);
+        Body.Add(_confetti);
         Focus.Entrance = _next.Button;
     }
 
-    private bool CanGo
+    private bool CanLeave
     {
         get => _next.Thing.Active;
         set => _next.Thing.Active = _panel.CloseButton!.Active = _chestButton.Enabled = value;
@@ -70,15 +70,15 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     public override void OnEscape()
     {
-        if (CanGo) QuitPopup(goToNextLevel: false).Forget();
+        if (CanLeave) QuitPopup(goToNextLevel: false).Forget();
     }
 
     protected override void OnOpen(GameEndResult result)
     {
         _result = result;
         World.Sounds.Play("sfx_clearpopup");
-        CanGo = false;
-        _way = new(result.Level, GoToNextLevel: false, PlayAnimation: result.IsFirstClear);
+        CanLeave = false;
+        _mapParameters = new(result.Level, GoToNextLevel: false, PlayAnimation: result.IsFirstClear);
         if (IsLastLevel) _next.Text = "Close!";
         _panel.UpdateLevelTitle(result.Level);
         _mascot.Picture = World.Pictures[result.Stars == StarsHolder.StarsCount ? "mascot_proud" : "mascot_cheer"];
@@ -90,22 +90,22 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     protected override void OnOpened() => Celebrate(_result!).Forget();
 
-    // Behind another popup it would only cost time.
-    protected override void OnUpdate() => _turning.Enabled = PopupManager.CurrentPopup == this;
+    // The rays stand still behind another popup, to save drawing time.
+    protected override void OnUpdate() => _rays.Enabled = PopupManager.CurrentPopup == this;
 
     protected override void OnClosed()
     {
         _goals.Clear();
     }
 
-    // As it stood before this win.
+    // Shows the progress before this win.
     private void ShowEpisode(GameEndResult result)
     {
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures["chest"];
         _chestButton.IsUsable = true;
-        _word.Text = $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
+        _chestLabel.Text = $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
         if (isOver) ShowTaken("You already have this chest");
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
@@ -114,14 +114,14 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     {
         _chest.Picture = World.Pictures["check"];
         _chestButton.IsUsable = false;
-        _word.Text = word;
+        _chestLabel.Text = word;
     }
 
     private async Task Celebrate(GameEndResult result)
     {
-        await Guarded.Call(this, popup => popup.CountUp(result)); // whatever fails there, the player must get away
+        await Guarded.Call(this, popup => popup.CountUp(result)); // even after an error, the player must be able to leave
         if (!IsLive) return;
-        CanGo = true;
+        CanLeave = true;
         _ = _next.Thing.CustomEnlarge();
     }
 
@@ -129,7 +129,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     {
         _ = Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
         await _stars.UpdateStars(result.Stars, playAnimation: true);
-        if (result.Stars == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _air);
+        if (result.Stars == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _confetti);
         if (result.IsFirstClear)
         {
             await _episode.UpdateGauge(EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
@@ -146,9 +146,9 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private async Task QuitPopup(bool goToNextLevel)
     {
         var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.Booked?.Offer;
-        var opensLand = _way.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_way.PreviousLevelIndex);
-        if (opensLand) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
+        var opensLand = _mapParameters.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_mapParameters.PreviousLevelIndex);
+        if (opensLand) AdManager.Instance.SkipInterstitial(SecondsWithoutAds);
         else if (offer is not null) await BundlePopup.Expose(offer);
-        Close(_way with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasHadOffer = !opensLand && offer is not null });
+        Close(_mapParameters with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasHadOffer = !opensLand && offer is not null });
     }
 }

@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>The ribbon of a won level. Its clip tells when it plays the fanfare and when a firework rises from it.</summary>
-/// <param name="sky">The fireworks burst there.</param>
+/// <summary>The ribbon of a won level. Its animation clip calls these methods for the fanfare and the fireworks.</summary>
+/// <param name="sky">Parent of the fireworks.</param>
 public sealed class ClearRibbon(Thing sky) : Trait
 {
-    private const float RiseSeconds = 0.3f; // as long as the whistles climb
+    private const float RiseSeconds = 0.3f; // matches the whistle in the sound
 
     public void Enter() => World.Sounds.Play("level_complete");
 

@@ -2,31 +2,31 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <param name="Result">How the level would end.</param>
-/// <param name="Offer">The way out.</param>
+/// <param name="Result">Result of the level if the player gives up.</param>
+/// <param name="Offer">What the player can buy to continue.</param>
 public sealed record LostLevel(GameEndResult Result, ContinueInfo Offer);
 
 /// <summary>
-/// Offers a few more moves for a lost level. Whoever has something to lose is told so before he gives up, and then finds
-/// another button. Answers how many moves the player gets, which are paid for; none when he gives up.
+/// Offers more moves for a lost level. Players who would lose something see it listed when they first try to give up. Returns the
+/// number of moves, already paid for, or 0 if the player gives up.
 /// </summary>
 public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 {
     public static readonly PopupKind<LostLevel, int> Kind = new(nameof(ContinuePopup), () => new ContinuePopup());
 
-    private const int MovesForFilm = 3;
-    private const float Foot = -480; // of the panel: it grows upwards, so that no button takes another's place
+    private const int MovesForVideoAd = 3;
+    private const float PanelBottom = -480; // bottom of the panel; it grows upwards, so that the buttons stay in place
     private const float RibbonRoom = 83;
     private const float Gap = 22;
     private const float BoosterSize = 80;
-    private const float LeastSeconds = 0.4f; // the second click of a hurried hand isn't meant for what it can't have read
+    private const float WarningSeconds = 0.4f; // ignores a double click, because the player can't have read the warning yet
 
     private readonly Thing _card = new("Card", Box.Fill());
-    private readonly TextButton _look;
+    private readonly TextButton _minimizeButton;
     private readonly MissionsHolder _goals = new(58, -34, size: 0.95f);
     private readonly Image _mascot = new("mascot_worried");
-    private readonly Thing _no;
-    private readonly Thing _end;
+    private readonly Thing _quitButton;
+    private readonly Thing _confirmQuitButton;
     private GameEndResult? _result;
     private Thing? _info;
     private Thing? _stakes;
@@ -34,15 +34,15 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     private ContinuePopup()
     {
-        _look = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 62, y: 4), () => TogglePopupMinimize(_card.Active));
-        _no = new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit).Thing;
-        _end = new TextButton(ButtonStyle.Red, "End the level", new(360, 87), OnClickQuit).Thing;
-        _end.Active = false;
+        _minimizeButton = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 62, y: 4), () => TogglePopupMinimize(_card.Active));
+        _quitButton = new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit).Thing;
+        _confirmQuitButton = new TextButton(ButtonStyle.Red, "End the level", new(360, 87), OnClickQuit).Thing;
+        _confirmQuitButton.Active = false;
         Body.Add(_card);
-        Body.Add(new AtFoot(_look.Thing));
+        Body.Add(new Footer(_minimizeButton.Thing));
     }
 
-    // Who looks at the board wants back to the offer.
+    // While the board is shown, Escape returns to the offer.
     public override void OnEscape()
     {
         if (!CanEscape()) return;
@@ -50,8 +50,8 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         else TogglePopupMinimize(minimize: false);
     }
 
-    // Not for those who pay anyway, be it with money or today with coins.
-    private static bool OffersFilm(ContinueInfo offer) =>
+    // Not offered to players who pay with money, or have paid with coins today.
+    private static bool OffersVideoAd(ContinueInfo offer) =>
         offer == Continues.All[0] && RewardVideoAds.IsAvailableRewardVideoAd && !Tallyman.IsRich && !Continues.DidPayToday;
 
     protected override void OnOpen(LostLevel level)
@@ -87,26 +87,26 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
-        if (OffersFilm(offer)) rows.Add(Film(level));
+        if (OffersVideoAd(offer)) rows.Add(VideoAdButton(level));
         rows.Add(buy);
-        rows.Add(_no);
-        rows.Add(_end);
+        rows.Add(_quitButton);
+        rows.Add(_confirmQuitButton);
 
         var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
-        var panel = new Panel(new(600, height, 0, Foot + height / 2), rows) { Closes = OnClickQuit };
+        var panel = new Panel(new(600, height, 0, PanelBottom + height / 2), rows) { Closes = OnClickQuit };
         panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
-        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Foot + height + 134), _mascot));
+        _card.Add(new Thing("Mascot", new Box(342, 376, 12, PanelBottom + height + 134), _mascot));
         _card.Add(panel);
         Focus.Entrance = buy.Button;
     }
 
     private static string TextOf(LostLevel level) =>
-        $"{Gain(level, ContinueInfo.AddMove)}  {(level.Offer.Cost == 0 ? "Free!" : $"<sprite=0> {level.Offer.Cost}")}";
+        $"{MovesText(level, ContinueInfo.AddMove)}  {(level.Offer.Cost == 0 ? "Free!" : $"<sprite=0> {level.Offer.Cost}")}";
 
-    private static string Gain(LostLevel level, int moves) => level.Result.NeedsTimeOnly ? $"Snooze +{moves}" : $"+{moves} moves";
+    private static string MovesText(LostLevel level, int moves) => level.Result.NeedsTimeOnly ? $"Snooze +{moves}" : $"+{moves} moves";
 
-    private Thing Film(LostLevel level) =>
-        new TextButton(ButtonStyle.Orange, $"{Gain(level, MovesForFilm)}  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())
+    private Thing VideoAdButton(LostLevel level) =>
+        new TextButton(ButtonStyle.Orange, $"{MovesText(level, MovesForVideoAd)}  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())
         {
             Pictures = [World.Pictures["item_video"]],
         }.Thing;
@@ -120,37 +120,38 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     private void OnClickPlayOn(LostLevel level)
     {
-        if (Till.TryToBuy(Sales.Of(level.Offer))) GoOn(level, "coin", ContinueInfo.AddMove);
+        if (Till.TryToBuy(Sales.Of(level.Offer))) Continue(level, "coin", ContinueInfo.AddMove);
     }
 
     private async Task OnClickPlayOnVideo(LostLevel level)
     {
-        using var hands = new ScreenMultiLock();
-        if (await RewardVideoAds.ShowVideoAd("FailContinuePopup")) GoOn(level, "reward", MovesForFilm);
+        using var inputLock = new ScreenMultiLock();
+        if (await RewardVideoAds.ShowVideoAd("FailContinuePopup")) Continue(level, "reward", MovesForVideoAd);
     }
 
-    private void GoOn(LostLevel level, string how, int moves)
+    private void Continue(LostLevel level, string how, int moves)
     {
         LogHelper.SendContinueLog(how, level.Result.Session.ContinueCount + 1);
         Close(moves);
     }
 
-    // The first time it only tells what that costs.
+    // The first click only shows what the player would lose.
     private void OnClickQuit()
     {
         if (_stakes is not { Active: false } stakes || !FailInfoHolder.LoseAnyIfLeaveGame)
         {
-            if (Clock.RealNow - _warnedAt >= LeastSeconds) GiveUp().Forget();
+            if (Clock.RealNow - _warnedAt >= WarningSeconds) GiveUp().Forget();
             return;
         }
         _warnedAt = Clock.RealNow;
-        (_info!.Active, stakes.Active) = (_no.Active, _end.Active) = (false, true);
+        _info!.Active = _quitButton.Active = false;
+        stakes.Active = _confirmQuitButton.Active = true;
         _mascot.Picture = World.Pictures["mascot_sad"];
         if (!_card.Active) TogglePopupMinimize(minimize: false);
         stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
     }
 
-    // Who buys the offer has coins to go on. While the next moves are a present, nothing is sold.
+    // Offers a bundle first: its coins pay for more moves. Not while the next continue is free.
     private async Task GiveUp()
     {
         if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_result!.Level))
@@ -165,7 +166,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private void TogglePopupMinimize(bool minimize)
     {
         _card.Active = !minimize;
-        _look.Text = minimize ? "Back" : "See the board";
+        _minimizeButton.Text = minimize ? "Back" : "See the board";
         Curtain.FadeTo(minimize ? 0 : CurtainAlpha, 0.2f);
     }
 }

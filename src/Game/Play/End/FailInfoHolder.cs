@@ -2,7 +2,7 @@ using HeartSystem;
 
 namespace Custom;
 
-/// <summary>What the player loses with a level that he gives up.</summary>
+/// <summary>Lists what the player loses by giving up the level.</summary>
 public sealed class FailInfoHolder : Part
 {
     private const float Size = 92;
@@ -13,10 +13,9 @@ public sealed class FailInfoHolder : Part
     public FailInfoHolder(Box place) : base("Stakes", place, new Image("panel_inner")) =>
         Add(new Thing("Text", Box.Top(place.Size.X - 40, 50, y: 16), new Label("You will lose:", 34, GameText.OnCream)), _stakes);
 
-    /// <summary>There is something to lose.</summary>
     public static bool LoseAnyIfLeaveGame => Stakes().Any();
 
-    // As it stands when the player sees it: endless lives may have ended since it was made.
+    // Rebuilt each time it is shown, because unlimited lives may have ended since.
     protected override void OnEnabled()
     {
         _stakes.Clear();
@@ -27,13 +26,13 @@ public sealed class FailInfoHolder : Part
             });
     }
 
-    // Without a count where there is but one.
+    // A count of 0 is not shown.
     private static IEnumerable<(string Picture, int Count)> Stakes()
     {
         if (HeartManager.UseHeartSystem && !HeartManager.IsInfiniteHeart) yield return ("heart", 0);
         if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return (WinStreakManager.GetCrownSpriteName(winStreak), 0);
-        foreach (var one in CollectEventController.ManagedEvents)
-            if (one.CurrentProgressInGame > 0) yield return (GameEvents.Of(one).Sign(), one.CurrentProgressInGame);
+        foreach (var gameEvent in CollectEventController.ManagedEvents)
+            if (gameEvent.CurrentProgressInGame > 0) yield return (GameEvents.Of(gameEvent).Sign(), gameEvent.CurrentProgressInGame);
         if (LevelJournal.Current.Level is { } level && GoldTicketManager.Instance.IsHiddenIn(level)) yield return (GameEvents.GoldTickets.Sign(), 0);
     }
 }

@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>Closes a lost level, and offers another try. The life that it has cost is paid already.</summary>
+/// <summary>Shows that the level is lost, and offers another try. The lost life is already paid.</summary>
 public sealed class FailPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, PlayButtonResult> Kind = new(nameof(FailPopup), () => new FailPopup());
 
     private readonly MissionsHolder _goals = new(0, -38, size: 1.2f);
-    private readonly Label _words = new("", 32, GameText.OnCream);
+    private readonly Label _message = new("", 32, GameText.OnCream);
     private readonly HeartsLeft _hearts = new(new(300, 70, 0, 48));
     private readonly ReadyBoosters _boosters = new(new(552, 222, 0, -110));
     private readonly PlayButtonsHolder _play;
@@ -15,11 +15,11 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
 
     private FailPopup()
     {
-        _play = new("Try again", new(358, 122, 0, -300), _boosters, "FailBoosterPopup", way => Close(way));
+        _play = new("Try again", new(358, 122, 0, -300), _boosters, "FailBoosterPopup", answer => Close(answer));
         _panel = new(new(630, 820, 0, -100),
             new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(500, 50, 0, 62), _words),
+                new Thing("Word", new Box(500, 50, 0, 62), _message),
                 _goals,
             },
             _hearts.Thing,
@@ -38,16 +38,16 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _help = result.HasHadOffer ? null : HelpAfterLoss.Find(result.Level); // it can wait for the next loss
-        _play.InitPlayButtons(result.Level, offersFilm: _help is null);
-        _words.Text = result.WasClose ? "So close!" : "Not this time";
+        _help = result.HasHadOffer ? null : HelpAfterLoss.Find(result.Level); // after another offer, this one waits for the next loss
+        _play.InitPlayButtons(result.Level, offersVideoAd: _help is null);
+        _message.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);
     }
 
     protected override void OnOpened()
     {
         _hearts.ShowLoss();
-        _play.ShowCrownAnim(); // a streak that was saved
+        _play.ShowCrownAnim(); // shows a winning streak that was saved
         if (_help is not null) TakeHelp(_help).Forget();
     }
 
@@ -59,7 +59,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     private async Task TakeHelp(Func<Task<BoosterInfo?>> help)
     {
         await World.Waits.Until(() => !PopupManager.IsChanging);
-        if (PopupManager.CurrentPopup != this) return; // he has gone on already
+        if (PopupManager.CurrentPopup != this) return; // the player has already left
         if (await help() is { } booster && IsLive) _boosters.Choose(booster.Type);
     }
 }

@@ -1,41 +1,39 @@
 namespace Custom;
 
-/// <summary>How a level went.</summary>
-/// <param name="PlayPageParam">How it was opened.</param>
-/// <param name="Session">Knows its goals as they ended.</param>
-/// <param name="StarScores">Each earns a star.</param>
-/// <param name="EndReason">What ended it.</param>
+/// <summary>Result of a level.</summary>
+/// <param name="PlayPageParam">Parameters the level was opened with.</param>
+/// <param name="Session">Session of the level, with the final state of its goals.</param>
+/// <param name="StarScores">Scores that earn the stars.</param>
 public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameController Session, IReadOnlyList<int> StarScores, GameEndReason EndReason)
 {
     public int Level => PlayPageParam.OneBasedLevelIndex;
 
-    /// <summary>Something other than the player's last move has ended it.</summary>
+    /// <summary>The level was ended by something other than the player's last move.</summary>
     public bool IsForced { get; init; }
 
-    /// <summary>What a win has brought the player, who has it already. Null for a level that isn't won.</summary>
+    /// <summary>Rewards of a win, already booked. Null if the level is lost.</summary>
     public LevelResult? Booked { get; init; }
 
-    /// <summary>The player has closed an offer since, and gets no other.</summary>
+    /// <summary>The player has already closed an offer, and gets no other.</summary>
     public bool HasHadOffer { get; set; }
 
-    /// <summary>It had never been won before.</summary>
     public bool IsFirstClear => Booked is { IsFirstWin: true };
 
-    /// <summary>The moves left before bonus time turned them into points.</summary>
+    /// <summary>Remaining moves before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
 
-    /// <summary>An alarm clock has ended it before the moves did: whoever goes on gets more time for the clocks, and no moves.</summary>
+    /// <summary>An alarm clock ended the level while moves were left. Continuing adds time to the clocks instead of moves.</summary>
     public bool NeedsTimeOnly => EndReason == GameEndReason.TIME_BOMB && RemainMove > 0;
 
     public int Score => Session.Score;
 
-    /// <summary>A few more moves might have won it.</summary>
+    /// <summary>The level might have been won with a few more moves.</summary>
     public bool WasClose => Session.Missions.TrueForAll(goal => goal is null
         || goal.GetRemainCount(Session) <= Math.Min(Math.Max(2, goal.InitialGoalCount / 5), goal.InitialGoalCount - 1));
 
-    /// <summary>The stars that the player sees: every win has one, however low its score is.</summary>
+    /// <summary>Stars shown to the player. Every win has at least one, however low the score.</summary>
     public int Stars => Booked?.Stars ?? CalculateGrade();
 
-    /// <summary>The stars that its score has earned.</summary>
+    /// <summary>Stars earned by the score alone.</summary>
     public int CalculateGrade() => Session.CountStars(StarScores);
 }

@@ -2,17 +2,17 @@ using HeartSystem;
 
 namespace Custom;
 
-/// <summary>The player's lives in a row, of which the last one has just gone.</summary>
+/// <summary>The player's lives in a row. Can show how the last one was lost.</summary>
 public sealed class HeartsLeft : Part
 {
     private const float Size = 60;
 
-    private (bool AreEndless, int Left, int Max)? _shown;
-    private Image? _lost; // a new one may come at any time
+    private (bool AreUnlimited, int Left, int Max)? _shown;
+    private Image? _lost; // null once the number of lives has changed
 
     public HeartsLeft(Box place) : base("Hearts", place, new Row(gap: 6)) { }
 
-    /// <summary>The lost one grows pale.</summary>
+    /// <summary>Fades out the life that was just lost.</summary>
     public void ShowLoss()
     {
         if (_lost is null) return;
@@ -23,7 +23,7 @@ public sealed class HeartsLeft : Part
 
     protected override void OnEnabled() => Follow().Forget();
 
-    // Who has none left can buy some before he tries again.
+    // Checks once a second, because the player can buy lives or get a new one meanwhile.
     private async Task Follow()
     {
         while (HeartManager.UseHeartSystem)
@@ -34,12 +34,12 @@ public sealed class HeartsLeft : Part
         }
     }
 
-    private void Show((bool AreEndless, int Left, int Max) lives)
+    private void Show((bool AreUnlimited, int Left, int Max) lives)
     {
         var isFirst = _shown is null;
         (_shown, _lost) = (lives, null);
         Thing.Clear();
-        if (lives.AreEndless)
+        if (lives.AreUnlimited)
         {
             AddHeart("item_hearts_endless");
             return;

@@ -1,30 +1,29 @@
 namespace Custom;
 
-/// <summary>Whoever loses again and again is offered a booster for the next try: one of his own, or one for a film.</summary>
+/// <summary>Offers a booster for the next try after several losses: one the player owns, or one for a video ad.</summary>
 internal sealed class HelpAfterLoss
 {
     private const string Zone = "RemindBoosterPopup";
 
     private static HelpAfterLoss Here => GameLoop.Current.The<HelpAfterLoss>();
 
-    /// <summary>Lost levels since the game was started.</summary>
+    /// <summary>Number of losses since the game was started.</summary>
     private int FailStreak { get; set; }
 
-    /// <summary>Counts the loss. Null when the player gets along without help.</summary>
-    /// <param name="level">The level that he has lost.</param>
-    /// <returns>Asks him, and answers with what he wants to start with.</returns>
+    /// <summary>Counts the loss. Returns null if there is nothing to offer.</summary>
+    /// <returns>A function that shows the offer and returns the accepted booster, or null.</returns>
     public static Func<Task<BoosterInfo?>>? Find(int level)
     {
         Here.FailStreak++;
         if (BoosterAdvice.CanShowBoosterAdvicePopup(Here.FailStreak, level)) return () => Advise(BoosterAdvice.Choose(level));
         return RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level) && !BasePopupHandler.DidShowToday(Notices.FreeBoosterAdvice.Name)
-            ? OfferFilm
+            ? OfferVideoAd
             : null;
     }
 
     private static async Task<BoosterInfo?> Advise(BoosterInfo booster) =>
         await BoosterAdvice.Kind.Show(BoosterAdvice.Advise(booster)) == true ? booster : null;
 
-    private static async Task<BoosterInfo?> OfferFilm() =>
+    private static async Task<BoosterInfo?> OfferVideoAd() =>
         await Notices.FreeBoosterAdvice.Show() == true && await RewardVideoAds.ShowVideoAd(Zone) ? FreeBooster.Give(Zone) : null;
 }

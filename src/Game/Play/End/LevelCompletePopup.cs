@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Praises the player, and goes by itself or at a touch. It is told the level.</summary>
+/// <summary>Celebrates a won level. Closes automatically, or at a click. The parameter is the number of the level.</summary>
 public sealed class LevelCompletePopup : BasePopupHandler<int>
 {
     public static readonly PopupKind<int, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
 
     private const float ShownSeconds = 3;
-    private const float LeastSeconds = 0.4f; // the hand may still be playing
+    private const float MinSeconds = 0.4f; // ignores clicks that were meant for the board
 
-    private static readonly Color Dusk = Color.Parse("#1E1446"); // gold shines on it
+    private static readonly Color Dusk = Color.Parse("#1E1446"); // dark, so that gold stands out
 
     private readonly Image _ribbon = new("ribbon_title_normal");
     private readonly Label _text = new("", 66) { Shrinks = true };
@@ -33,7 +33,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
         if (TapToSkip.IsAllowed) Body.Add(TapToSkip.Words());
     }
 
-    public override void OnEscape() => GoOn();
+    public override void OnEscape() => Skip();
 
     protected override void OnOpen(int level)
     {
@@ -51,15 +51,15 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     protected override void OnUpdate()
     {
-        if (World.Input.AsksToGoOn) GoOn();
+        if (World.Input.AsksToGoOn) Skip();
     }
 
-    private void GoOn()
+    private void Skip()
     {
-        if (Clock.Now - _opened > LeastSeconds) Close();
+        if (Clock.Now - _opened > MinSeconds) Close();
     }
 
-    // In time with the fanfare, whose last chord comes after 0.72 seconds.
+    // Timed to the fanfare, whose last chord comes after 0.72 seconds.
     private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
         .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.65f), (2.8f, 0.65f), (3, 0))
         .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))

@@ -4,25 +4,24 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
 
-/// <summary>Leads the player from the last move of a level to what comes next: a few more moves, another try, or the map.</summary>
-/// <param name="view">The board.</param>
-/// <param name="tapToSkip">Lies over it in bonus time.</param>
-/// <param name="isOpen">The page still shows this level.</param>
+/// <summary>Runs everything from the last move of a level to what comes next: more moves, another try, or the map.</summary>
+/// <param name="tapToSkip">Shown during bonus time.</param>
+/// <param name="isOpen">Returns whether the page still shows this level.</param>
 internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Predicate<CustomPlayGameController> isOpen)
 {
     private const float ThinkingSeconds = 1;
 
-    private CustomPlayGameController? _presented; // went on for free
+    private CustomPlayGameController? _freeSession; // session that was continued for free
 
     public async Task Show(GameEndResult result)
     {
-        await Guarded.Call(this, end => end.Celebrate(result)); // the result comes in any case
+        await Guarded.Call(this, end => end.Celebrate(result)); // the result is shown even after an error
         if (!isOpen(result.Session)) return;
         if (result.EndReason == GameEndReason.WIN) await ShowWin(result);
         else await ShowLoss(result);
     }
 
-    /// <summary>A won level is praised, and its last moves turn into points.</summary>
+    /// <summary>Praises the player for a won level, and runs bonus time.</summary>
     private async Task Celebrate(GameEndResult result)
     {
         await view.WaitForMissionsToFinishMoving();
@@ -34,11 +33,11 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 
     private async Task WaitBonusTime(CustomPlayGameController session)
     {
-        if (!session.CanPlay()) return; // the level was left
+        if (!session.CanPlay()) return; // the player has left the level
         var canSkip = TapToSkip.IsAllowed;
         var start = view.World.Clock.RealNow;
         session.StartBonusTime();
-        using var hands = canSkip ? null : new ScreenLock();
+        using var inputLock = canSkip ? null : new ScreenLock();
         tapToSkip.Show(canSkip ? session : null);
         await view.World.Waits.Until(() => session.GetCurrentStateIndex() != GameStateIndex.BONUS);
         tapToSkip.Show(null);
@@ -48,13 +47,13 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     private async Task ShowWin(GameEndResult result)
     {
         LevelJournal.Current.Rate(result.Booked!, result.CalculateGrade());
-        var way = await ClearPopup.Kind.Queue(result);
-        if (isOpen(result.Session)) Ways.ToMap(way);
+        var answer = await ClearPopup.Kind.Queue(result);
+        if (isOpen(result.Session)) Ways.ToMap(answer);
     }
 
     private async Task ShowLoss(GameEndResult result)
     {
-        if (!result.IsForced && await GoesOn(result)) return;
+        if (!result.IsForced && await OfferToContinue(result)) return;
         if (!isOpen(result.Session)) return;
         LevelJournal.Current.Lose(result.Level, result.EndReason);
         if (CrownProtection.CanShowPopup(result.Level))
@@ -64,27 +63,27 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         }
 
         if (!isOpen(result.Session)) return;
-        var way = await FailPopup.Kind.Queue(result);
+        var answer = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
-        if (way is { GoToLevel: true }) Ways.ToLevel(way.LevelIndex, way.ReadyBoosters);
+        if (answer is { GoToLevel: true }) Ways.ToLevel(answer.LevelIndex, answer.ReadyBoosters);
         else Ways.ToMap();
     }
 
-    private async Task<bool> GoesOn(GameEndResult result)
+    private async Task<bool> OfferToContinue(GameEndResult result)
     {
         await view.World.Waits.Seconds(ThinkingSeconds);
         if (!isOpen(result.Session)) return false;
         var (session, offer) = (result.Session, NextOffer(result.Session));
         var moves = await ContinuePopup.Kind.Queue(new(result, offer));
         if (moves == 0 || !isOpen(result.Session)) return false;
-        if (offer == Continues.First) _presented = session;
+        if (offer == Continues.First) _freeSession = session;
         foreach (var booster in offer.StartBoosters)
             for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
-        view.WelcomeMoves(session.GetAllowedMove() - result.RemainMove);
+        view.ShowAddedMoves(session.GetAllowedMove() - result.RemainMove);
         view.World.Sounds.PlayBGM("bgm_play");
         return true;
     }
 
-    private ContinueInfo NextOffer(CustomPlayGameController session) => Continues.Next(session.ContinueCount, hasPresent: session == _presented);
+    private ContinueInfo NextOffer(CustomPlayGameController session) => Continues.Next(session.ContinueCount, hasPresent: session == _freeSession);
 }

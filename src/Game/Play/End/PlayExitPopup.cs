@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>Asks whoever would lose something by leaving a level. Answers whether he leaves.</summary>
+/// <summary>Asks for confirmation when leaving the level costs something. Returns whether the player leaves.</summary>
 public sealed class PlayExitPopup : BasePopupHandler<int>
 {
-    /// <summary>Asked for with the number of the level.</summary>
+    /// <summary>The parameter is the number of the level.</summary>
     public static readonly PopupKind<int, bool> Kind = new(nameof(PlayExitPopup), () => new PlayExitPopup());
 
     private readonly Panel _panel;
-    private readonly string? _bundle = BundleOffers.GetBundleIdCanShowOnExit(); // perhaps something in it helps him
+    private readonly string? _bundle = BundleOffers.GetBundleIdCanShowOnExit(); // a bundle that may help the player; null without one
 
     private PlayExitPopup()
     {

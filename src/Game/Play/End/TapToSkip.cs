@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Lies over the screen in bonus time: a click anywhere ends it, and so do Enter and Escape.</summary>
+/// <summary>Covers the screen during bonus time. A click anywhere, Enter or Escape ends it.</summary>
 public sealed class TapToSkip : Part
 {
     private const int FirstLevel = 2;
@@ -17,13 +17,13 @@ public sealed class TapToSkip : Part
         Thing.Active = false;
     }
 
-    /// <summary>New players see what becomes of their moves to its end.</summary>
+    /// <summary>New players have to watch bonus time to the end, to learn what remaining moves are worth.</summary>
     public static bool IsAllowed => PlayerInfo.HighestAttemptedLevelIndex >= FirstLevel;
 
-    /// <summary>Stand there from the praise on.</summary>
-    public static Thing Words() => new AtFoot(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing;
+    /// <summary>Creates the text "Click to skip". It is also shown while the level is celebrated.</summary>
+    public static Thing Words() => new Footer(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing;
 
-    /// <param name="session">In its bonus time; null when there is nothing to skip.</param>
+    /// <param name="session">The session in bonus time; null hides the text.</param>
     public void Show(CustomPlayGameController? session)
     {
         _session = session;

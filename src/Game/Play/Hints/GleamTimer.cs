@@ -1,24 +1,24 @@
 namespace Custom;
 
 /// <summary>
-/// Lets special pieces gleam while the hint rests, all at once: between two gleams nothing has to be drawn. Who has gone away
-/// sees none.
+/// Makes all special pieces gleam at once while the move hint pauses. Between two gleams nothing has to be drawn. Stops when the
+/// player has been away for a while.
 /// </summary>
 internal sealed class GleamTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float FirstSeconds = 2.5f;
 
-    private float _left = FirstSeconds;
+    private float _remainingSeconds = FirstSeconds;
 
     public void UpdateTimer()
     {
-        _left -= view.World.Clock.Delta;
-        if (_left > 0) return;
-        _left = SwapHintTimer.SecondsBetweenCalls;
+        _remainingSeconds -= view.World.Clock.Delta;
+        if (_remainingSeconds > 0) return;
+        _remainingSeconds = SwapHintTimer.SecondsBetweenHints;
         if (!Beat.WasAwake(view.World)) return;
         foreach (var tile in view.Controller.PlayingTiles)
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is CustomEntityView piece) piece.Gleam();
     }
 
-    public void Reset() => _left = FirstSeconds;
+    public void Reset() => _remainingSeconds = FirstSeconds;
 }

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Helps a player who has not touched the board for a while.</summary>
+/// <summary>A hint for players who haven't touched the board for a while.</summary>
 internal interface IHintTimer
 {
-    /// <summary>Every frame while it is the player's turn.</summary>
+    /// <summary>Called in every frame while it is the player's turn.</summary>
     void UpdateTimer();
 
-    /// <summary>The board was touched, or the level is left.</summary>
+    /// <summary>Called when the board is touched or the level is left.</summary>
     void Reset();
 }

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Points at the last biscuits, which hide under fruits.</summary>
+/// <summary>Marks the last cookies, which are hidden under pieces.</summary>
 internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
     private const float AlarmSeconds = 3.5f;
-    private const int MostTiles = 5;
+    private const int MaxTiles = 5;
 
     private readonly List<EffectHandler> _effects = [];
     private float _elapsedTime;
@@ -17,8 +17,8 @@ internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
         Reset();
         if (!view.Controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.NORMAL_SHADE)) return;
         var tiles = view.Controller.PlayingTiles.FindAll(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE));
-        if (tiles.Count > MostTiles) return;
-        _elapsedTime = -AlarmSeconds; // then a rest before the next one
+        if (tiles.Count > MaxTiles) return;
+        _elapsedTime = -AlarmSeconds; // leaves time for the effect before the next one
         foreach (var tile in tiles)
             if (view.PlayEffect("LayerAlarm", tile) is { } alarm) _effects.Add(alarm);
     }

@@ -1,14 +1,15 @@
 namespace Custom;
 
-/// <summary>Lets the pieces of the best move ask for it: they move, rest for as long, and move again.</summary>
+/// <summary>Animates the pieces of the best move, with a pause after each animation.</summary>
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
     private const float RestSeconds = 5;
-    private const float SecondsOfStep = 3 * Clock.Step; // nobody sees more of what moves so little, and all other frames have nothing new to draw
-    private const int GlowOrder = 100; // above all parts of a piece
-    private const int HaloOrder = -1; // behind them
-    private const float HaloScale = 0.71f; // just around the cell
+    // Movements this small look the same at a lower frame rate, and the frames between need no drawing.
+    private const float StepSeconds = 3 * Clock.Step;
+    private const int GlowOrder = 100; // in front of the piece
+    private const int HaloOrder = -1; // behind the piece
+    private const float HaloScale = 0.71f; // slightly larger than the cell
 
     private static readonly Color Halo = Color.Parse("#FFE98A");
 
@@ -19,8 +20,8 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     private float _elapsedTime;
     private bool _showHint;
 
-    /// <summary>From the beginning of a call to that of the next.</summary>
-    public static float SecondsBetweenCalls => 2 * Tuning.HintAnimDuration + RestSeconds;
+    /// <summary>Time from the start of one animation to the next.</summary>
+    public static float SecondsBetweenHints => 2 * Tuning.HintAnimDuration + RestSeconds;
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
@@ -56,16 +57,16 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         {
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is not { Thing: var piece }) continue;
             _pieces.Add((piece, piece.Position, piece.Scale, piece.Angle));
-            var (moves, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
-            var curve = InSteps(CurveOf(moves), seconds);
+            var (isMoving, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
+            var curve = InSteps(CreateCurve(isMoving), seconds);
             Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).With(InSteps(Ease.OutQuad, seconds / 2)), times: 2);
             Repeat(AddLight(piece, "effect_glow", Color.White, GlowOrder).FadeTo(Tuning.HintShineMax, seconds).With(curve));
-            if (tiles.Length < 2) continue; // it only needs a tap
-            if (moves) Repeat(piece.SlideBy(WayOf(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
+            if (tiles.Length < 2) continue; // the move is a single click
+            if (isMoving) Repeat(piece.SlideBy(GetDirection(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
             else Repeat(piece.TurnBy(Tuning.HintRotationMax, seconds).With(curve));
         }
 
-        // What comes together lights up: for a match all of it, with the piece that moves there.
+        // Highlights all pieces that the move brings together.
         var halfway = Tuning.HintAnimDuration / 2;
         foreach (var tile in move is MatchInteraction ? [.. move.TargetTiles, tiles[^1]] : tiles)
         {
@@ -78,14 +79,14 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
     }
 
-    /// <param name="tween">The movement of a piece or its light.</param>
-    /// <param name="times">There and back before each rest.</param>
+    /// <param name="tween">Animation of a piece or its light.</param>
+    /// <param name="times">How often it runs back and forth before each pause.</param>
     private void Repeat(Motion tween, int times = 1) =>
         _tweens.Add(new Sequence().Add(tween.Repeat(2 * times, back: true)).Pause(RestSeconds).Repeat(-1));
 
     private static Ease InSteps(Ease ease, float seconds)
     {
-        var steps = seconds / SecondsOfStep;
+        var steps = seconds / StepSeconds;
         return new(time => ease.At(MathF.Round(time * steps) / steps));
     }
 
@@ -105,15 +106,15 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         hint.Angle = first.X != second.X ? 90 : 0;
     }
 
-    // The last piece goes to where the first lies.
-    private static Vector2 WayOf(IInteraction move) => -Places.StepTo(InteractionHelper.GetInputDirection(move));
+    // The last piece moves towards the first.
+    private static Vector2 GetDirection(IInteraction move) => -Places.StepTo(InteractionHelper.GetInputDirection(move));
 
-    // There, a short bounce back, there again, and home.
-    private static Ease CurveOf(bool moves)
+    // Moves there, bounces back a little, moves there again, and returns.
+    private static Ease CreateCurve(bool isMoving)
     {
         var (length, bounce, depth) = (Tuning.HintAnimDuration, Tuning.HintMoveBounceDuration, Tuning.HintMoveBounceDistance);
         var middle = length / 2;
-        var (reach, value) = moves ? (bounce, 1 - depth) : (bounce + 0.1f, 0.1f);
+        var (reach, value) = isMoving ? (bounce, 1 - depth) : (bounce + 0.1f, 0.1f);
         return new Curve(
             (0, 0, 0), (middle - reach, value, 0.5f), (middle - bounce / 2, 1, 0), (middle, 1 - depth, 0),
             (middle + bounce / 2, 1, 0), (middle + reach, value, -0.5f), (length, 0, 0)).AsEase();

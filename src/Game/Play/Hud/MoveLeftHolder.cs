@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>The moves that are left. They throb when only a few are.</summary>
+/// <summary>The counter for remaining moves. It pulses when only a few are left.</summary>
 public sealed class MoveLeftHolder : Part
 {
     private const int LowMoves = 5;
@@ -14,7 +14,7 @@ public sealed class MoveLeftHolder : Part
     private Motion? _lowMoveTween;
     private int? _shown;
     private int _moves;
-    private int _coming; // of them
+    private int _expected; // gift moves that are not counted yet
 
     public MoveLeftHolder() : base("Moves", new Box(148, 152))
     {
@@ -25,28 +25,28 @@ public sealed class MoveLeftHolder : Part
 
     public void SetupTheme(Theme theme)
     {
-        _coming = 0;
+        _expected = 0;
         _badge.Picture = World.Pictures[theme.Moves];
         _number.Style = _word.Style = theme.OnTitle;
     }
 
-    /// <summary>A present: these moves don't count here until they have flown in.</summary>
+    /// <summary>Leaves gift moves out of the count until they have flown in.</summary>
     public void Expect(int moves)
     {
-        _coming = moves;
+        _expected = moves;
         Show(_moves);
     }
 
-    /// <summary>What is expected comes, out of the middle of the screen.</summary>
+    /// <summary>Lets the gift moves fly in from the center of the screen.</summary>
     public async Task FlyIn()
     {
-        var present = new Thing("Present", new Box(300, 140), new SortGroup { Order = 1 }, new Label($"+{_coming}", 130, GameText.OnGreen));
-        Thing.Add(present);
-        present.WorldPosition = Vector2.Zero;
-        await present.CustomEnlarge(0.35f);
-        _ = present.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
-        await present.SlideTo(Vector2.Zero, 0.5f).With(Ease.InQuad);
-        present.Destroy();
+        var gift = new Thing("Present", new Box(300, 140), new SortGroup { Order = 1 }, new Label($"+{_expected}", 130, GameText.OnGreen));
+        Thing.Add(gift);
+        gift.WorldPosition = Vector2.Zero;
+        await gift.CustomEnlarge(0.35f);
+        _ = gift.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
+        await gift.SlideTo(Vector2.Zero, 0.5f).With(Ease.InQuad);
+        gift.Destroy();
         Expect(0);
         Landing.Show(Thing);
     }
@@ -54,7 +54,7 @@ public sealed class MoveLeftHolder : Part
     public void Show(int moves)
     {
         _moves = moves;
-        moves = Math.Max(0, moves - _coming);
+        moves = Math.Max(0, moves - _expected);
         if (moves == _shown) return;
         _shown = moves;
         _number.Text = moves.ToString(CultureInfo.CurrentCulture);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What stands around the board while a level is played.</summary>
+/// <summary>The displays and buttons around the board.</summary>
 public sealed class PlayHud
 {
     private readonly Image _panel = new() { TakesTouches = false };
@@ -31,13 +31,13 @@ public sealed class PlayHud
 
     public Thing Thing { get; }
 
-    /// <summary>What tells how the level stands: above the board in upright windows.</summary>
+    /// <summary>Goals, score and moves. Above the board in upright windows.</summary>
     public Thing Top { get; }
 
-    /// <summary>What the player can choose: below the board in upright windows.</summary>
+    /// <summary>Boosters and settings. Below the board in upright windows.</summary>
     public Thing Bottom { get; }
 
-    /// <summary>The panel with the goals, and its title.</summary>
+    /// <summary>Goal panel and its title.</summary>
     public IReadOnlyList<Thing> Panel => [_panel.Thing, _level.Thing];
 
     public MissionsHolder Goals { get; } = new(-6, 500);
@@ -50,7 +50,7 @@ public sealed class PlayHud
 
     public LastMovesWarning Warning { get; } = new();
 
-    /// <summary>Puts all of it where it belongs, also after a shake.</summary>
+    /// <summary>Moves everything to its place in the layout, also after a shake.</summary>
     public void Arrange(PlayLayout layout)
     {
         layout.Top.Put(Top);
@@ -62,9 +62,8 @@ public sealed class PlayHud
         Boosters.Arrange(layout.NextBooster);
     }
 
-    /// <summary>Fills the panel for a level whose goals are there.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="stars">The scores that light them.</param>
+    /// <summary>Fills the displays for a level. Its goals must have been added before.</summary>
+    /// <param name="stars">Scores that earn the stars.</param>
     public void Open(int level, IReadOnlyList<int> stars)
     {
         var theme = ThemeHelper.GetTheme(level);

@@ -1,18 +1,18 @@
 namespace Custom;
 
-/// <summary>The score on its way to the stars.</summary>
+/// <summary>Progress bar for the score, with the stars that it earns.</summary>
 public sealed class ScoreBar : Part
 {
     private const float Width = 348;
     private const float StarSize = 52;
     private const float ScoreWidth = 90;
-    private const float LeastGap = StarSize / (Width - StarSize); // between two stars, as a share of the way
+    private const float MinGap = StarSize / (Width - StarSize); // minimum distance between two stars, as a fraction of the bar
 
     private readonly Gauge _gauge = new(new(Width, 38));
     private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left };
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
-    private float[] _shares = []; // of the way to the last star, at which each stands
+    private float[] _shares = []; // positions of the stars, from 0 to 1
     private int _lit;
 
     public ScoreBar(float x, float y) : base("Score", new Box(Width, 38, x, y))
@@ -20,11 +20,10 @@ public sealed class ScoreBar : Part
         Add(_gauge.Thing, new Thing("Score", Box.Left(ScoreWidth, 34), _score));
     }
 
-    /// <summary>A tester has clicked on a star: which, from 1.</summary>
+    /// <summary>Raised when a tester clicks a star. The argument is its number, from 1.</summary>
     public event Action<int>? StarPressed;
 
-    /// <param name="scores">The scores that light the stars, in their order.</param>
-    /// <param name="theme">The theme of the level.</param>
+    /// <param name="scores">Scores that earn the stars, in ascending order.</param>
     public void Open(IReadOnlyList<int> scores, Theme theme)
     {
         _score.Style = theme.FontOutline;
@@ -34,14 +33,14 @@ public sealed class ScoreBar : Part
         for (var i = 0; i < scores.Count; i++)
         {
             _stars[i].Picture = World.Pictures["star_empty"];
-            _stars[i].Thing.Box!.Offset = new(PlaceOf(_shares[i]), 2);
-            if (Define.IsTesting) LetPress(i + 1);
+            _stars[i].Thing.Box!.Offset = new(GetX(_shares[i]), 2);
+            if (Define.IsTesting) MakeClickable(i + 1);
         }
 
         _gauge.UpdateGauge(0, instant: true);
         _score.Text = "0";
-        var firstStar = PlaceOf(_shares.FirstOrDefault());
-        var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // beside the first star
+        var firstStar = GetX(_shares.FirstOrDefault());
+        var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // the score stands before or after the first star
         _score.Thing.Box!.Offset = new(left + ScoreWidth / 2, 1);
     }
 
@@ -49,25 +48,25 @@ public sealed class ScoreBar : Part
     {
         if (score <= 0) return;
         _score.Write($"{score:N0}");
-        _gauge.UpdateGauge(ShareOf(score));
+        _gauge.UpdateGauge(GetFraction(score));
         for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
     }
 
-    /// <summary>How far a star is from the left end.</summary>
-    private static float PlaceOf(float share) => StarSize / 2 + (Width - StarSize) * share;
+    /// <summary>Converts a fraction to a distance from the left end.</summary>
+    private static float GetX(float share) => StarSize / 2 + (Width - StarSize) * share;
 
-    // As far apart as their scores are, but never on top of each other.
+    // Places the stars in proportion to their scores, but without overlap.
     private static float[] Spread(IReadOnlyList<int> scores)
     {
         var shares = scores.Select(score => (float)score / scores[^1]).ToArray();
-        for (var i = 1; i < shares.Length; i++) shares[i] = Math.Max(shares[i], shares[i - 1] + LeastGap);
+        for (var i = 1; i < shares.Length; i++) shares[i] = Math.Max(shares[i], shares[i - 1] + MinGap);
         if (shares.Length > 0) shares[^1] = 1;
-        for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] - LeastGap);
+        for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] - MinGap);
         return shares;
     }
 
-    /// <summary>The share of the way to the last star. It comes to each just when that lights up.</summary>
-    private float ShareOf(int score)
+    /// <summary>Fraction of the bar to fill. It reaches each star exactly when the star is earned.</summary>
+    private float GetFraction(int score)
     {
         var (share, reached) = (0f, 0);
         for (var i = 0; i < _scores.Count; i++)
@@ -85,8 +84,8 @@ public sealed class ScoreBar : Part
         Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
     }
 
-    // Who has played before may have become a tester since then.
-    private void LetPress(int number)
+    // Called for every level, because the player may have become a tester since the last one.
+    private void MakeClickable(int number)
     {
         var star = _stars[number - 1];
         if (star.TakesTouches) return;

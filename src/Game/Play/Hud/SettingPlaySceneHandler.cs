@@ -2,13 +2,13 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The button with the cogwheel, and the panel that folds out of it. A click anywhere else closes that.</summary>
+/// <summary>The settings button, and the panel that it opens. A click anywhere else closes the panel.</summary>
 public sealed class SettingPlaySceneHandler : Part, IBarrier
 {
     private const float Seconds = 0.25f;
     private const float ButtonHeight = 84;
     private const float Gap = 4;
-    private const float Frame = 48; // of the panel, above and below the buttons together
+    private const float Frame = 48; // frame of the panel, top and bottom together
 
     private readonly Image _back = new();
     private readonly Thing _panel;
@@ -28,7 +28,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
         Add(_blocker, new SignButton("Cogwheel", "settings", new(108, 114), OnClickSettingButton).Thing, _panel);
     }
 
-    /// <summary>The player wants to leave the level.</summary>
+    /// <summary>Raised when the player clicks the button for leaving the level.</summary>
     public event Action? Quit;
 
     public bool IsSettingOn { get; private set; }
@@ -39,7 +39,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     public void OnClickSettingButton() => UpdateSettingsButtons(!IsSettingOn);
 
-    /// <summary>Opening takes a moment, closing none.</summary>
+    /// <summary>Opens the panel with an animation, or closes it immediately.</summary>
     public void UpdateSettingsButtons(bool open)
     {
         IsSettingOn = open;
@@ -57,7 +57,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     protected override void OnDisabled() => Barriers.Current.Remove(this);
 
-    // Until then the board is barred: the same touch would move its fruits.
+    // Blocks the board until the next frame. Otherwise the same click would also select a piece.
     private async Task CloseAfterTouch()
     {
         await Wait.NextFrame(WhileLive);

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Shows again and again what to touch, and where to.</summary>
+/// <summary>An animated hand or arrow that shows the player what to touch. It repeats until it is destroyed.</summary>
 internal sealed class TutorialHand : Part
 {
-    private const float Lift = 14; // by which a hand that doesn't touch is away from the piece
+    private const float Lift = 14; // distance of the raised hand from the piece
 
     private readonly Sprite _picture = new();
     private readonly Opacity _opacity = new() { Value = 0 };
@@ -15,9 +15,9 @@ internal sealed class TutorialHand : Part
         Add(_hand);
     }
 
-    /// <summary>Taps, or drags.</summary>
-    /// <param name="from">Where the finger comes down. Places are those of the parent.</param>
-    /// <param name="to">The hand is lifted there.</param>
+    /// <summary>Shows a tap, or a drag if the two positions differ.</summary>
+    /// <param name="from">Where the finger goes down, in coordinates of the parent.</param>
+    /// <param name="to">Where the finger is lifted.</param>
     public void Touch(Vector2 from, Vector2 to)
     {
         var away = new Vector2(Lift, -Lift);
@@ -36,19 +36,18 @@ internal sealed class TutorialHand : Part
             .Repeat(-1);
     }
 
-    /// <summary>Points straight at something below or above.</summary>
-    /// <param name="place">The tip of the arrow, in the parent.</param>
-    /// <param name="upwards">It is above.</param>
+    /// <summary>Shows an arrow that points straight up or down.</summary>
+    /// <param name="place">Position of the arrow's tip, in coordinates of the parent.</param>
     public void Point(Vector2 place, bool upwards)
     {
         Show("tutorial_arrow");
-        var way = new Vector2(1, upwards ? -1 : 1);
-        _hand.Scale *= way;
+        var mirror = new Vector2(1, upwards ? -1 : 1);
+        _hand.Scale *= mirror;
         _opacity.FadeTo(1, 0.2f);
-        _hand.SlideTo(place + way * new Vector2(0, 24), 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
+        _hand.SlideTo(place + mirror * new Vector2(0, 24), 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
-    // Its first place is the tip, by which it is held.
+    // The first point marked in the picture is the tip of the finger or arrow.
     private void Show(string name)
     {
         var picture = World.Current.Pictures[name];

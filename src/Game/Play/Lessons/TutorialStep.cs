@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>What is seen of a step of a lesson.</summary>
+/// <summary>Everything that one tutorial step shows.</summary>
 internal sealed class TutorialStep : Part
 {
     private const float Seconds = 0.2f;
-    private const float CellFrame = 94; // just outside the cell
+    private const float CellFrame = 94; // slightly larger than a cell
     private const float HalfCell = 45;
 
     private static readonly Color Light = Color.Parse("#FFE14A");
@@ -12,39 +12,38 @@ internal sealed class TutorialStep : Part
     private readonly Opacity _opacity = new();
     private readonly Darkness _darkness = new();
     private readonly TutorialHand _hand = new();
-    private readonly float _closeness = 1; // of a board that is larger than it is drawn
+    private readonly float _boardScale = 1; // greater than 1 if the board is enlarged
 
-    /// <param name="parent">Where it goes: it has to know what lies below it.</param>
-    /// <param name="info">What to show.</param>
-    /// <param name="place">What lies below.</param>
-    /// <param name="goOn">Ends steps that can be ended by a click.</param>
-    /// <param name="skip">Leaves out the rest where the player may do so.</param>
-    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter place, Action goOn, Action skip) : base("Step", Box.Fill())
+    /// <param name="parent">Added here already, because the step's coordinates depend on the parent.</param>
+    /// <param name="param">The board and buttons behind the tutorial.</param>
+    /// <param name="goOn">Called when the player clicks to end the step.</param>
+    /// <param name="skip">Called when the player skips the rest of the tutorial.</param>
+    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter param, Action goOn, Action skip) : base("Step", Box.Fill())
     {
         parent.Add(this);
         Add(_opacity);
         Add(_darkness.Thing);
-        if (info.IsOnMissionMask) _darkness.Open(place.Goals);
-        _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)).OfType<Thing>());
-        if (place.View is { } view)
+        if (info.IsOnMissionMask) _darkness.Open(param.Goals);
+        _darkness.Open(info.BoosterMasks.Select(booster => param.Boosters.GetButton(booster.BoosterType)).OfType<Thing>());
+        if (param.View is { } view)
         {
-            _closeness = Math.Max(1, view.Thing.Scale.X * Picture.PerWorldUnit);
+            _boardScale = Math.Max(1, view.Thing.Scale.X * Picture.PerWorldUnit);
             if (info.BoardMaskType != MaskType.None) ShowCells(info, view);
-            if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _closeness * WayTo(side));
+            if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _boardScale * GetDirection(side));
         }
-        PointAtHint(info, place);
+        PointAtHint(info, param);
         if (info.TakesAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0)
-            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, place.View?.Layout.Words).Thing);
+            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, param.View?.Layout.Words).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 
-        (string, Action)? Button() => info.WaitsForClick || place.Type == Tutorial.Type.READY ? ("OK", goOn)
+        (string, Action)? Button() => info.WaitsForClick || param.Type == Tutorial.Type.READY ? ("OK", goOn)
             : info.ContinueTrigger == TutorialTrigger.CLICK_SKIP ? ("Skip", skip)
             : null;
     }
 
-    /// <summary>Goes, and lets all touches through at once.</summary>
+    /// <summary>Fades out. Touches pass through immediately.</summary>
     public void Leave()
     {
         foreach (var image in Thing.FindAllBelow<Image>()) image.TakesTouches = false;
@@ -58,7 +57,7 @@ internal sealed class TutorialStep : Part
         foreach (var cell in to is null ? [from] : Matching(info.BoardMaskCoordinates, from, view)) Add(Frame(PlaceOf(cell, view)));
     }
 
-    private static Vector2 WayTo(TileSide side) => side switch
+    private static Vector2 GetDirection(TileSide side) => side switch
     {
         TileSide.Up => Vector2.UnitY,
         TileSide.Right => Vector2.UnitX,
@@ -69,7 +68,7 @@ internal sealed class TutorialStep : Part
     private Vector2 PlaceOf(Cell cell, CustomPlayGameView view) =>
         Thing.FromWorld(view.CameraOffset.PointToWorld(new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * view.TileSize));
 
-    // What comes together: fruits of the moved one's colour, or two special ones.
+    // Cells of the pieces that match: those with the moved piece's color, or two special pieces.
     private static IEnumerable<Cell> Matching(IReadOnlyList<Cell> cells, Cell moved, CustomPlayGameView view)
     {
         return cells.Count == 2 ? cells : cells.Where(cell => ColorOf(cell) == ColorOf(moved));
@@ -79,20 +78,20 @@ internal sealed class TutorialStep : Part
 
     private Thing Frame(Vector2 place)
     {
-        var size = CellFrame * _closeness;
+        var size = CellFrame * _boardScale;
         var frame = new Thing("Frame", new Box(size, size, place.X, place.Y), new Image("effect_select") { Tint = Light, TakesTouches = false });
         frame.ScaleTo(1.05f, 0.5f).With(Ease.InOutSine).Repeat(-1, back: true);
         return frame;
     }
 
-    private void PointAtHint(TutorialInfo info, TutorialPopupParameter place)
+    private void PointAtHint(TutorialInfo info, TutorialPopupParameter param)
     {
         if (info.AnimBoosterType != BoosterType.NONE)
         {
-            if (info.AnimType != TutoAnimType.None && place.Boosters.GetButton(info.AnimBoosterType) is { } button) PointAt(button, info.AnimType);
+            if (info.AnimType != TutoAnimType.None && param.Boosters.GetButton(info.AnimBoosterType) is { } button) PointAt(button, info.AnimType);
         }
         else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
-        else if (place.View is not { } view || info.AnimType == TutoAnimType.None) return;
+        else if (param.View is not { } view || info.AnimType == TutoAnimType.None) return;
         else if (info.Gesture is var (from, to)) _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
         else PointAt(PlaceOf(info.AnimPosition, view), info.AnimType);
     }

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>The land once more, before those parts of a high board that aren't played now: they slide away behind it.</summary>
+/// <summary>A copy of the landscape that covers the inactive sections of a high board.</summary>
 internal sealed class Curtain : Part
 {
-    private const float Far = 50; // wider than any window
+    private const float HalfWidth = 50;
 
     private readonly Mask _window = new(World.Current.Pictures.Plain);
     private readonly Landscape _land;
@@ -16,13 +16,12 @@ internal sealed class Curtain : Part
         Thing.Active = false;
     }
 
-    /// <param name="land">The land behind the board.</param>
     public void Show(string land, IPlayGameController board)
     {
         Thing.Active = CameraGlobalSetting.SectionsOf(board) is [_, _, ..] or [{ CameraType: CameraType.CHASE_MISSION }];
         if (Thing.Active) _land.Show(land);
     }
 
-    /// <summary>All between these heights can be seen.</summary>
-    public void Open((float Top, float Bottom) window) => _window.Place = new(-Far, window.Bottom, 2 * Far, window.Top - window.Bottom);
+    /// <summary>Uncovers the board between two heights, in world coordinates.</summary>
+    public void Open((float Top, float Bottom) window) => _window.Place = new(-HalfWidth, window.Bottom, 2 * HalfWidth, window.Top - window.Bottom);
 }

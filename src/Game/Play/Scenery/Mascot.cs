@@ -1,20 +1,17 @@
 namespace Custom;
 
-/// <summary>
-/// Watches the player from beside the panel: breathes, blinks and waves now and then, jumps for joy, and worries when the
-/// moves run short.
-/// </summary>
+/// <summary>The mascot beside the goals. It breathes, blinks, waves, cheers after large blasts, and worries when few moves are left.</summary>
 public sealed class Mascot : Part
 {
-    private const float MoodScale = 1.09f; // the moods are drawn smaller than the limbs
+    private const float MoodScale = 1.09f; // the pictures of moods are drawn smaller than the limbs
     private const float JoySeconds = 1.2f;
     private const float BlinkSeconds = 0.14f;
     private const float SecondsBetweenBlinks = 3.7f;
     private const float WaveSeconds = 1.6f;
-    private const int BeforePopups = 900; // and behind what comes between two pages
+    private const int FrontOrder = 900; // sorting order: in front of the board, behind popups
     private const float SecondsBetweenWaves = 18;
 
-    private static readonly Vector2 Feet = new(130, 22); // on the whole drawing, from its lower left
+    private static readonly Vector2 Feet = new(130, 22); // in the complete picture, from its lower left corner
 
     private readonly Thing _calm = new("Calm");
     private readonly Sprite _mood = new() { SortingLayer = "Background", Order = 1 };
@@ -25,13 +22,13 @@ public sealed class Mascot : Part
     private readonly Thing _head = Limb("mascot_head", "mascot");
     private readonly Thing _eyes = Limb("mascot_eyes_closed", "mascot_head");
     private readonly Thing _figure;
-    private bool _isBefore;
-    private bool _isAway;
-    private string? _lasting;
-    private string? _shown;
+    private bool _isInFront;
+    private bool _isHidden;
+    private string? _lastingMood;
+    private string? _shownMood;
     private double _joyEnds;
 
-    /// <summary>Its place is that of its feet.</summary>
+    /// <summary>The mascot's position is that of its feet.</summary>
     public Mascot() : base("Mascot", new SortGroup { SortingLayer = "GameEffect", Order = -1 })
     {
         foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
@@ -39,23 +36,23 @@ public sealed class Mascot : Part
         Add(_figure = new("Figure") { _calm, new Thing("Mood", _mood) });
     }
 
-    /// <summary>It stands before all that lies over the board: it says something.</summary>
-    public bool IsBefore
+    /// <summary>The mascot stands in front of everything on the board, because it explains something.</summary>
+    public bool IsInFront
     {
-        get => _isBefore;
+        get => _isInFront;
         set
         {
-            if (_isBefore == value || Thing.Find<SortGroup>() is not { } group) return;
-            _isBefore = value;
+            if (_isInFront == value || Thing.Find<SortGroup>() is not { } group) return;
+            _isInFront = value;
             _eyes.Active = false;
-            (group.SortingLayer, group.Order) = value ? ("Front", BeforePopups) : ("GameEffect", -1);
+            (group.SortingLayer, group.Order) = value ? ("Front", FrontOrder) : ("GameEffect", -1);
         }
     }
 
-    // Popups have a mascot of their own. Those at the start have none.
-    private static bool IsElsewhere => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
+    // Most popups show a mascot of their own. The two at the start of a level don't.
+    private static bool IsInPopup => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
-    /// <summary>Something large has gone off.</summary>
+    /// <summary>Shows joy for a moment, after a large blast.</summary>
     public void Cheer()
     {
         _joyEnds = Clock.Now + JoySeconds;
@@ -65,38 +62,39 @@ public sealed class Mascot : Part
         Show();
     }
 
-    public void Worry() => Feel("mascot_worried");
+    public void Worry() => SetMood("mascot_worried");
 
-    public void Droop() => Feel("mascot_sad");
+    public void Droop() => SetMood("mascot_sad");
 
-    public void Rest() => Feel(null);
+    public void Rest() => SetMood(null);
 
     protected override void OnUpdate()
     {
-        if (_isAway != (IsElsewhere && !IsBefore))
+        if (_isHidden != (IsInPopup && !IsInFront))
         {
-            _isAway = !_isAway;
-            _figure.ScaleTo(_isAway ? 0 : 1, 0.2f).With(_isAway ? Ease.InBack : Ease.OutBack);
+            _isHidden = !_isHidden;
+            _figure.ScaleTo(_isHidden ? 0 : 1, 0.2f).With(_isHidden ? Ease.InBack : Ease.OutBack);
         }
         var wave = (float)(Clock.Now % SecondsBetweenWaves);
-        if (_shown is null && wave < WaveSeconds && Beat.WasAwake(World, ago: wave)) _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
+        if (_shownMood is null && wave < WaveSeconds && Beat.WasAwake(World, ago: wave))
+            _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
         if (!Beat.IsNow(Clock)) return;
         Show();
         if (Beat.WasAwake(World)) Breathe((float)Clock.Now);
     }
 
-    private void Feel(string? mood)
+    private void SetMood(string? mood)
     {
-        if (_lasting == mood) return;
-        _lasting = mood;
+        if (_lastingMood == mood) return;
+        _lastingMood = mood;
         Show();
     }
 
     private void Show()
     {
-        var mood = Clock.Now < _joyEnds ? "mascot_cheer" : _lasting;
-        if (mood == _shown && mood is not null) return;
-        _shown = mood;
+        var mood = Clock.Now < _joyEnds ? "mascot_cheer" : _lastingMood;
+        if (mood == _shownMood && mood is not null) return;
+        _shownMood = mood;
         _calm.Active = mood is null;
         var picture = mood is null ? null : World.Pictures[mood];
         _mood.Picture = picture?.HeldAt(picture.Places[0]);
@@ -107,18 +105,18 @@ public sealed class Mascot : Part
         var breath = MathF.Sin(now * 1.9f);
         _body.Scale = new(1 - 0.006f * breath, 1 + 0.014f * breath);
         _mood.Thing.Scale = _body.Scale * MoodScale;
-        if (_shown is not null) return;
+        if (_shownMood is not null) return;
         _tail.Angle = 4 * MathF.Sin(now * 1.3f);
         _holding.Angle = 2.5f * breath;
         _head.Angle = 1.8f * MathF.Sin(now * 0.9f);
         _eyes.Active = now % SecondsBetweenBlinks < BlinkSeconds;
     }
 
-    // A limb's drawing tells where its upper left corner lies on the whole, and about which of its points it turns.
+    // The points marked in a limb's picture are its upper left corner in the complete picture, and the joint that it turns around.
     private static Thing Limb(string name, string whole)
     {
         var (limb, body) = (World.Current.Pictures[name], World.Current.Pictures[whole]);
-        var corner = new Vector2(limb.Places[0].X, body.Size.Y - 2 * limb.Size.Y + limb.Places[0].Y); // the lower left one
+        var corner = new Vector2(limb.Places[0].X, body.Size.Y - 2 * limb.Size.Y + limb.Places[0].Y); // lower left corner of the limb
         var joint = limb.Places.Count > 1 ? limb.Places[1] : limb.Size / 2;
         var origin = body.Places.Count > 1 ? body.Places[1] : Feet;
         return new(name, new Sprite(limb.HeldAt(joint))) { Position = (corner + joint - origin) / Picture.PerWorldUnit };

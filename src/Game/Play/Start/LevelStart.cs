@@ -1,49 +1,48 @@
 namespace Custom;
 
-/// <summary>Leads from an opened level to the player's first move: he is taught or told what to do, and gets what he starts with.</summary>
+/// <summary>Runs everything between opening a level and the player's first move: tutorial or goals, and the boosters to start with.</summary>
 internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
-    /// <summary>Some lie on the board with which the player wanted to start.</summary>
+    /// <summary>The player's own boosters were put on the board.</summary>
     public bool HasUsedBoosters { get; private set; }
 
-    /// <param name="session">Not started yet.</param>
-    /// <param name="level">Its number.</param>
-    /// <param name="param">Its boosters are paid for when they come onto the board.</param>
+    /// <param name="session">Must not be started yet.</param>
+    /// <param name="param">Its boosters are paid for when they are put on the board.</param>
     public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
         HasUsedBoosters = false;
-        var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
-        if (!teaches) Use(param, session, level);
+        var hasTutorial = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
+        if (!hasTutorial) AddBoosters(param, session, level);
         session.StartGame();
         view.RainIn();
         if (!param.IsScreenShot && FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
-        if (!teaches) ShowGoals(session, level).Forget();
-        else if (!param.IsScreenShot) Teach(session, level, param).Forget();
+        if (!hasTutorial) ShowGoals(session, level).Forget();
+        else if (!param.IsScreenShot) RunTutorial(session, level, param).Forget();
     }
 
-    // Moves that are a present come when the player can see them.
+    // Gift moves are added when the player can see it.
     private async Task ShowGoals(CustomPlayGameController session, int level)
     {
-        var present = Gift.ExtraMoves;
-        hud.MovesLeft.Expect(present);
+        var giftMoves = Gift.ExtraMoves;
+        hud.MovesLeft.Expect(giftMoves);
         await StartMissionHolderPopup.Kind.Queue(new(level, session));
-        if (present > 0 && !session.CancellationToken.IsCancellationRequested) await hud.MovesLeft.FlyIn();
+        if (giftMoves > 0 && !session.CancellationToken.IsCancellationRequested) await hud.MovesLeft.FlyIn();
     }
 
-    // Boosters come afterwards: they would change the board that the lesson is about.
-    private async Task Teach(CustomPlayGameController session, int level, PlayPageParam param)
+    // Boosters are added after the tutorial, because they would change its board.
+    private async Task RunTutorial(CustomPlayGameController session, int level, PlayPageParam param)
     {
         await TutorialPopup.Kind.Queue(new(level, Tutorial.Type.PLAY, hud.Boosters) { View = view, Goals = hud.Panel });
-        var left = session.CancellationToken;
-        if (left.IsCancellationRequested) return;
-        hud.Boosters.Select(null); // the lesson may have been left with one in the hand
+        var levelClosed = session.CancellationToken;
+        if (levelClosed.IsCancellationRequested) return;
+        hud.Boosters.Select(null); // the player may have left the tutorial with a booster selected
         if (param.ReadyBoosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
-        await view.World.Waits.Until(session.IsPlayersTurn, left); // a quick hand may have begun its next move
-        Use(param, session, level);
+        await view.World.Waits.Until(session.IsPlayersTurn, levelClosed); // the player may already have made the next move
+        AddBoosters(param, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
 
-    private void Use(PlayPageParam param, CustomPlayGameController session, int level)
+    private void AddBoosters(PlayPageParam param, CustomPlayGameController session, int level)
     {
         HasUsedBoosters = param.ReadyBoosters.Count > 0;
         if (!PlayerInfo.HasCleared(level)) ((CustomGameInitializer)session.Initializer).SetWinStreakReward(WinStreakManager.GetWinStreak());

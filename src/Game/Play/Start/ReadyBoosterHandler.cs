@@ -2,20 +2,20 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>The button of a booster with which a level can start.</summary>
+/// <summary>Button of a booster that a level can start with.</summary>
 public sealed class ReadyBoosterHandler : BoosterHandler
 {
     private readonly Thing _check = new("Check", new Box(56, 56, 46, 46), new Image("check") { TakesTouches = false });
     private readonly TimerHolder _timer = new(Box.Bottom(150, 30, y: -31), 26, GameText.OnCream, TimerDisplayFormat.Default);
-    private bool _isChosen;
+    private bool _isSelected;
 
     public ReadyBoosterHandler(BoosterType type) : base(BoosterInfo.Of(type), new(126, 130)) => Add(_check, _timer.Thing);
 
-    /// <summary>The player has chosen it, or not any more.</summary>
+    /// <summary>Raised when the player has selected or deselected the booster.</summary>
     public event Action? Changed;
 
-    /// <summary>The level starts with it, in any case while it costs nothing.</summary>
-    public bool IsSelected => !IsLocked && (_isChosen || Info.IsInfinite);
+    /// <summary>The level starts with this booster. Always true while it is free for a time.</summary>
+    public bool IsSelected => !IsLocked && (_isSelected || Info.IsInfinite);
 
     public override void InitBooster(int level)
     {
@@ -26,7 +26,7 @@ public sealed class ReadyBoosterHandler : BoosterHandler
 
     public void Choose()
     {
-        _isChosen = true;
+        _isSelected = true;
         UpdateBooster();
         Changed?.Invoke();
     }
@@ -36,7 +36,7 @@ public sealed class ReadyBoosterHandler : BoosterHandler
     private async Task Toggle()
     {
         if (Info.IsInfinite) return;
-        _isChosen = !_isChosen && (!IsEmpty || await BoosterPurchasePopup.Kind.Show(new(Info)));
+        _isSelected = !_isSelected && (!IsEmpty || await BoosterPurchasePopup.Kind.Show(new(Info)));
         UpdateBooster();
         Changed?.Invoke();
     }

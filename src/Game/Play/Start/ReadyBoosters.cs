@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What a level can start with. The player chooses, and pays when the level begins.</summary>
+/// <summary>Buttons for the boosters that a level can start with. They are paid for when the level begins.</summary>
 public sealed class ReadyBoosters : Part, IBoosterButtons
 {
     /// <summary>In the order of their buttons.</summary>
@@ -31,7 +31,7 @@ public sealed class ReadyBoosters : Part, IBoosterButtons
 
     public Thing? GetButton(BoosterType type) => Array.Find(_buttons, button => button.Info.Type == type)?.Thing;
 
-    /// <summary>The player has chosen it elsewhere, and owns it.</summary>
+    /// <summary>Selects a booster that was chosen in another popup. The player must own it.</summary>
     public void Choose(BoosterType type) => _buttons.First(button => button.Info.Type == type).Choose();
 
     public void UpdateBoosters(int level)

@@ -2,13 +2,13 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Stands between the map and a level: its goals, and the stars that the player has won there. Answers whether he plays it.</summary>
+/// <summary>Shown before a level: its goals, the stars earned so far, and boosters. Returns whether the player starts the level.</summary>
 public sealed class ReadyPopup : BasePopupHandler<int>
 {
-    /// <summary>Asked for with the number of the level.</summary>
+    /// <summary>The parameter is the number of the level.</summary>
     public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
 
-    private const float ThinkingSeconds = 0.5f; // before an offer comes
+    private const float ThinkingSeconds = 0.5f; // before an offer appears
 
     private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
     private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
@@ -20,7 +20,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     private ReadyPopup()
     {
-        _play = new("Play", new(340, 124), _boosters, "ReadyBoosterPopup", way => Close(way));
+        _play = new("Play", new(340, 124), _boosters, "ReadyBoosterPopup", answer => Close(answer));
         _panel = new(new(630, 824, 0, -60), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
         {
             new Thing("Stars", new Box(400, 122)) { _stars },
@@ -42,13 +42,13 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     protected override bool HandleClickOutside => true;
 
-    private bool HasLesson => TutorialManager.CanShowTutorial(_level, Tutorial.Type.READY);
+    private bool HasTutorial => TutorialManager.CanShowTutorial(_level, Tutorial.Type.READY);
 
     protected override void OnOpen(int level)
     {
         _level = level;
         _panel.UpdateLevelTitle(level);
-        if (HasLesson) TutorialManager.GiveBoosters(level);
+        if (HasTutorial) TutorialManager.GiveBoosters(level);
         _boosters.UpdateBoosters(level);
         _play.InitPlayButtons(level);
         _stars.UpdateStars(StarCount.Get(level)).Forget();
@@ -58,9 +58,9 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     protected override void OnOpened()
     {
-        if (HasLesson)
+        if (HasTutorial)
         {
-            Teach().Forget();
+            RunTutorial().Forget();
             return;
         }
 
@@ -74,9 +74,9 @@ public sealed class ReadyPopup : BasePopupHandler<int>
         _session?.Dispose();
     }
 
-    private async Task Teach()
+    private async Task RunTutorial()
     {
-        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this one has come
+        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this popup has fully opened
         await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
         if (IsLive) _play.ShowCrownAnim();
     }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A ribbon across the board with what is still to do in the level. It goes after a second, or with a touch.</summary>
+/// <summary>A ribbon across the board with the remaining goals. Closes after a second, or at a click.</summary>
 public sealed class ReadyRibbonPopup : BasePopupHandler<StartedLevel>
 {
     public static readonly PopupKind<StartedLevel, object> Kind = new(nameof(ReadyRibbonPopup), () => new ReadyRibbonPopup());

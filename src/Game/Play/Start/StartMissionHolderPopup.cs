@@ -1,12 +1,8 @@
 namespace Custom;
 
-/// <param name="Level">Its number.</param>
-/// <param name="Session">The session that has been started.</param>
 public sealed record StartedLevel(int Level, IPlayGameController Session);
 
-/// <summary>
-/// Shows large what a level asks for, and then brings it to its panel. Any touch sends it there at once.
-/// </summary>
+/// <summary>Shows the goals of a level in a large banner, which then moves to the goal panel. A click sends it there immediately.</summary>
 public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
 {
     public static readonly PopupKind<StartedLevel, object> Kind = new(nameof(StartMissionHolderPopup), () => new StartMissionHolderPopup());
@@ -15,7 +11,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
     private const float ReadSeconds = 0.9f;
     private const float LeaveSeconds = 0.3f;
 
-    private static readonly Vector2 Panel = new(-6, 484); // among what tells how the level stands
+    private static readonly Vector2 Panel = new(-6, 484); // position of the goal panel, relative to PlayLayout.Top
 
     private readonly Box _area = new(640, 250);
     private readonly Image _plate = new();
@@ -32,7 +28,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
         Body.Add(_banner);
     }
 
-    /// <summary>Beside the banner, and everywhere as soon as it leaves.</summary>
+    /// <summary>Clicks outside the banner reach the board. Once the banner leaves, all do.</summary>
     public override bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
 
     protected override (string? Coming, string? Going) Sounds => default;
@@ -63,7 +59,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
 
     private void Leave()
     {
-        if (_isLeaving || !IsLive) return; // the player may have left the level meanwhile
+        if (_isLeaving || !IsLive) return; // the player may have left the level
         _isLeaving = true;
         World.Motions.Stop(_banner);
         var top = PlayLayout.Of(World.Screen).Top;

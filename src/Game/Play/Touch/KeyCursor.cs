@@ -1,73 +1,70 @@
 namespace Custom;
 
-/// <summary>
-/// The frame that the arrows lead from tile to tile, and beyond the board to the tools. It is there until the hand goes back to
-/// the mouse.
-/// </summary>
+/// <summary>Cursor for playing with the keyboard. The arrow keys move it over the tiles and on to the boosters. Using the mouse hides it.</summary>
 internal sealed class KeyCursor(CustomPlayGameView view)
 {
-    private static readonly (Key Key, Direction Way)[] Arrows =
+    private static readonly (Key Key, Direction Direction)[] Arrows =
         [(Key.Left, Direction.LEFT), (Key.Right, Direction.RIGHT), (Key.Up, Direction.UP), (Key.Down, Direction.DOWN), (Key.Tab, Direction.NONE)];
 
     private EffectHandler? _frame;
 
-    /// <summary>The tile on which it lies.</summary>
     public Tile? Tile { get; private set; }
 
-    /// <summary>It has left the board: the keys are meant for the tools.</summary>
-    public bool IsAtTools
+    /// <summary>The cursor has left the board, and the keys control the boosters.</summary>
+    public bool IsOnBoosters
     {
-        get => field && AreToolsOpen;
+        get => field && AreBoostersOpen;
         private set;
     }
 
-    /// <summary>Where an arrow points that was pressed in this frame; nowhere for Tab, which leads to the tools.</summary>
-    public Direction? Way
+    /// <summary>Direction of the arrow key pressed in this frame. NONE for Tab, which leads to the boosters; null without a key.</summary>
+    public Direction? PressedDirection
     {
         get
         {
-            foreach (var (key, way) in Arrows) // asked in every frame: nothing is made for it
-                if (view.World.Input.WasPressed(key)) return way;
+            foreach (var (key, direction) in Arrows) // called in every frame, so it doesn't allocate
+                if (view.World.Input.WasPressed(key)) return direction;
             return null;
         }
     }
 
     public bool IsPressed => view.World.Input.EnterWentDown;
 
-    // Where a lesson lights only tiles, the keys come back from the tool that it has asked for before.
-    private static bool AreToolsOpen => TutorialPopup.GetCurrentTutorialInfo() is not { Demand: not null, BoosterMasks.Count: 0 };
+    // False while a tutorial step allows only tiles, even if the step before asked for a booster.
+    private static bool AreBoostersOpen => TutorialPopup.GetCurrentTutorialInfo() is not { Demand: not null, BoosterMasks.Count: 0 };
 
-    /// <summary>Whatever lies before the board has a frame of its own: this one waits on its tile.</summary>
-    public void SetSeen(bool isSeen)
+    /// <summary>Hides the frame while a popup or menu is open. The cursor stays on its tile.</summary>
+    public void SetVisible(bool isVisible)
     {
-        if (_frame is not null) _frame.Thing.Active = isSeen;
+        if (_frame is not null) _frame.Thing.Active = isVisible;
     }
 
-    /// <summary>To the next tile that is seen there. It comes in the middle of the board.</summary>
-    public void Move(Direction? way = null)
+    /// <summary>Moves the cursor to the next visible tile in a direction. A new cursor starts in the middle of the board.</summary>
+    public void Move(Direction? direction = null)
     {
-        if (TutorialPopup.GetCurrentTutorialInfo() is { Demand: null, AsksForBooster: true }) way = Direction.NONE; // only tools are lit
-        if (IsAtTools && way != view.Layout.WayToTools.Opposite()) return;
-        var next = CanLieOn(Tile) ? Tile : Middle();
-        if (next == Tile && way is { } step)
+        // The tutorial allows only boosters.
+        if (TutorialPopup.GetCurrentTutorialInfo() is { Demand: null, AsksForBooster: true }) direction = Direction.NONE;
+        if (IsOnBoosters && direction != view.Layout.DirectionToBoosters.Opposite()) return;
+        var next = CanSelect(Tile) ? Tile : Middle();
+        if (next == Tile && direction is { } step)
         {
             do next = next?.Next(step);
-            while (next is not null && !CanLieOn(next));
+            while (next is not null && !CanSelect(next));
         }
-        if (AreToolsOpen && (way == Direction.NONE || (next is null && way == view.Layout.WayToTools))) GoToTools();
+        if (AreBoostersOpen && (direction == Direction.NONE || (next is null && direction == view.Layout.DirectionToBoosters))) GoToBoosters();
         else if (next is not null && next != Tile) Show(next);
     }
 
     public void Hide()
     {
         _frame?.DestroyEffect();
-        (_frame, Tile, IsAtTools) = (null, null, false);
+        (_frame, Tile, IsOnBoosters) = (null, null, false);
     }
 
-    private void GoToTools()
+    private void GoToBoosters()
     {
         Hide();
-        IsAtTools = true;
+        IsOnBoosters = true;
     }
 
     private void Show(Tile tile)
@@ -77,10 +74,10 @@ internal sealed class KeyCursor(CustomPlayGameView view)
         _frame = view.PlayEffect("KeyCursor", tile);
     }
 
-    // While a lesson asks for a move, all but its tiles lies in the dark.
-    private bool CanLieOn(Tile? tile) =>
+    // While a tutorial asks for a move, only its tiles can be selected.
+    private bool CanSelect(Tile? tile) =>
         view.CanSee(tile) && (TutorialPopup.GetCurrentTutorialInfo()?.Demand is null || TutorialPopup.CanSelectTile(tile!));
 
     private Tile? Middle() =>
-        view.Controller.Tiles.Where(CanLieOn).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
+        view.Controller.Tiles.Where(CanSelect).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
 }

@@ -3,40 +3,40 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// Turns touches of the board into moves: a drag from one tile onto the next, or two clicks. With a booster selected it
-/// finds the booster's target. The selection answers in the frame of the press. By keyboard, Enter is a click on the tile to
-/// which the arrows have led, and with a piece in hand an arrow swaps it.
+/// Turns mouse and keyboard input on the board into moves. A move is a drag from one tile to the next, or two clicks. While a
+/// booster is selected, input chooses its target. The selection is shown in the frame of the press. On the keyboard, Enter clicks
+/// the tile under the cursor, and an arrow key swaps the selected piece.
 /// </summary>
 public sealed class TouchHandler(CustomPlayGameView view, PlayGameController controller, BoosterHolder boosters)
 {
-    private const double Patience = 0.5; // seconds by which a click may be ahead of the board
+    private const double MaxClickAge = 0.5; // seconds for which a click is kept while the board is busy
 
     private readonly SelectBlockHandler _selectBlock = new(view);
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view), new GleamTimer(view)];
     private readonly KeyCursor _keys = new(view);
     private Tile? _selected;
-    private Tile? _selectedBefore; // the press in progress
-    private Tile? _pressed; // held down and not dragged yet
+    private Tile? _selectedBefore; // selection before the current press
+    private Tile? _pressed; // pressed tile; null after a drag
     private EarlyTouch? _early;
 
-    /// <summary>Its moves are single touches.</summary>
+    /// <summary>Moves are single clicks instead of swaps.</summary>
     private bool IsTapGame => controller.Initializer.GameType == GameType.SameMatch;
 
-    /// <summary>It is the player's turn.</summary>
+    /// <summary>The board takes input: it is the player's turn, and no popup or menu is in the way.</summary>
     public bool IsOpen => controller.IsPlayersTurn() && !Barriers.Current.AnyClosed;
 
-    /// <summary>A tool is at work.</summary>
+    /// <summary>A booster's animation is running.</summary>
     public bool IsUsingBooster { get; private set; }
 
-    /// <summary>The keys have left the board for the tools.</summary>
-    public bool IsAtTools => _keys.IsAtTools;
+    /// <summary>The keyboard controls the boosters instead of the board.</summary>
+    public bool IsOnBoosters => _keys.IsOnBoosters;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame.</summary>
     public void Update()
     {
-        _keys.SetSeen(!Barriers.Current.AnyClosed);
-        if (IsOpen) Play();
-        else Wait();
+        _keys.SetVisible(!Barriers.Current.AnyClosed);
+        if (IsOpen) HandleInput();
+        else RememberInput();
     }
 
     public void ClearSelectedTile()
@@ -52,46 +52,46 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         _keys.Hide();
     }
 
-    private void Play()
+    private void HandleInput()
     {
-        if (IsUsingBooster) return; // nothing may come between it and its target
-        if (!TutorialPopup.IsProcessingTutorial) // its hand shows another move
+        if (IsUsingBooster) return; // no input until the booster has hit
+        if (!TutorialPopup.IsProcessingTutorial) // the tutorial shows a move of its own
             foreach (var timer in _hintTimers) timer.UpdateTimer();
 
         var input = view.World.Input;
-        if (_early is { } early) CatchUp(early);
+        if (_early is { } early) ApplyEarlyTouch(early);
         if (input.PointerWentDown) Press(FindTile(input.Pointer));
         else if (_pressed is { } from && FindTile(input.Pointer) != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
         if (!input.PointerIsDown) _pressed = null;
-        FollowKeys();
+        HandleKeys();
     }
 
     /// <summary>
-    /// It isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies still is remembered:
-    /// while others change places, join or fall elsewhere, a quick player has made up his mind. A swipe waits for as long as both of
-    /// its pieces lie there. What he touches on a popup or a menu isn't meant for the board below.
+    /// Remembers input while the board is busy, because quick players choose their next move before the pieces have settled. Only
+    /// the latest touch of a resting piece counts. A click is kept for a short time, a swipe for as long as both of its pieces
+    /// stay where they are. Touches of popups and menus are ignored.
     /// </summary>
-    private void Wait()
+    private void RememberInput()
     {
         _pressed = null;
-        var (input, isBarred) = (view.World.Input, Barriers.Current.AnyClosed);
-        if (!isBarred) RememberKeys();
+        var (input, isShut) = (view.World.Input, Barriers.Current.AnyClosed);
+        if (!isShut) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
-            _early = !isBarred && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
-        else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);
+            _early = !isShut && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+        else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = UpdateEarlyTouch(early, input.Pointer);
     }
 
-    private void FollowKeys()
+    private void HandleKeys()
     {
         if (view.World.Input.PointerWentDown) _keys.Hide();
-        if (_keys.Way is { } way)
+        if (_keys.PressedDirection is { } direction)
         {
-            if (way == Direction.NONE || _keys.Tile is not { } from || from != _selected) _keys.Move(way);
-            else if (from.Next(way) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
+            if (direction == Direction.NONE || _keys.Tile is not { } from || from != _selected) _keys.Move(direction);
+            else if (from.Next(direction) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
         }
-        if (!_keys.IsPressed || _keys.IsAtTools) return;
+        if (!_keys.IsPressed || _keys.IsOnBoosters) return;
         if (_keys.Tile is not { } tile || !TutorialPopup.CanSelectTile(tile))
         {
             _keys.Move();
@@ -102,14 +102,14 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         _pressed = null;
     }
 
-    // As if the hand had touched the tile, and then gone where the arrow points.
+    // Treats keys like a touch of the tile under the cursor, and an arrow like a swipe from there.
     private void RememberKeys()
     {
-        if (_keys.Way is { } way)
+        if (_keys.PressedDirection is { } direction)
         {
-            if (_early is { Aim: null } early && early.Tile == _keys.Tile && early.Tile.Next(way) is { } aim)
+            if (_early is { Aim: null } early && early.Tile == _keys.Tile && early.Tile.Next(direction) is { } aim)
                 _early = early with { Aim = aim, PieceThere = aim.Piece, Point = PlaceOf(aim) };
-            else _keys.Move(way);
+            else _keys.Move(direction);
         }
         else if (_keys is { IsPressed: true, Tile: { } tile } && !tile.IsLocked())
         {
@@ -119,7 +119,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
 
     private Vector2 PlaceOf(Tile tile) => view.CameraOffset.PointToWorld(view.GetTilePosition(tile));
 
-    private EarlyTouch Follow(EarlyTouch early, Vector2 pointer)
+    private EarlyTouch UpdateEarlyTouch(EarlyTouch early, Vector2 pointer)
     {
         early = early with { Point = pointer, Time = view.World.Clock.Now };
         return early.Aim is null && FindTile(pointer) != early.Tile && FindAim(early.Tile, pointer) is { } aim
@@ -127,16 +127,16 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
             : early;
     }
 
-    private void CatchUp(EarlyTouch early)
+    private void ApplyEarlyTouch(EarlyTouch early)
     {
         _early = null;
         if (early.Tile.Piece != early.Piece) return;
-        if (early.Aim is { } aim ? aim.Piece != early.PieceThere : view.World.Clock.Now - early.Time > Patience) return;
+        if (early.Aim is { } aim ? aim.Piece != early.PieceThere : view.World.Clock.Now - early.Time > MaxClickAge) return;
         Press(early.Tile);
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
         if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
         Tap(early.Tile);
-        _pressed = null; // the hand has let go long ago, and may be anywhere
+        _pressed = null; // the button was released long ago, and the pointer may be anywhere
     }
 
     private void Press(Tile? tile)
@@ -148,19 +148,19 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 
-    // A booster for one tile takes that of the press in any case.
+    // Boosters for a single tile ignore drags: they hit the pressed tile.
     private void Drag(Tile from, Vector2 pointer)
     {
         if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
-        if (FindAim(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the hand may come back
+        if (FindAim(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player may still drag back
     }
 
-    /// <summary>The neighbour that is meant. A quick hand may be far beyond it already, even off the board.</summary>
+    /// <summary>Neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>
     private Tile? FindAim(Tile from, Vector2 pointer)
     {
         if (view.GetTileView(from) is not { Thing: var tile }) return null;
-        var way = tile.FromWorld(pointer) / view.TileSize;
-        return Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
+        var direction = tile.FromWorld(pointer) / view.TileSize;
+        return Math.Abs(direction.X) > Math.Abs(direction.Y) ? direction.X > 0 ? from.Right : from.Left : direction.Y > 0 ? from.Up : from.Down;
     }
 
     private void Swap(Tile from, Tile to)
@@ -191,26 +191,26 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         }
     }
 
-    /// <summary>False when nobody takes the pair: then the second tile stays selected.</summary>
+    /// <summary>Returns false if the pair can't be swapped. The second tile then stays selected.</summary>
     private bool HandleTwoTilesInput(Tile first, Tile second)
     {
         if (!Tile.IsAdjacent(first, second)) return false;
         if (boosters.Selected is { } booster)
         {
-            if (!AreAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // also over a wall
-            PushInVain(first, second);
+            if (!LookAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // also across a wall
+            AnimateFailedSwap(first, second);
             return false;
         }
-        if (!InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
+        if (!InteractionHelper.CanSwap(controller, first, second)) AnimateFailedSwap(first, second);
         return controller.HandleUserInput([first, second]);
     }
 
-    /// <summary>Nobody would see that they have changed places.</summary>
-    private static bool AreAlike(Tile first, Tile second) =>
+    /// <summary>Swapping these pieces would change nothing.</summary>
+    private static bool LookAlike(Tile first, Tile second) =>
         first.Piece is NormalPiece && second.Piece is NormalPiece && first.GetColor() == second.GetColor()
         && !first.HasLayer(Layer.LOCK) && !second.HasLayer(Layer.LOCK);
 
-    private void PushInVain(Tile tile, Tile obstacle)
+    private void AnimateFailedSwap(Tile tile, Tile obstacle)
     {
         view.World.Sounds.Play("block_miss");
         var behind = view.GetTilePosition(tile) * 2 - view.GetTilePosition(obstacle);
@@ -238,7 +238,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         try
         {
             boosters.Select(null);
-            if (!await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) return; // and nobody pays
+            // The level was left, so the booster isn't used up.
+            if (!await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) return;
         }
         finally
         {
@@ -248,7 +249,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         controller.UseAbility(booster.Ability.Clone(), tiles);
     }
 
-    // With each touch, and before the pieces move: the hand may have rested on one for long.
+    // Called for every touch, before the pieces move.
     private void EndHints()
     {
         foreach (var timer in _hintTimers) timer.Reset();
@@ -256,12 +257,12 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
 
     private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
 
-    /// <summary>A touch from before the player's turn.</summary>
-    /// <param name="Tile">The touch began there.</param>
-    /// <param name="Piece">The piece that lay there.</param>
-    /// <param name="Point">Where it is, or was in the end.</param>
-    /// <param name="Time">The moment at which it was there.</param>
-    /// <param name="Aim">The neighbour onto which it went, if it has left its tile.</param>
-    /// <param name="PieceThere">The one on that neighbour then.</param>
+    /// <summary>A touch made while the board was busy.</summary>
+    /// <param name="Tile">Tile where the touch began.</param>
+    /// <param name="Piece">Piece on that tile at the time.</param>
+    /// <param name="Point">Current or last position of the pointer.</param>
+    /// <param name="Time">Time of the last change, in seconds.</param>
+    /// <param name="Aim">Neighbor that the pointer was dragged to; null for a click.</param>
+    /// <param name="PieceThere">Piece on that neighbor at the time.</param>
     private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Aim = null, Entity? PieceThere = null);
 }

@@ -2,10 +2,10 @@ using VelModule.HotKeyView;
 
 namespace Custom;
 
-/// <summary>What testers can do with the level in play: by keys, and by a click on one of its stars.</summary>
-/// <param name="inPlay">The level; null between two.</param>
-/// <param name="number">The number of the level.</param>
-public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int> number)
+/// <summary>Cheats for testers: hot keys, and clicks on the stars of the score bar.</summary>
+/// <param name="getSession">Returns the session of the current level, or null.</param>
+/// <param name="getLevel">Returns the number of the current level.</param>
+public sealed class LevelCheats(Func<CustomPlayGameController?> getSession, Func<int> getLevel)
 {
     public IEnumerable<HotKeyBinding> HotKeys =>
     [
@@ -17,7 +17,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
 
     public void FailLevel()
     {
-        if (inPlay() is not { } session || session.IsMissionCompleted() || session.GetCurrentStateIndex() == GameStateIndex.FAIL) return;
+        if (getSession() is not { } session || session.IsMissionCompleted() || session.GetCurrentStateIndex() == GameStateIndex.FAIL) return;
         PopupManager.CloseAll();
         session.PushState(GameStateIndex.FAIL);
     }
@@ -27,32 +27,33 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
     /// <summary>Wins the level with all stars.</summary>
     public void ClearLevel()
     {
-        if (inPlay() is { } session) Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(LevelResult.MostStars) ?? 0);
+        if (getSession() is { } session)
+            Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(LevelResult.MostStars) ?? 0);
     }
 
     public void GoToNextLevel()
     {
-        if (number() < ThemeInfo.Current.MaxLevel) ShowLevel(number() + 1);
+        if (getLevel() < ThemeInfo.Current.MaxLevel) ShowLevel(getLevel() + 1);
     }
 
     public void GoToPrevLevel()
     {
-        if (number() > 1) ShowLevel(number() - 1);
+        if (getLevel() > 1) ShowLevel(getLevel() - 1);
     }
 
-    /// <summary>Who only leafs through the levels loses nothing with the one that he leaves.</summary>
+    /// <summary>Opens a level. Leaving the current one costs the tester nothing.</summary>
     public static void ShowLevel(int levelIndex)
     {
         LevelJournal.Current.TakeBack();
         PageManager.ChangeImmediate(nameof(PlayPage), new PlayPageParam(levelIndex) { IsScreenShot = true, UseFixedDifficulty = Define.FixedDifficulty });
     }
 
-    /// <summary>Wins the level with that many stars, and without bonus time.</summary>
-    /// <param name="scores">The scores that light the stars.</param>
-    /// <param name="star">From 1.</param>
+    /// <summary>Wins the level with the clicked number of stars, and without bonus time.</summary>
+    /// <param name="scores">Scores that earn the stars.</param>
+    /// <param name="star">Number of the star, from 1.</param>
     public void OnPointerDownStar(IReadOnlyList<int> scores, int star)
     {
-        if (!Define.IsTesting || inPlay() is not { } session || session.GetCurrentStateIndex() != GameStateIndex.READY) return;
+        if (!Define.IsTesting || getSession() is not { } session || session.GetCurrentStateIndex() != GameStateIndex.READY) return;
         session.SetAllowedMove(0);
         Win(session, scores[star - 1]);
     }

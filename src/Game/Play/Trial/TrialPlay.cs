@@ -3,7 +3,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>A level that its maker tries out. Nothing that happens here is the player's: no life, no star, no booster.</summary>
+/// <summary>A test run of a level for its designer. Nothing in it counts for the player: no life, no stars, no boosters.</summary>
 public sealed class TrialPlay : Trait, IEscapeListener
 {
     private const float SecondsAtEnd = 1.5f;
@@ -16,22 +16,25 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
-    private TouchHandler? _touches; // none for who only looks on
+    private TouchHandler? _touches; // null when a program plays
 
     private TrialPlay(LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
     {
-        (_level, _number, _left, _player, _game) = (level, number, left, player, game);
+        _level = level;
+        _number = number;
+        _left = left;
+        _player = player;
+        _game = game;
         _view = new(_hud);
         _view.Ended += (isWon, _) => End(isWon).Forget();
         _hud.Settings.Quit += Leave;
         _hud.Boosters.Thing.Active = false;
     }
 
-    /// <param name="level">The level as it is played.</param>
-    /// <param name="number">Whose dress it has.</param>
-    /// <param name="left">Told how it went when it is won or lost, and null when it is left before. Then all of it is gone.</param>
-    /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
-    /// <param name="game">The game whose rules hold; null for this one's. It serves for one level.</param>
+    /// <param name="number">Number of the level that gives the landscape and colors.</param>
+    /// <param name="left">Called after the trial has closed, with the result, or with null if the designer left early.</param>
+    /// <param name="player">A program that plays the level; null if the designer plays.</param>
+    /// <param name="game">Rules of the game; null for this game. Can't be reused for another level.</param>
     public static Thing Build(
         LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {

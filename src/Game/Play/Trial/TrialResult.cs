@@ -1,7 +1,6 @@
 namespace Custom;
 
-/// <summary>How a level went that its maker has tried out.</summary>
-/// <param name="IsWon">All goals were met.</param>
-/// <param name="MovesLeft">What he could take away from the level.</param>
-/// <param name="ToDo">What its goals still asked for.</param>
+/// <summary>Result of a test run.</summary>
+/// <param name="MovesLeft">Moves that weren't needed.</param>
+/// <param name="ToDo">Number of goal pieces that were still missing.</param>
 public sealed record TrialResult(bool IsWon, int MovesLeft, int ToDo);

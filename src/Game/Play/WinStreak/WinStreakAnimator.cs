@@ -3,14 +3,15 @@ using System.Globalization;
 namespace Custom;
 
 /// <summary>
-/// Brings the gifts of a winning streak: they come on a cloud, fly to their tiles, and take the places of the fruits there.
+/// Animation that brings the rewards of a winning streak: they appear on a cloud, fly to their tiles, and replace the pieces
+/// there.
 /// </summary>
 internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBoosterInfo info)
 {
     private const float FlightSeconds = 0.3f;
-    private const int MostMovesShown = 5;
+    private const int MaxMovesShown = 5;
 
-    // Where the gifts lie on the cloud, for each length of the streak.
+    // Positions of the boosters on the cloud, for each length of the streak.
     private static readonly Vector2[][] Slots =
     [
         [new(-36, 48), new(0, -32)],
@@ -21,11 +22,11 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
     private readonly List<EntityView> _gifts = [];
     private Thing? _moves;
 
-    /// <summary>Ends when the last gift has grown to its size, or with the level.</summary>
-    /// <param name="moveLeftPosition">Where the moves are counted, in the world.</param>
+    /// <summary>Completes after the last booster has grown to full size, or when the level is closed.</summary>
+    /// <param name="moveLeftPosition">Position of the move counter, in world coordinates.</param>
     public async Task Animate(Vector2 moveLeftPosition)
     {
-        var (world, stop) = (view.World, view.Controller.CancellationToken);
+        var (world, levelClosed) = (view.World, view.Controller.CancellationToken);
         var cloud = new WinStreakEffect(world.Pictures, info.StreakCount);
         view.CameraOffset.Add(cloud.Thing);
         cloud.Thing.WorldPosition = new(view.Home.X, 0);
@@ -35,13 +36,13 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
             EffectHandler.CreateEffect("WinStreakEffect", cloud.Thing);
             world.Sounds.Play("winstreak_appear");
             cloud.AnimateAppear();
-            await world.Waits.Seconds(0.7f, stop);
+            await world.Waits.Seconds(0.7f, levelClosed);
 
             SendOff(moveLeftPosition);
             world.Sounds.Play("winstreak_move");
-            await world.Waits.Seconds(0.1f, stop);
+            await world.Waits.Seconds(0.1f, levelClosed);
             cloud.AnimateDisappear();
-            await world.Waits.Seconds(0.2f, stop);
+            await world.Waits.Seconds(0.2f, levelClosed);
 
             world.Sounds.Play("winstreak_arrive");
             await Task.WhenAll(Arrive(moveLeftPosition));
@@ -58,7 +59,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
     {
         if (info.MoveCount > 0)
         {
-            var picture = $"add_move_{Math.Min(info.MoveCount, MostMovesShown).ToString(CultureInfo.InvariantCulture)}";
+            var picture = $"add_move_{Math.Min(info.MoveCount, MaxMovesShown).ToString(CultureInfo.InvariantCulture)}";
             _moves = new("AddMoveEffect", new Sprite(view.World.Pictures[picture]) { SortingLayer = "MissionEffect" })
             {
                 Position = new(0, 32), Scale = new(80),

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A cloud with room for gifts between its back and its front. It grows with the streak.</summary>
+/// <summary>A cloud that carries the rewards between its back and its front. Longer streaks get a larger one.</summary>
 internal sealed class WinStreakEffect
 {
     private static readonly (string Back, string Front)[] Clouds =
@@ -22,7 +22,7 @@ internal sealed class WinStreakEffect
 
     public Thing Thing { get; }
 
-    /// <summary>The gifts lie on it.</summary>
+    /// <summary>Parent of the rewards.</summary>
     public Thing BoosterParent { get; } = new("Boosters");
 
     public void AnimateAppear() => Thing.ScaleTo(1, 0.3f).From(new(0.1f)).With(Ease.OutBack);

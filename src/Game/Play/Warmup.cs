@@ -3,19 +3,19 @@ using Dovudaz.BinarySerializer;
 namespace Custom;
 
 /// <summary>
-/// Some popups and moves of a level that nobody sees, while the player looks at the first page. Whatever is done for the first time
-/// takes longer, as its code is compiled and its texts are read: so he doesn't wait for it in his own first minute. It has a stage of
-/// its own, and leaves nothing.
+/// Plays a few moves and creates the first popups in an invisible world, while the player looks at the first page. The first run
+/// of any code is slow, because it has to be compiled and its files read. Doing it here keeps the player's first minute smooth.
+/// Nothing of it remains.
 /// </summary>
-public static class Rehearsal
+public static class Warmup
 {
-    private const int Level = 4; // begins with a rainbow beside a striped fruit
+    private const int Level = 4; // starts with a rainbow beside a striped fruit
     private const int Seed = 1;
-    private const int LongestPlay = 1200; // frames
+    private const int MaxFrames = 1200;
 
     private static readonly PopupKind[] FirstPopups = [ReadyPopup.Kind, SettingPopup.Kind, PlayExitPopup.Kind, LevelCompletePopup.Kind, ClearPopup.Kind];
 
-    /// <param name="world">The player's, whose pictures it borrows.</param>
+    /// <param name="world">The player's world. Its pictures are shared.</param>
     public static Task Begin(World world)
     {
         var pictures = Array.ConvertAll([.. world.Pictures.Names], name => world.Pictures[name]);
@@ -28,20 +28,20 @@ public static class Rehearsal
         foreach (var picture in pictures) world.Pictures.Add(picture);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         EffectBook.Register(world);
-        _ = TutorialManager.Tutorials; // the way to each level begins with the question for a lesson
+        _ = TutorialManager.Tutorials; // loads the tutorials, which every level start asks for
         foreach (var popup in FirstPopups) popup.Make();
 
         if (LevelFiles.Read(Level) is not { } file) return;
         var (hud, painter) = (new PlayHud(), new Painter());
         var view = new CustomPlayGameView(hud);
-        world.Scenes.Active.Root.Add(new Thing("Rehearsal") { new Thing("Board", view), hud.Thing });
+        world.Scenes.Active.Root.Add(new Thing("Warmup") { new Thing("Board", view), hud.Thing });
         using var session = new CustomPlayGameController(new CustomGameInitializer(), view, Seed);
         view.Initialize(session);
         BinarySerializationManager.Load(session, file);
         view.PlaceBoard();
         session.StartGame();
         view.RainIn();
-        for (var frame = 0; frame < LongestPlay && session.CanPlay(); frame++)
+        for (var frame = 0; frame < MaxFrames && session.CanPlay(); frame++)
         {
             if (session.GetCurrentStateIndex() == GameStateIndex.READY && !TryMove(session)) break;
             session.Update();
