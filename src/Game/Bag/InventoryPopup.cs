@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>How far the player has come, and what is in his bag.</summary>
+/// <summary>Shows the player's progress and boosters.</summary>
 public sealed class InventoryPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(InventoryPopup), () => new InventoryPopup());

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A booster, what it does, and how many of it the player has.</summary>
+/// <summary>A row with a booster, its description, and the number that the player owns.</summary>
 internal sealed class InventoryPopupItem : Part
 {
     public const float Height = 100;

@@ -1,38 +1,37 @@
 namespace Custom;
 
-/// <summary>Reminds players who lose again and again of the boosters with which a level can start. Each time it is another one.</summary>
+/// <summary>Recommends boosters to players who lose repeatedly, a different one each time.</summary>
 public static class BoosterAdvice
 {
     public static readonly PopupKind<Notice, bool?> Kind = new("BoosterAdvicePopup", () => new NoticePopup("BoosterAdvicePopup"));
 
-    private const int ShowAdviceLevelFrequency = 4; // losses
+    private const int ShowAdviceLevelFrequency = 4; // every fourth loss
 
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 
-    /// <summary>After the third loss, and then after each fourth.</summary>
-    /// <param name="failStreak">Losses since the game was started.</param>
-    /// <param name="level">The level that was lost.</param>
+    /// <summary>Whether to show the advice: after the third loss, and then after every fourth.</summary>
+    /// <param name="failStreak">Number of losses since the game was started.</param>
     public static bool CanShowBoosterAdvicePopup(int failStreak, int level) =>
-        failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && Array.Exists(AdviceBoosters, type => IsAtHand(type, level));
+        failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && Array.Exists(AdviceBoosters, type => CanRecommend(type, level));
 
-    /// <summary>The next one that the player could take.</summary>
+    /// <summary>Returns the next recommended booster that the player can use.</summary>
     public static BoosterInfo Choose(int level)
     {
         var turn = GameLoop.Current.The<Turn>();
         var order = Enumerable.Range(turn.Next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
-        var chosen = order.FirstOrDefault(i => IsAtHand(AdviceBoosters[i], level), order[0]);
+        var chosen = order.FirstOrDefault(i => CanRecommend(AdviceBoosters[i], level), order[0]);
         turn.Next = chosen + 1;
         return BoosterInfo.Of(AdviceBoosters[chosen]);
     }
 
-    /// <summary>Asks whether the player wants to start with it.</summary>
+    /// <summary>Creates the question whether the player wants to start with the booster.</summary>
     public static Notice Advise(BoosterInfo booster) =>
         new(
             Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!",
             $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
 
-    // Those that cost nothing for a while are taken anyway.
-    private static bool IsAtHand(BoosterType type, int level) => BoosterInfo.Of(type) is { IsInfinite: false } booster && booster.IsUsable(level);
+    // Boosters that are free for a time are used without asking.
+    private static bool CanRecommend(BoosterType type, int level) => BoosterInfo.Of(type) is { IsInfinite: false } booster && booster.IsUsable(level);
 
     private sealed class Turn
     {

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>
-/// The button of a booster: its picture in a slot, with the player's stock of it. Before its time it shows a lock, and the
-/// level that brings it.
-/// </summary>
+/// <summary>Button of a booster, with the number that the player owns. A locked booster shows a lock and the level that unlocks it.</summary>
 public abstract class BoosterHandler : Part
 {
     private readonly Image _slot = new();
@@ -15,7 +12,6 @@ public abstract class BoosterHandler : Part
     private readonly Label _count = new("", 36, GameText.OnRed) { Shrinks = true };
     private string? _slotPicture;
 
-    /// <param name="info">What it is for.</param>
     protected BoosterHandler(BoosterInfo info, Box place) : base(info.Name, place)
     {
         Info = info;
@@ -30,39 +26,42 @@ public abstract class BoosterHandler : Part
 
     public BoosterInfo Info { get; }
 
-    /// <summary>A use costs nothing in this level.</summary>
+    /// <summary>Using the booster is free in this level.</summary>
     public bool IsFree { get; protected set; }
 
-    /// <summary>The player has none left, and can buy some.</summary>
+    /// <summary>The player owns none, and can buy some.</summary>
     public bool IsEmpty => !IsLocked && !CostsNothing && Info.Count == 0;
 
     protected bool IsLocked { get; private set; }
 
     private bool CostsNothing => IsFree || Info.IsInfinite;
 
-    /// <param name="level">The number of the level for which it is.</param>
+    /// <param name="level">Number of the level in which the booster would be used.</param>
     public virtual void InitBooster(int level) => IsLocked = !Info.IsUnlocked(level);
 
     protected override void OnEnabled() => Wallet.ItemGainedCallback += OnGained;
 
     protected override void OnDisabled() => Wallet.ItemGainedCallback -= OnGained;
 
-    /// <param name="slot">The picture behind it.</param>
+    /// <param name="slot">Name of the background picture.</param>
     protected void Show(string slot)
     {
         _slotPicture = slot;
         _slot.Picture = World.Current.Pictures[slot];
-        (_icon.Active, _lock.Active, _badge.Thing.Active) = (!IsLocked, IsLocked, !IsLocked);
+        _icon.Active = _badge.Thing.Active = !IsLocked;
+        _lock.Active = IsLocked;
         _count.Text = CostsNothing ? "Free" : IsEmpty ? "" : Info.Count.ToString(CultureInfo.CurrentCulture);
         var width = CostsNothing ? 92 : 52;
-        (_badge.Thing.Box!.Size, _badge.Thing.Box.Offset) = (new(width, 54), new(70 - width / 2, -46)); // the next slot would cover what hangs out further
+        // A wider badge grows to the left: the next button would cover its right end.
+        _badge.Thing.Box!.Size = new(width, 54);
+        _badge.Thing.Box.Offset = new(70 - width / 2, -46);
         _badge.Picture = World.Current.Pictures[IsEmpty ? "plus" : "badge_red"];
     }
 
-    /// <summary>The booster can be used, or bought.</summary>
+    /// <summary>Called when an unlocked booster is clicked.</summary>
     protected abstract void OnClickBooster();
 
-    // Bundles and films bring some, in popups over it. What a won level brings is told later.
+    // Updates the count when a popup gives the player boosters. Rewards of a won level are shown later.
     private void OnGained(InventoryItem item, int count)
     {
         if (item.Id == Info.InventoryItemId && _slotPicture is not null && PopupManager.CurrentPopup is not null) Show(_slotPicture);
@@ -74,7 +73,7 @@ public abstract class BoosterHandler : Part
         else OnClickBooster();
     }
 
-    // Their bubbles are wider than the buttons: there is one at a time.
+    // The bubbles are wider than the buttons, so only one is shown at a time.
     private void ToggleHint()
     {
         var isShown = TextBubble.IsShowing(Thing);

@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <param name="Booster">That the player lacks, or has just discovered.</param>
-/// <param name="IsFree">It is a gift.</param>
+/// <param name="Booster">Booster that the player needs, or has just unlocked.</param>
+/// <param name="IsFree">The boosters are a gift.</param>
 public sealed record BoosterItemInfo(BoosterInfo Booster, bool IsFree = false);
 
-/// <summary>Three of one booster, for coins or as a gift. Answers whether the player has them now.</summary>
+/// <summary>Offers three boosters of a kind, for coins or as a gift. Returns whether the player got them.</summary>
 public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
 {
     public static readonly PopupKind<BoosterItemInfo, bool> Kind = new(nameof(BoosterPurchasePopup), () => new BoosterPurchasePopup());
@@ -13,7 +13,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
 
     protected override bool HandleClickOutside => true;
 
-    /// <summary>Whoever closes a gift takes it along.</summary>
+    /// <summary>Closing a gift accepts it.</summary>
     public override void OnEscape()
     {
         if (!CanEscape()) return;

@@ -3,10 +3,10 @@ using Tarnwick;
 
 namespace Custom;
 
-/// <summary>Answers what players ask most.</summary>
+/// <summary>Answers to frequent questions.</summary>
 public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 {
-    /// <summary>Told of a single question, it answers that.</summary>
+    /// <summary>The parameter is the list of questions. With a single question, its answer opens immediately.</summary>
     public static readonly PopupKind<IReadOnlyList<Question>, object> Kind = new(nameof(HelpPopup), () => new HelpPopup());
 
     private const float RowHeight = 72;
@@ -58,13 +58,14 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
     };
 
-    /// <param name="question">All of them if null.</param>
+    /// <param name="question">Question to answer; null shows the list.</param>
     private void Show(Question? question)
     {
         (_questions.Active, _answer.Active) = (question is null, question is not null);
         if (question is null)
         {
-            if (Focus.Button is not null) Focus.Enter(); // to the question that he has read: a letter would begin where "Back" was
+            // Back to the same question, because the list would otherwise focus the row at the position of "Back".
+            if (Focus.Button is not null) Focus.Enter();
             return;
         }
         Focus.Entrance = _questions.Child(question.Title)!.Find<Button>();

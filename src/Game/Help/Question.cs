@@ -1,9 +1,7 @@
 namespace Custom;
 
-/// <summary>Something that players ask.</summary>
-/// <param name="Title">The question in the players' words.</param>
-/// <param name="Picture">Stands above the answer.</param>
-/// <param name="Answer">As short as can be.</param>
+/// <summary>A frequent question with its answer.</summary>
+/// <param name="Answer">Keep it short.</param>
 public sealed record Question(string Title, string Picture, string Answer)
 {
     public static readonly IReadOnlyList<Question> All =

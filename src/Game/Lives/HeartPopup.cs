@@ -5,16 +5,16 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>How many lives the player has, when the next one comes, and all ways to more.</summary>
+/// <summary>Shows the player's lives, the time until the next one, and all ways to get more.</summary>
 public sealed class HeartPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(HeartPopup), () => new HeartPopup());
 
-    private const string LastFilmKey = "FREE_BOOSTER_AD_LAST_WATCHED_DATE";
+    private const string LastVideoAdKey = "FREE_BOOSTER_AD_LAST_WATCHED_DATE";
     private const float GainSeconds = 0.8f;
     private const float Width = 630;
     private const float Gap = 16;
-    private const float HeightWithoutWays = 430;
+    private const float HeightWithoutButtons = 430;
 
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
@@ -23,29 +23,29 @@ public sealed class HeartPopup : BasePopupHandler
         new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Whole });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
-    private readonly TextButton _film;
+    private readonly TextButton _videoAd;
     private readonly TextButton _hour;
     private readonly TextButton _done;
-    private readonly Thing _ways;
+    private readonly Thing _buttons;
     private readonly Panel _panel;
 
     private HeartPopup()
     {
-        IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
+        IReadOnlyList<Picture> icons = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
         var size = new Vector2(480, 92);
-        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = signs, HasPrice = true };
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = icons, HasPrice = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
-        _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
+        _videoAd = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = icons };
         _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
         {
-            Pictures = signs, HasPrice = true,
+            Pictures = icons, HasPrice = true,
         };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
         var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
         left.SetTimer(HeartManager.BonusMaxKey);
         _more.Add(left);
         Thing.Add(CoinStatusBarHandler.OnScreen());
-        _ways = new("Ways", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _film, _hour, _done };
+        _buttons = new("Ways", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _videoAd, _hour, _done };
         _panel = new(new(Width, 0),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
             {
@@ -53,7 +53,7 @@ public sealed class HeartPopup : BasePopupHandler
                 _more,
                 new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
             },
-            _ways)
+            _buttons)
         {
             Title = "Lives",
             Closes = () => Close(),
@@ -61,18 +61,18 @@ public sealed class HeartPopup : BasePopupHandler
         Body.Add(_panel);
     }
 
-    /// <summary>A film has brought a life.</summary>
+    /// <summary>The player got a life for a video ad within the last 30 minutes.</summary>
     public static bool DidWatchedHeartAdLast30Min
     {
-        get => PreferencesHelper.GetDidWithinTime(LastFilmKey, TimeSpan.FromMinutes(30));
-        set => PreferencesHelper.SetDidNow(LastFilmKey, value);
+        get => PreferencesHelper.GetDidWithinTime(LastVideoAdKey, TimeSpan.FromMinutes(30));
+        set => PreferencesHelper.SetDidNow(LastVideoAdKey, value);
     }
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnEnabled() => Follow().Forget();
+    protected override void OnEnabled() => UpdateEverySecond().Forget();
 
-    private async Task Follow()
+    private async Task UpdateEverySecond()
     {
         while (true)
         {
@@ -93,15 +93,15 @@ public sealed class HeartPopup : BasePopupHandler
         _refill.Text = $"Fill up  <sprite=0> {Sales.Hearts.Price}";
         _refill.Thing.Active = !isEndless && !isFull;
         _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;
-        _film.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
+        _videoAd.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
         _hour.Thing.Active = !isEndless;
         _done.Thing.Active = isEndless;
-        _panel.Thing.Box!.Size = new(Width, HeightWithoutWays + _ways.Where(way => way.Active).Sum(way => way.Box!.Size.Y + Gap));
+        _panel.Thing.Box!.Size = new(Width, HeightWithoutButtons + _buttons.Where(button => button.Active).Sum(button => button.Box!.Size.Y + Gap));
     }
 
     private void Refill()
     {
-        if (HeartManager.IsFull) Show(); // since the last look: then there is nothing to buy
+        if (HeartManager.IsFull) Show(); // a life has grown back since the last update, so there is nothing to buy
         else Buy(Sales.Hearts);
     }
 
@@ -118,10 +118,10 @@ public sealed class HeartPopup : BasePopupHandler
 
     private async Task OnClickWatchAd()
     {
-        using var hands = new ScreenMultiLock();
+        using var inputLock = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
         DidWatchedHeartAdLast30Min = true;
-        if (HeartManager.IsFull) // the last one has grown back meanwhile
+        if (HeartManager.IsFull) // a life has grown back during the ad
         {
             MailBox.AddSavedHeart(1);
             MessageBoxAnim.Show("This life waits in your mail.");
@@ -133,10 +133,10 @@ public sealed class HeartPopup : BasePopupHandler
         await ShowGain();
     }
 
-    /// <summary>The player sees what he has got, and goes on.</summary>
+    /// <summary>Shows the new lives for a moment, then closes.</summary>
     private async Task ShowGain()
     {
-        using var hands = new ScreenMultiLock();
+        using var inputLock = new ScreenMultiLock();
         Show();
         Landing.Show(_picture.Thing);
         await Wait.Seconds(GainSeconds, WhileLive);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>One life that waits to be taken.</summary>
+/// <summary>A row of the mailbox with one life.</summary>
 internal sealed class MailItem : Part
 {
     public MailItem(Action<MailItem> get) : base("MailItem", new Box(522, 122), new Image("list_row")) =>

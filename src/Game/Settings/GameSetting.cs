@@ -3,12 +3,12 @@ using VovUzorudid.DeepLink;
 
 namespace Custom;
 
-/// <summary>Something that the player can switch off, or turn down. It stays so the next time.</summary>
-/// <param name="Name">What the player reads.</param>
-/// <param name="Picture">With "_on" and "_off" behind it; of what can be turned down, also "_quiet".</param>
-/// <param name="Switch">Where it is kept whether it is on.</param>
-/// <param name="Slider">Where its volume is kept; null for what is only on or off.</param>
-public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch, Kept<float>? Slider = null)
+/// <summary>A setting that can be switched off or turned down. It is stored.</summary>
+/// <param name="Name">Text on the screen.</param>
+/// <param name="Picture">Prefix of the icon names. "_on" and "_off" are added, and "_quiet" for settings with a volume.</param>
+/// <param name="Switch">Reads and stores whether the setting is on.</param>
+/// <param name="Slider">Reads and stores the volume; null for settings without one.</param>
+public sealed record GameSetting(string Name, string Picture, StoredValue<bool> Switch, StoredValue<float>? Slider = null)
 {
     public static readonly GameSetting Music = new("Music", "music",
         new(() => TWSoundHelper.EnableBGM, isOn => TWSoundHelper.EnableBGM = isOn),
@@ -21,30 +21,30 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
     public static readonly GameSetting Vibration = new("Vibration", "vibration",
         new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
 
-    /// <summary>The window remembers it.</summary>
+    /// <summary>Stored by the window.</summary>
     public static readonly GameSetting FullScreen = new("Full screen", "full_screen",
         new(() => World.Current.FullScreen?.IsOn() == true, isOn => World.Current.FullScreen?.Switch(isOn)));
 
     public static readonly GameSetting Reminders = new("Reminders", "bell", new(() => AlarmManager.IsWished, isOn => AlarmManager.IsWished = isOn));
 
-    /// <summary>The system is told that links of the game's own open it. It writes that down, so the player has to wish it.</summary>
+    /// <summary>Registers the game in the operating system as the handler of its links, so it is off until the player turns it on.</summary>
     public static readonly GameSetting Links = new("Links open the game", "link", new(() => LinkOwner.IsWished, isOn => LinkOwner.IsWished = isOn));
 
     private const float Quiet = 0.5f;
-    private const float LeastVolume = 0.25f; // of what comes back: who has pulled it down to nothing has passed all that is quieter
+    private const float MinVolume = 0.25f; // used when a sound is switched on again, because pulling the slider to 0 has stored a value near 0
 
-    /// <summary>All that change something on this device.</summary>
+    /// <summary>Settings that are available on this device.</summary>
     public static IReadOnlyList<GameSetting> All =>
     [
         Music, Effects,
-        .. Only(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }),
-        .. Only(FullScreen, World.Current.FullScreen is not null),
+        .. IfAvailable(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }),
+        .. IfAvailable(FullScreen, World.Current.FullScreen is not null),
         Reminders,
-        .. Only(Links, LinkOwner.IsPossible),
+        .. IfAvailable(Links, LinkOwner.IsPossible),
     ];
 
-    /// <summary>Those that the player also finds in a level.</summary>
-    public static IReadOnlyList<GameSetting> InPlay => [Effects, Music, .. Only(FullScreen, World.Current.FullScreen is not null)];
+    /// <summary>Settings that are also available in a level.</summary>
+    public static IReadOnlyList<GameSetting> InPlay => [Effects, Music, .. IfAvailable(FullScreen, World.Current.FullScreen is not null)];
 
     public bool HasVolume => Slider is not null;
 
@@ -53,12 +53,12 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
         get => Switch.Read();
         set
         {
-            if (value && Slider is { } slider && slider.Read() < LeastVolume) slider.Write(LeastVolume);
+            if (value && Slider is { } slider && slider.Read() < MinVolume) slider.Write(MinVolume);
             Switch.Write(value);
         }
     }
 
-    /// <summary>From 0, which is off, to 1. What is switched on again is as loud as it was.</summary>
+    /// <summary>From 0 (off) to 1. Switching a setting off and on keeps its volume.</summary>
     public float Volume
     {
         get => !IsOn ? 0 : Slider?.Read() ?? 1;
@@ -69,11 +69,11 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
         }
     }
 
-    /// <summary>The sign for how it is.</summary>
-    public string Sign => $"{Picture}_{(Volume <= 0 ? "off" : HasVolume && Volume <= Quiet ? "quiet" : "on")}";
+    /// <summary>Name of the icon for the current state.</summary>
+    public string Icon => $"{Picture}_{(Volume <= 0 ? "off" : HasVolume && Volume <= Quiet ? "quiet" : "on")}";
 
-    private static GameSetting[] Only(GameSetting setting, bool isThere) => isThere ? [setting] : [];
+    private static GameSetting[] IfAvailable(GameSetting setting, bool isAvailable) => isAvailable ? [setting] : [];
 }
 
-/// <summary>What is kept elsewhere.</summary>
-public sealed record Kept<T>(Func<T> Read, Action<T> Write);
+/// <summary>Access to a value that is stored elsewhere.</summary>
+public sealed record StoredValue<T>(Func<T> Read, Action<T> Write);

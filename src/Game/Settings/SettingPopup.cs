@@ -6,7 +6,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>What the player can choose about the game.</summary>
+/// <summary>The settings of the game, with buttons for account, privacy and help.</summary>
 public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
 {
     public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
@@ -46,22 +46,22 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
             Title = "Settings",
             Closes = () => Close(),
         });
-        Focus.Entrance = rows.FindBelow<Slider>()?.Thing.Find<Button>(); // it silences nothing, and the switches lie below it
+        Focus.Entrance = rows.FindBelow<Slider>()?.Thing.Find<Button>(); // the first slider has the focus, because Enter changes nothing there
     }
 
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting && DataSync.Current is { } levels
         ?
         [
-            new("Send all levels to server", () => Await(levels.OverwriteLocalToRemote).Forget()),
-            new("Send changed levels", () => Await(levels.SaveAllDirtyAsync).Forget()),
-            new("Get levels from server", () => Await(levels.OverwriteRemoteToLocal).Forget()),
-            new("Remove server levels", () => Await(levels.RemoveServerDataAsync).Forget()),
+            new("Send all levels to server", () => RunWithLock(levels.OverwriteLocalToRemote).Forget()),
+            new("Send changed levels", () => RunWithLock(levels.SaveAllDirtyAsync).Forget()),
+            new("Get levels from server", () => RunWithLock(levels.OverwriteRemoteToLocal).Forget()),
+            new("Remove server levels", () => RunWithLock(levels.RemoveServerDataAsync).Forget()),
         ]
         : [];
 
     protected override bool HandleClickOutside => true;
 
-    private static async Task Await(Func<Task<bool>> ask)
+    private static async Task RunWithLock(Func<Task<bool>> ask)
     {
         using var wait = new ScreenLock("Loading...");
         if (!await ask()) Notices.NoConnection.Show().Forget();

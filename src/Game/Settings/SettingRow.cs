@@ -1,20 +1,20 @@
 namespace Custom;
 
-/// <summary>A setting and what changes it: a switch, or a slider beside a button that silences it.</summary>
+/// <summary>A row with a setting, and a switch or volume slider to change it.</summary>
 internal sealed class SettingRow : Part
 {
-    private const float TrySeconds = 0.12f; // between two clicks by which the player hears how loud it is
+    private const float DemoInterval = 0.12f; // minimum interval between the sounds that demonstrate the volume
 
-    private readonly Action? _follow; // what else may have changed it, such as a key
+    private readonly Action? _refresh; // updates the switch when something else has changed the setting, such as a key
 
     public SettingRow(GameSetting setting, float height) : base(setting.Name, new Box(510, height))
     {
         Add(new Thing("Name", Box.Left(300, 50, x: 78), new Label(setting.Name, 36, GameText.OnCream) { Align = Align.Left }));
         if (setting.HasVolume) AddVolume(setting);
-        else _follow = AddSwitch(setting);
+        else _refresh = AddSwitch(setting);
     }
 
-    protected override void OnUpdate() => _follow?.Invoke();
+    protected override void OnUpdate() => _refresh?.Invoke();
 
     private void AddVolume(GameSetting setting)
     {
@@ -23,22 +23,22 @@ internal sealed class SettingRow : Part
         slider = new(Box.Right(292, 60), setting.Volume, volume =>
         {
             setting.Volume = volume;
-            if (setting == GameSetting.Effects) World.Sounds.Play("button_click", leastInterval: TrySeconds);
+            if (setting == GameSetting.Effects) World.Sounds.Play("button_click", leastInterval: DemoInterval);
         });
         Add(slider.Thing);
     }
 
     private Action AddSwitch(GameSetting setting)
     {
-        var sign = new Image(setting.Sign) { TakesTouches = false };
+        var icon = new Image(setting.Icon) { TakesTouches = false };
         var toggle = new Toggle(setting.IsOn, Box.Right(112, 60), isOn => setting.IsOn = isOn);
         Add(
-            new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), sign) },
+            new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), icon) },
             toggle.Thing);
         return () =>
         {
             toggle.Follow(setting.IsOn);
-            sign.Picture = World.Pictures[setting.Sign];
+            icon.Picture = World.Pictures[setting.Icon];
         };
     }
 }

@@ -11,7 +11,7 @@ public sealed class GameSettingTests
     [TestCase(true, 0.5f, 0.5f, 0.25f)]
     [TestCase(true, 1, 7, 1, Description = "nobody's ears suffer from a damaged number")]
     [TestCase(false, 1, 0.5f, 0)]
-    public void Music_is_as_loud_as_the_player_wished(bool isOn, float all, float music, float heard)
+    public void Music_volume_follows_the_stored_settings(bool isOn, float all, float music, float heard)
     {
         using var game = new GameScreen();
         Preferences.Current.SetFloat("Sound.volumeMaster", all);
@@ -24,18 +24,18 @@ public sealed class GameSettingTests
     [TestCase(0.7f, 0.7f, "music_on")]
     [TestCase(0.4f, 0.4f, "music_quiet")]
     [TestCase(0.01f, 0.25f, "music_quiet", Description = "a hand on its way to nothing leaves something to hear")]
-    public void Music_comes_back_as_loud_as_it_was(float before, float after, string sign)
+    public void Music_keeps_its_volume_when_switched_off_and_on(float before, float after, string icon)
     {
         using var game = new GameScreen();
         GameSetting.Music.Volume = before;
         GameSetting.Music.Volume = 0;
-        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.IsOn, GameSetting.Music.Sign), Is.EqualTo((0, false, "music_off")));
+        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.IsOn, GameSetting.Music.Icon), Is.EqualTo((0, false, "music_off")));
         GameSetting.Music.IsOn = true;
-        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
+        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.Volume, GameSetting.Music.Icon), Is.EqualTo((after, after, icon)));
     }
 
     [Test]
-    public void Enter_silences_no_music_and_arrows_make_it_softer()
+    public void Arrow_keys_change_the_music_volume_and_Enter_does_not()
     {
         using var game = new GameScreen();
         SettingPopup.Kind.Show().Forget();
@@ -45,7 +45,7 @@ public sealed class GameSettingTests
     }
 
     [Test]
-    public void Arrows_come_to_every_switch_also_from_the_pictures_beside_the_sliders()
+    public void Arrow_keys_reach_every_switch_from_the_buttons_beside_the_sliders()
     {
         using var game = new GameScreen();
         SettingPopup.Kind.Show().Forget();
@@ -62,7 +62,7 @@ public sealed class GameSettingTests
     }
 
     [Test]
-    public void Full_screen_can_be_switched_in_the_settings_and_follows_the_key()
+    public void The_full_screen_switch_follows_changes_made_by_key()
     {
         using var game = new GameScreen();
         Assert.That(GameSetting.All, Does.Not.Contain(GameSetting.FullScreen), "there is no window");
@@ -74,7 +74,7 @@ public sealed class GameSettingTests
         var toggle = PopupManager.CurrentPopup!.Thing.FindAllBelow<SettingRow>().Single(row => row.Thing.Name == "Full screen").Thing.FindBelow<Toggle>()!;
         game.Click(toggle.Thing);
         Assert.That(isFull);
-        isFull = false; // by F11
+        isFull = false; // switched off with F11
         game.Step();
         game.Click(toggle.Thing);
         Assert.That(isFull, "a switch that had stayed on would have been switched off");
