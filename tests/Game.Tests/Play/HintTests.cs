@@ -5,7 +5,7 @@ namespace Custom.Tests.Play;
 public sealed class HintTests
 {
     [Test]
-    public void Arrows_follow_falls_that_run_in_a_circle_once()
+    public void Gravity_arrows_show_each_tile_of_a_circle_once()
     {
         var game = new CustomGameInitializer();
         var board = new CustomPlayGameController(game);
@@ -15,7 +15,7 @@ public sealed class HintTests
     }
 
     [Test]
-    public void The_last_biscuits_call_and_rest_between_their_calls()
+    public void The_last_cookies_are_marked_with_pauses()
     {
         using var game = new PlayedGame("moves: 9\ngoal: clear :\n\nboard:\na: b a\nb c d\na c b\n");
         game.Open(1);
@@ -29,7 +29,7 @@ public sealed class HintTests
     }
 
     [Test]
-    public void Special_pieces_gleam_and_rest_until_nobody_is_there()
+    public void Special_pieces_stop_gleaming_when_the_player_is_away()
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 20\n\nboard:\n*a b a\nb c d\na c b\n");
         game.Open(1);
@@ -45,7 +45,7 @@ public sealed class HintTests
 
     [TestCase(true)]
     [TestCase(false, Description = "the second click takes long")]
-    public void A_hint_ends_with_the_move_for_which_the_hand_has_rested(bool isDragged)
+    public void A_hint_ends_when_a_move_is_finished_after_a_long_press(bool isDragged)
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n");
         game.Open(1);
@@ -54,13 +54,13 @@ public sealed class HintTests
         if (!isDragged) game.Click(from);
         game.World.Input.ReportDown(isDragged ? from : to);
         game.Step(6 * Clock.Rate);
-        Assert.That(Lights(), Is.Not.Empty);
+        Assert.That(Glows(), Is.Not.Empty);
         game.World.Input.ReportMove(to);
         game.World.Input.ReportUp(to);
         Assert.That(game.Until(() => game.Session.GetAllowedMove() == 8, Clock.Rate));
-        Assert.That(Lights(), Is.Empty);
+        Assert.That(Glows(), Is.Empty);
 
         Vector2 PlaceOf(int y) => game.View.GetTileView(game.Session.GetTile(1, y)!)!.Thing.WorldPosition;
-        IEnumerable<Sprite> Lights() => game.View.Thing.FindAllBelow<Sprite>().Where(sprite => sprite.Thing.Name == "Glow");
+        IEnumerable<Sprite> Glows() => game.View.Thing.FindAllBelow<Sprite>().Where(sprite => sprite.Thing.Name == "Glow");
     }
 }

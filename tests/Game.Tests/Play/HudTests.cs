@@ -5,7 +5,7 @@ namespace Custom.Tests.Play;
 public sealed class HudTests
 {
     [Test]
-    public void The_score_fills_the_gauge_up_to_its_stars()
+    public void The_score_bar_reaches_each_star_at_its_score()
     {
         using var game = new PlayedGame();
         game.Open(9);
@@ -22,7 +22,7 @@ public sealed class HudTests
     }
 
     [Test]
-    public void Stars_never_lie_on_top_of_each_other()
+    public void Stars_never_overlap()
     {
         using var game = new PlayedGame(
             "moves: 9\ngoal: destroy a 9\nstars: 900 1000 1010\n\nboard:\nabc\nbca\n",
@@ -39,7 +39,7 @@ public sealed class HudTests
     [TestCase(5, 0)]
     [TestCase(10, 1)]
     [TestCase(99, 2)]
-    public void Stars_that_a_level_does_not_have_are_never_earned(int score, int expected)
+    public void Only_stars_that_the_level_has_can_be_earned(int score, int expected)
     {
         using var game = new PlayedGame();
         game.Open(9);
@@ -52,7 +52,7 @@ public sealed class HudTests
     [TestCase(6, ExpectedResult = 0)]
     [TestCase(7, ExpectedResult = 1)]
     [TestCase(16, ExpectedResult = 4)]
-    public int Nobody_sees_a_tool_before_the_level_that_brings_it(int level)
+    public int Boosters_are_hidden_until_their_level(int level)
     {
         using var game = new PlayedGame();
         game.Open(level);
@@ -60,7 +60,7 @@ public sealed class HudTests
     }
 
     [Test]
-    public void Every_panel_of_a_hard_level_tells_that_it_is_hard()
+    public void Every_panel_of_a_hard_level_uses_the_hard_style()
     {
         using var game = new PlayedGame();
         game.Open(30);
@@ -68,11 +68,12 @@ public sealed class HudTests
         game.Click("Hammer");
         game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.OnClickSettingButton();
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
-        Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard")); // goals, three boosters, the help for the fourth, settings
+        // Goals, three boosters, help for the selected booster, settings.
+        Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard"));
     }
 
     [Test]
-    public void Escape_unfolds_no_settings_while_the_player_has_to_wait()
+    public void Escape_does_not_open_the_settings_while_the_screen_is_locked()
     {
         using var game = new PlayedGame();
         game.Open(9);
@@ -82,7 +83,7 @@ public sealed class HudTests
     }
 
     [Test]
-    public void A_click_beside_the_open_settings_only_closes_them()
+    public void A_click_outside_the_open_settings_only_closes_them()
     {
         using var game = new PlayedGame();
         game.Open(9);

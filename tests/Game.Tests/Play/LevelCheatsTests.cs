@@ -19,7 +19,7 @@ public sealed class LevelCheatsTests
     }
 
     [Test]
-    public void Who_leafs_through_the_levels_loses_no_life_and_is_taught_nothing()
+    public void Switching_levels_by_cheat_costs_no_life_and_shows_no_tutorial()
     {
         using var game = new PlayedGame();
         game.Open(2);
@@ -32,7 +32,7 @@ public sealed class LevelCheatsTests
     }
 
     [Test]
-    public void Who_becomes_a_tester_can_click_on_the_stars_of_the_next_level()
+    public void Stars_become_clickable_in_the_next_level_after_testing_is_switched_on()
     {
         using var game = new PlayedGame();
         foreach (var isTesting in (bool[])[false, true])

@@ -7,7 +7,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Play;
 
-/// <summary>From the last move of a level to wherever the player wants to go.</summary>
+/// <summary>Everything from the last move of a level to the next page.</summary>
 public sealed class LevelEndTests
 {
     private const string GiveUp = "No, thanks";
@@ -41,7 +41,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Whoever_presses_Enter_again_and_again_gets_on()
+    public void Pressing_Enter_repeatedly_leads_back_to_the_map()
     {
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup) && !PopupManager.IsChanging));
@@ -56,11 +56,11 @@ public sealed class LevelEndTests
     [TestCase(null)]
     [TestCase(Key.Enter)]
     [TestCase(Key.Escape)]
-    public void Whoever_skips_bonus_time_sees_no_moves_left_over(Key? key)
+    public void Skipping_bonus_time_leaves_no_moves_on_the_counter(Key? key)
     {
         Close();
         _game = new(PlayedGame.OneMove.Replace("moves: 3", "moves: 20", StringComparison.Ordinal));
-        PlayerInfo.HighestAttemptedLevelIndex = 2; // who is new sees it to its end
+        PlayerInfo.HighestAttemptedLevelIndex = 2; // new players can't skip bonus time
         Play(1);
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(LevelCompletePopup)));
@@ -81,13 +81,13 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Escape_ends_bonus_time_too_and_the_settings_stay_shut()
+    public void Escape_ends_bonus_time_without_opening_the_settings()
     {
         Play(1);
         PlayerInfo.HighestAttemptedLevelIndex = 2;
         var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
         _game.WinOneMove();
-        _game.PressEscape(); // while the last pieces fall
+        _game.PressEscape(); // the last pieces are still falling
         Assert.That(settings.IsSettingOn);
         Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
         Assert.That(settings.IsSettingOn, Is.False);
@@ -96,7 +96,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Whoever_closes_the_window_after_the_winning_move_keeps_what_it_brings()
+    public void Rewards_are_kept_when_the_window_closes_right_after_the_winning_move()
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(PremiumPassManager), nameof(DailyQuestManager));
         Play(1);
@@ -109,7 +109,7 @@ public sealed class LevelEndTests
 
     [TestCase(0, nameof(PiggyBankClearRibbonPopup))]
     [TestCase(420, nameof(QuestClearRibbonPopup), Description = "it is full, and the player has heard so often enough")]
-    public void What_a_win_has_brought_to_the_piggy_bank_and_to_events_is_told_at_once_and_one_click_ends_it(int coins, string note)
+    public void Piggy_bank_and_event_gains_appear_in_one_popup_that_closes_with_a_click(int coins, string note)
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(DailyQuestManager), nameof(CandyDayManager));
         EventDays.GoTo(DayOfWeek.Friday);
@@ -132,7 +132,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_win_with_hardly_any_points_has_its_star_and_tells_what_it_has_brought()
+    public void A_win_with_a_very_low_score_earns_one_star_and_shows_its_rewards()
     {
         Close();
         _game = new(PlayedGame.OneMove.Replace("stars: 10 20 30", "stars: 70000 80000 90000", StringComparison.Ordinal));
@@ -148,7 +148,7 @@ public sealed class LevelEndTests
     [TestCase("GROW a d a SEED", 0)]
     [TestCase("SEED a d a GROW", 0)]
     [TestCase("GROW a d a c", 1, Description = "the power may fail while the last pieces fall")]
-    public void What_comes_back_with_the_same_match_is_not_won(string lowest, int won)
+    public void A_goal_is_not_reached_if_the_same_match_creates_new_goal_pieces(string lowest, int won)
     {
         Close();
         _game = new($"moves: 5\ngoal: clear GROW\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n+ + + + +\nc d e d c\nc e a e f\n{lowest}\n");
@@ -163,14 +163,14 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way_and_hasty_clicks_do_not_buy_it()
+    public void Repeated_clicks_do_not_buy_the_bundle_offered_after_a_win()
     {
         PlayerInfo.Clear(9);
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         _game.WinOneMove();
         _game.Until(() => PlayedGame.Popup == nameof(ClearPopup));
         _game.Until(() => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
-        _game.Step(Clock.Rate); // it grows
+        _game.Step(Clock.Rate); // the button grows to full size
         var next = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!")!.Thing.WorldPosition;
         for (var click = 0; click < 12; click++)
         {
@@ -183,13 +183,13 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void The_piggy_bank_has_its_price_where_no_button_was()
+    public void The_price_of_the_piggy_bank_is_not_at_the_place_of_the_next_button()
     {
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         _game.WinOneMove();
         Assert.That(_game.Until(() => FindNext() is not null));
-        _game.Step(Clock.Rate); // it grows
+        _game.Step(Clock.Rate); // the button grows to full size
         var next = FindNext()!.Thing.FindAbove<Button>()!.Thing;
         var edges = new[] { -0.5f, 0, 0.5f }.Select(share => next.PointToWorld(next.Box!.Size * share * new Vector2(0, 0.95f))).ToList();
         PiggyBankPopup.Kind.Show(300).Forget();
@@ -205,7 +205,7 @@ public sealed class LevelEndTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void An_advert_between_two_levels_can_be_left_at_once(bool answers)
+    public void An_ad_between_two_levels_can_be_closed_immediately(bool answers)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -224,7 +224,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_lost_level_goes_on_as_often_as_the_player_pays()
+    public void A_lost_level_can_be_continued_as_often_as_the_player_pays()
     {
         Wallet.Gain("coin", 70 + 140 + 209, "test");
         foreach (var offer in (string[])["+5 moves  Free!", "+5 moves  <sprite=0> 70", "+5 moves  <sprite=0> 140"])
@@ -244,7 +244,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Nothing_is_sold_where_the_player_has_just_said_no()
+    public void No_buy_button_appears_where_the_player_just_clicked_no()
     {
         RewardVideoAds.Source = new SeenFilms();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -274,13 +274,13 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Moves_are_paid_once_when_a_key_and_the_mouse_press_together()
+    public void Moves_are_paid_once_when_key_and_mouse_press_at_the_same_time()
     {
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
         Wallet.Gain("coin", 500, "test");
         Lose();
         _game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging);
-        _game.World.Input.ReportKeyDown(Key.Tab); // no price is chosen by itself
+        _game.World.Input.ReportKeyDown(Key.Tab); // no button is focused at first
         _game.Step(2);
         _game.World.Input.ReportKeyDown(Key.Enter);
         _game.Step(2);
@@ -291,7 +291,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_film_brings_three_moves_and_nothing_else_can_be_pressed_meanwhile()
+    public void A_video_ad_gives_three_moves_and_locks_other_buttons()
     {
         var film = new Film();
         RewardVideoAds.Source = film;
@@ -302,7 +302,7 @@ public sealed class LevelEndTests
         _game.Press("+5 moves  <sprite=0> 70");
         for (var i = 0; i < 2; i++)
         {
-            _game.PressEscape(); // the film hasn't come yet
+            _game.PressEscape(); // the video has not started yet
             _game.Step(Clock.Rate / 2);
         }
         film.End.SetResult(true);
@@ -312,7 +312,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Who_gives_up_is_warned_pays_one_life_and_may_try_again()
+    public void Giving_up_shows_a_warning_and_costs_one_life()
     {
         Lose();
         Answer<ContinuePopup>(GiveUp);
@@ -330,7 +330,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Who_gives_up_when_his_endless_lives_have_just_ended_is_told_that_it_costs_one()
+    public void The_warning_lists_a_life_when_unlimited_lives_have_just_ended()
     {
         HeartManager.AddInfiniteHeartTime(1);
         Lose();
@@ -341,7 +341,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Escape_leads_from_the_board_back_to_the_offer()
+    public void Escape_returns_from_the_board_to_the_offer()
     {
         HeartManager.AddInfiniteHeartTime(30);
         Lose();
@@ -352,7 +352,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Who_buys_coins_instead_of_giving_up_can_go_on()
+    public void A_level_can_be_continued_with_coins_bought_while_giving_up()
     {
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
         HeartManager.AddInfiniteHeartTime(30);
@@ -368,7 +368,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Without_a_life_there_is_no_other_try_until_one_comes()
+    public void Trying_again_requires_a_life()
     {
         HeartManager.UseHeart(4, "test");
         _game.Session.PushState(GameStateIndex.FAIL, true);
@@ -384,7 +384,7 @@ public sealed class LevelEndTests
 
     [TestCase(true, 3)]
     [TestCase(false, 0)]
-    public void A_long_winning_streak_can_be_kept_for_money(bool isBought, int streak)
+    public void A_long_winning_streak_can_be_saved_by_a_purchase(bool isBought, int streak)
     {
         Director.Instance.Initialize().Forget();
         Assert.That(_game.Until(() => Director.Instance.IsDirectorInitialized));
@@ -409,7 +409,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_winning_streak_is_not_sold_after_its_weekend()
+    public void The_offer_to_save_a_winning_streak_ends_with_its_weekend()
     {
         EventDays.GoTo(DayOfWeek.Sunday);
         CrownProtectPopup.Kind.Show().Forget();
@@ -421,7 +421,7 @@ public sealed class LevelEndTests
 
     [TestCase(1, "+5 moves  Free!", 5)]
     [TestCase(3, "Snooze +5  Free!", 2)]
-    public void A_clock_that_has_rung_gets_more_time_and_moves_come_only_where_none_are_left(int moves, string offer, int left)
+    public void Continuing_after_an_alarm_adds_time_and_adds_moves_only_if_none_are_left(int moves, string offer, int left)
     {
         Play(3);
         _game.Session.SetAllowedMove(moves);
@@ -430,7 +430,7 @@ public sealed class LevelEndTests
         Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("The alarm went off!"));
         Answer<ContinuePopup>(offer);
         Assert.That(_game.UntilReady());
-        _game.Step(2 * Clock.Rate); // what flies in arrives
+        _game.Step(2 * Clock.Rate); // until the gift moves have arrived
         var clock = _game.Session.Tiles.Select(tile => tile.GetEntity<CustomTimeBombPiece>()).Single(piece => piece is not null)!;
         Assert.That((clock.TimeCount, _game.Session.GetAllowedMove(), Shown()), Is.EqualTo((5, left, $"{left}")));
 
@@ -438,7 +438,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Leaving_a_level_costs_a_life_and_nobody_leaves_by_mistake()
+    public void Leaving_a_level_asks_first_and_costs_a_life()
     {
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickBeside])
@@ -463,7 +463,7 @@ public sealed class LevelEndTests
 
     [TestCase(false)]
     [TestCase(true, Description = "they are on the board already")]
-    public void Who_leaves_before_the_first_move_loses_nothing_but_his_boosters(bool hasBoosters)
+    public void Leaving_before_the_first_move_costs_only_the_boosters_used(bool hasBoosters)
     {
         Wallet.Gain(Items.Line, 1, "test");
         _game.Open(1, hasBoosters ? [BoosterInfo.Of(BoosterType.LINE)] : []);
@@ -477,7 +477,7 @@ public sealed class LevelEndTests
 
     [TestCase(false, 5)]
     [TestCase(true, 4)]
-    public void Closing_the_window_in_a_level_costs_a_life_once_a_move_was_made(bool hasMoved, int hearts)
+    public void Closing_the_window_costs_a_life_after_the_first_move(bool hasMoved, int hearts)
     {
         if (hasMoved) _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.World.App.Quit();
@@ -494,7 +494,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Who_has_won_is_not_asked_whether_he_gives_up()
+    public void Quitting_after_the_winning_move_does_not_ask_about_giving_up()
     {
         _game.WinOneMove();
         Assert.That(_game.Until(() => !LevelJournal.Current.IsInLevel));
@@ -506,7 +506,7 @@ public sealed class LevelEndTests
 
     [TestCase(true)]
     [TestCase(false, Description = "a game without lives")]
-    public void Who_has_nothing_to_lose_is_not_asked(bool hasLives)
+    public void Leaving_without_anything_to_lose_does_not_ask(bool hasLives)
     {
         if (hasLives) HeartManager.AddInfiniteHeartTime(30);
         else HeartManager.UseHeartSystem = false;
@@ -517,7 +517,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_level_gets_easy_after_many_tries_until_it_is_won()
+    public void A_level_gets_easier_after_many_losses_until_it_is_won()
     {
         var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
         HeartManager.AddInfiniteHeartTime(30);

@@ -28,7 +28,7 @@ public sealed class LevelLogTests
     [TestCase("put aside, kill", "left", 3, 0)]
     [TestCase("win, kill", "won", 2, 3)]
     [TestCase("put aside, leave, kill", "left", 3, 0)]
-    public void Each_play_of_a_level_is_told_once(string deeds, string result, int movesLeft, int stars)
+    public void Each_attempt_at_a_level_is_logged_once(string deeds, string result, int movesLeft, int stars)
     {
         var isKilled = false;
         using (var game = Open())
@@ -38,7 +38,7 @@ public sealed class LevelLogTests
             Wallet.Gain(Items.Coin, 1, "play");
             foreach (var deed in deeds.Split(", ")) isKilled |= Do(game, deed);
             Preferences.Current.Flush();
-            if (isKilled) Preferences.Current = new(); // what the end of the test does to the game reaches nobody
+            if (isKilled) Preferences.Current = new(); // later changes are not stored, as if the process had been killed
         }
 
         using (Open()) ClearInfoLogger.SendSavedLog();
@@ -58,7 +58,7 @@ public sealed class LevelLogTests
         return game;
     }
 
-    /// <returns>Whether the game is dead.</returns>
+    /// <returns>Whether the game was killed.</returns>
     private static bool Do(PlayedGame game, string deed)
     {
         switch (deed)

@@ -7,7 +7,7 @@ namespace Custom.Tests.Play;
 public sealed class PlayPageTests
 {
     [Test]
-    public void A_win_is_celebrated_from_the_fanfare_to_the_last_star()
+    public void All_sounds_of_a_win_are_played_in_order()
     {
         string[] moments =
         [
@@ -21,7 +21,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void A_level_is_won_with_its_last_goal_while_the_board_still_moves()
+    public void A_level_is_won_with_its_last_goal_even_if_pieces_are_still_moving()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         game.Open(1);
@@ -33,12 +33,12 @@ public sealed class PlayPageTests
 
     [TestCase(5)]
     [TestCase(11)]
-    public void The_whole_board_lies_between_the_goals_and_the_boosters_even_after_a_blow(int rows)
+    public void The_board_stays_between_goals_and_boosters_after_a_shake(int rows)
     {
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n+++{string.Concat(Enumerable.Repeat("\n???", rows))}\n");
         game.Open(1);
         game.View.ShakeBoard();
-        game.Step(60); // it has come back
+        game.Step(60); // until the shake has ended
         var (root, board) = (game.World.Scenes.Active.Root, game.View.CameraOffset);
         var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER)!);
         Assert.That(board.PointToWorld(new(0, rows * game.View.TileSize.Y)).Y, Is.LessThan(panel.PointToWorld(new(0, panel.Box!.Rect.Y)).Y));
@@ -47,7 +47,7 @@ public sealed class PlayPageTests
 
     [TestCase(4, CameraType.STATIC, 14, """,{"x":{"max":3},"y":{"max":17}}""")]
     [TestCase(0, CameraType.CHASE_MISSION, 9, "")]
-    public void A_part_of_a_tall_board_is_as_large_as_a_board_of_its_own(int lowest, CameraType type, int rows, string nextPart)
+    public void A_section_of_a_high_board_is_as_large_as_a_separate_board(int lowest, CameraType type, int rows, string nextPart)
     {
         var part = $$"""{"x":{"max":3},"y":{"min":{{lowest}},"max":17},"cameraType":{{(int)type}},"missionDatas":[{"missionIndex":3,"entityData":"a"}]}""";
         using var game = new PlayedGame(Board(18, $"setting: CAMERA cameraDetailDatas=[{part}{nextPart}]"), Board(rows));
@@ -64,7 +64,7 @@ public sealed class PlayPageTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void A_mask_is_as_large_as_the_board_and_a_damaged_one_is_none(bool isWhole)
+    public void A_mask_covers_the_board_and_a_damaged_mask_is_ignored(bool isWhole)
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
@@ -79,7 +79,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void Tiles_fit_their_board_however_large_they_were_on_the_last_one()
+    public void Tile_size_is_reset_for_the_next_board()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         game.Open(1);
@@ -89,7 +89,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void Skipping_again_and_again_brings_one_result()
+    public void Repeated_skipping_opens_one_result_popup()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         PlayerInfo.Attempt(5); // new players can't skip
@@ -109,7 +109,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void The_result_comes_even_if_the_praise_fails()
+    public void The_result_appears_even_if_the_celebration_fails()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         game.World.Templates.Add(nameof(LevelCompletePopup), () => throw new InvalidOperationException("no mascot"));
@@ -119,12 +119,12 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void What_flies_to_a_goal_ends_with_its_level()
+    public void Pieces_flying_to_a_goal_disappear_with_their_level()
     {
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         var tuning = GameParametersManager.Instance;
         var usual = tuning.MissionMoveRandomDuration;
-        tuning.MissionMoveRandomDuration = new(3, 3); // longer than the level lasts
+        tuning.MissionMoveRandomDuration = new(3, 3); // longer than the rest of the level
         Win(game);
         Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
         tuning.MissionMoveRandomDuration = usual;
@@ -136,7 +136,7 @@ public sealed class PlayPageTests
     [TestCase("a")]
     [TestCase("-a")]
     [TestCase("%")]
-    public void Pieces_that_are_brought_together_are_heard_at_once(string piece)
+    public void Merging_pieces_plays_its_sound_immediately(string piece)
     {
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 30\nboard:\n{piece} % b\nb c d");
         game.Open(1);
@@ -158,7 +158,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void Whoever_listens_hears_how_each_level_went()
+    public void Listeners_receive_start_and_result_of_each_level()
     {
         var diary = new Diary();
         using (var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove))
@@ -177,7 +177,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void A_damaged_level_leads_back_to_the_map_which_tells_it()
+    public void A_damaged_level_leads_back_to_the_map_with_a_message()
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
         game.Open(1);
@@ -187,7 +187,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void A_dessert_is_heard_when_it_leaves_the_board()
+    public void A_dessert_plays_its_sound_when_it_leaves_the_board()
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy TREASURE 2\nboard:\na TREASURE b\nc GOALd e");
         game.Open(1);
@@ -201,7 +201,7 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void Who_is_in_another_set_plays_its_levels_and_the_usual_ones_for_what_is_damaged()
+    public void Damaged_levels_of_another_set_are_replaced_by_the_master_set()
     {
         var before = DataSetManager.Current;
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
@@ -224,9 +224,9 @@ public sealed class PlayPageTests
         }
     }
 
-    /// <summary>A child at the mouse and the back key: whatever it does, the levels go on and nothing fails.</summary>
+    /// <summary>Random input: the levels must go on without errors.</summary>
     [Test]
-    public void Nothing_breaks_whatever_is_touched()
+    public void Random_input_never_breaks_the_game()
     {
         using var game = new PlayedGame();
         Dictionary<string, int> popups = [];
@@ -240,7 +240,7 @@ public sealed class PlayPageTests
             {
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null
                     ? game.Session
-                    : null; // scenes change
+                    : null; // while the scene changes
                 var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
                 switch (hand.Next(40))
                 {

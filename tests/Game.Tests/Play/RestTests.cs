@@ -1,15 +1,15 @@
 namespace Custom.Tests.Play;
 
-/// <summary>Whatever moves costs a laptop without a graphics card its battery.</summary>
+/// <summary>Every animation drains the battery of laptops without a graphics card.</summary>
 public sealed class RestTests
 {
     [Test]
-    public void A_hint_calls_rests_and_calls_again()
+    public void A_hint_repeats_with_pauses_without_movement()
     {
         using var game = new PlayedGame();
         game.Open(9);
         game.UntilReady();
-        var calls = new List<int> { 0 }; // seconds in which the board has moved, with a 0 for each second of rest
+        var calls = new List<int> { 0 }; // frames with movement for each period of movement, and a 0 for each pause
         for (var second = 0; second < 20; second++)
         {
             var moved = 0;
@@ -26,7 +26,7 @@ public sealed class RestTests
     }
 
     [Test]
-    public void The_scenery_falls_asleep_and_wakes_with_the_first_touch()
+    public void The_scenery_stops_moving_until_the_next_input()
     {
         using var game = new PlayedGame();
         game.Open(9);
@@ -48,7 +48,7 @@ public sealed class RestTests
     }
 
     [Test]
-    public void A_frame_allocates_nothing_while_the_player_thinks()
+    public void Frames_without_input_allocate_no_memory()
     {
         using var game = new PlayedGame();
         game.Open(9);

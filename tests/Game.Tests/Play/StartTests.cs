@@ -1,9 +1,9 @@
 namespace Custom.Tests.Play;
 
-/// <summary>The goals stand before the middle of the board when a level starts.</summary>
+/// <summary>At the start of a level, its goals are shown in a banner over the board.</summary>
 public sealed class StartTests
 {
-    // At the very bottom three strawberries wait for a move.
+    // The possible move is in the bottom rows, outside the banner.
     private const string Tall = "moves: 9\ngoal: destroy a 9\ncolors: c d e f\n\nboard:\n++++\ncdcd\nefef\ncdcd\nefef\ncdcd\naead\neacf\n";
 
     private PlayedGame _game;
@@ -24,14 +24,14 @@ public sealed class StartTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void They_go_by_themselves()
+    public void The_banner_closes_automatically()
     {
         Assert.That(_game.Until(() => !AreGoalsShown, frameLimit: 100));
         Assert.That(Pool.GetUsingItems("Mission"), Has.Count.EqualTo(1), "that on the panel stays");
     }
 
     [Test]
-    public void A_first_move_beside_them_counts_and_sends_them_away()
+    public void A_move_outside_the_banner_counts_and_closes_it()
     {
         _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
         Assert.That(_game.Until(() => HasMoved, frameLimit: 20));
@@ -39,9 +39,9 @@ public sealed class StartTests
     }
 
     [Test]
-    public void A_fruit_behind_them_can_be_touched_as_soon_as_they_leave()
+    public void A_piece_behind_the_banner_can_be_selected_as_soon_as_the_banner_leaves()
     {
-        _game.Step(20); // until they stand there
+        _game.Step(20); // until the banner has arrived
         var hidden = _game.Session.GetTile(1, 3)!;
         _game.Click(hidden);
         Assert.That(CountSelected(), Is.Zero);
@@ -50,7 +50,7 @@ public sealed class StartTests
     }
 
     [Test]
-    public void The_next_level_shows_its_own()
+    public void The_next_level_shows_its_own_goals()
     {
         _game.Open(2);
         _game.Step(3);

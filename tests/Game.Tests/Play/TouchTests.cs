@@ -14,7 +14,7 @@ public sealed class TouchTests
     public void Open()
     {
         _game = new(Board);
-        PlayerInfo.Clear(20); // all boosters are there
+        PlayerInfo.Clear(20); // unlocks all boosters
         _game.Open(1);
         _game.UntilReady();
     }
@@ -24,7 +24,7 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true, Description = "the player has changed his mind")]
-    public void Two_clicks_are_a_move(bool clicksElsewhereBefore)
+    public void Two_clicks_make_a_move(bool clicksElsewhereBefore)
     {
         if (clicksElsewhereBefore) _game.Click(this[3, 0]);
         _game.Click(this[1, 0]);
@@ -35,13 +35,13 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true, Description = "a little ahead of the board")]
-    public void Arrows_and_Enter_play_as_the_mouse_does(bool isEarly)
+    public void Arrow_keys_and_Enter_make_a_move(bool isEarly)
     {
         while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && Selected() is not (1, 0))
             Press(Count("KeyCursor") == 0 || Selected().X < 1 ? Key.Right : Selected().X > 1 ? Key.Left : Key.Down);
         if (isEarly)
         {
-            this[3, 0].Lock(); // something still falls
+            this[3, 0].Lock(); // a piece is still falling
             _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         }
 
@@ -62,7 +62,7 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Keys_choose_a_tool_and_use_it(bool hasPieceInHand)
+    public void A_booster_can_be_used_by_keyboard(bool hasPieceInHand)
     {
         foreach (var key in hasPieceInHand ? [Key.Enter, Key.Enter, Key.Tab] : (Key[])[Key.Tab]) Press(key);
         var tools = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
@@ -73,7 +73,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void Only_the_frame_round_the_tool_of_the_keys_is_light()
+    public void Only_the_frame_of_the_focused_booster_is_lit()
     {
         foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right]) Press(key);
         var screen = _game.World.Scenes.Active.Root;
@@ -83,7 +83,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void Who_has_seen_the_price_of_a_tool_is_on_it_again()
+    public void Focus_returns_to_the_booster_after_its_purchase_popup()
     {
         Wallet.Use("swap", 2, "test");
         foreach (var key in (Key[])[Key.Tab, Key.Tab, Key.Enter]) Press(key);
@@ -97,7 +97,7 @@ public sealed class TouchTests
     [TestCase(EntityIndex.RAINBOW_PIECE, 1)]
     [TestCase(EntityIndex.TREASURE_PIECE, 1)]
     [TestCase(EntityIndex.FIXED_BLOCKER_PIECE, 0)]
-    public void Whatever_can_be_swapped_can_be_picked_up(EntityIndex piece, int marks)
+    public void Only_pieces_that_can_be_swapped_can_be_selected(EntityIndex piece, int marks)
     {
         this[1, 0].AddOrUpdateEntity(_game.Session.CreateEntity(piece)!);
         _game.Click(this[1, 0]);
@@ -105,7 +105,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_flick_off_the_board_takes_the_neighbour_on_its_way()
+    public void A_fast_drag_beyond_the_board_swaps_with_the_neighbor_in_its_direction()
     {
         var place = _game.View.GetTileView(this[1, 0])!.Thing.WorldPosition;
         _game.World.Input.ReportDown(place);
@@ -114,7 +114,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void What_is_pushed_against_an_obstacle_leans_on_it_and_costs_nothing()
+    public void Dragging_a_piece_against_an_obstacle_costs_no_move()
     {
         var piece = _game.View.GetTileView(this[3, 0])!.EntityViews[^1].Thing;
         _game.Drag(this[3, 0], this[3, 1]);
@@ -125,7 +125,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void The_press_is_answered_in_its_frame_and_a_second_click_takes_it_back()
+    public void A_press_selects_in_the_same_frame_and_a_second_click_deselects()
     {
         _game.World.Input.ReportDown(_game.View.GetTileView(this[0, 0])!.Thing.WorldPosition);
         _game.World.Step();
@@ -138,8 +138,8 @@ public sealed class TouchTests
     }
 
     [TestCase(0)]
-    [TestCase(1, TestName = "A booster hits where the press was, even if the hand slips")]
-    public void A_booster_hits_its_target_whatever_is_touched_meanwhile(int slip)
+    [TestCase(1, TestName = "A booster hits the pressed tile even if the pointer moves away")]
+    public void A_booster_hits_its_target_despite_further_input(int slip)
     {
         var (target, piece) = (this[0, 0], this[0, 0].Piece);
         _game.Click("Hammer");
@@ -156,7 +156,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_blow_that_would_do_nothing_costs_nothing()
+    public void A_booster_that_would_hit_nothing_is_not_used_up()
     {
         this[0, 0].AddOrUpdateEntity(new TreasurePiece());
         _game.Click("Hammer");
@@ -168,12 +168,12 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_click_on_what_no_booster_can_hit_lays_it_aside()
+    public void A_click_on_an_invalid_target_deselects_the_booster()
     {
         var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
         foreach (var touch in (Action[])
         [
-            () => _game.Click("Cogwheel"), // beside the board
+            () => _game.Click("Cogwheel"), // outside the board
             () => _game.Click(this[0, 3]), // a creator
             _game.PressEscape, // the back key
         ])
@@ -187,7 +187,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void The_frame_on_the_board_waits_while_the_menu_has_one()
+    public void The_keyboard_cursor_is_hidden_while_the_menu_is_open()
     {
         Press(Key.Right);
         var frame = Pool.GetUsingItems("KeyCursor").Single();
@@ -201,7 +201,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void No_booster_is_paid_for_while_two_bombs_join()
+    public void Boosters_cannot_be_used_while_two_bombs_merge()
     {
         foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
         _game.Drag(this[0, 2], this[1, 2]);
@@ -211,7 +211,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_booster_whose_level_is_left_ends_and_costs_nothing_and_bars_no_other()
+    public void A_booster_is_not_used_up_when_its_level_is_left_during_the_animation()
     {
         _game.Click("Hammer");
         _game.Click(this[0, 0]);
@@ -227,7 +227,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_switcher_takes_two_neighbours_that_match_nothing()
+    public void A_switch_booster_swaps_neighbors_that_make_no_match()
     {
         var (first, second) = (this[0, 0].Piece, this[0, 1].Piece);
         _game.Click("Swap");
@@ -239,7 +239,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_switcher_is_not_spent_on_two_fruits_of_a_kind()
+    public void A_switch_booster_is_not_used_up_on_two_equal_pieces()
     {
         this[0, 0].AddOrUpdateEntity(this[0, 1].Piece!.Clone());
         _game.Click("Swap");
@@ -251,11 +251,11 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_hint_leaves_pieces_exactly_where_they_were()
+    public void Pieces_return_to_their_exact_positions_after_a_hint()
     {
         var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);
         var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
-        _game.Step(400); // more than five seconds
+        _game.Step(400); // the hint appears after five seconds
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "it moves");
         Assert.That(Enumerable.Range(0, Clock.Rate).Count(_ => HasMoved()), Is.InRange(10, 20), "pictures a second: it may be seen for long");
         _game.World.Input.ReportDown(_game.View.GetTileView(this[3, 0])!.Thing.WorldPosition);
@@ -271,8 +271,8 @@ public sealed class TouchTests
     }
 
     [TestCase(0, TestName = "a swipe while the turn ends")]
-    [TestCase(30, TestName = "a hand that holds the piece until then")]
-    public void A_hand_may_be_a_little_ahead_of_the_board(int framesHeld)
+    [TestCase(30, TestName = "a piece held until the turn has ended")]
+    public void A_swipe_made_while_the_turn_ends_is_applied_afterwards(int framesHeld)
     {
         _game.Session.PushState(GameStateIndex.AFTER_PLAY);
         var (from, to) = (_game.View.GetTileView(this[1, 0])!.Thing.WorldPosition, _game.View.GetTileView(this[1, 1])!.Thing.WorldPosition);
@@ -284,9 +284,9 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_swipe_waits_until_all_has_fallen()
+    public void A_swipe_waits_until_all_pieces_have_fallen()
     {
-        this[3, 0].Lock(); // something is still seen there
+        this[3, 0].Lock(); // a piece is still moving
         _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         _game.Drag(this[1, 0], this[1, 1]);
         _game.Step(2 * Clock.Rate);
@@ -297,7 +297,7 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true, Description = "while something still falls")]
-    public void A_swipe_beside_the_open_settings_only_closes_them(bool isEarly)
+    public void A_swipe_outside_the_open_settings_only_closes_them(bool isEarly)
     {
         if (isEarly)
         {
@@ -313,9 +313,9 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_click_ahead_of_the_board_only_picks_a_piece_up_wherever_the_hand_has_gone_since()
+    public void An_early_click_only_selects_a_piece_even_if_the_pointer_has_moved_since()
     {
-        this[3, 0].Lock(); // something still falls
+        this[3, 0].Lock(); // a piece is still falling
         _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         _game.Click(this[1, 0]);
         _game.World.Input.ReportMove(_game.View.GetTileView(this[1, 1])!.Thing.WorldPosition);
@@ -325,9 +325,9 @@ public sealed class TouchTests
         Assert.That((_game.Session.GetAllowedMove(), Count("SelectBlock")), Is.EqualTo((9, 1)));
     }
 
-    [TestCase(false, TestName = "A swipe while two others change places in vain is made after them, once")]
-    [TestCase(true, TestName = "A swipe while two bombs join goes with its pieces")]
-    public void A_hand_may_be_ahead_of_its_own_last_move(bool areBombs)
+    [TestCase(false, TestName = "A swipe during a failed swap is applied once afterwards")]
+    [TestCase(true, TestName = "A swipe while two bombs merge is applied to the same pieces")]
+    public void A_swipe_made_during_the_last_move_is_applied_once(bool areBombs)
     {
         if (areBombs) foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
         _game.Drag(this[0, 2], this[1, 2]);
@@ -338,9 +338,9 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_hint_goes_where_the_piece_belongs()
+    public void A_hint_moves_the_piece_towards_its_match()
     {
-        var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // makes a row with those above, to its left and right
+        var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // moving up makes a row
         _game.Until(() => piece.Position != Vector2.Zero, 400);
         Assert.That(piece.Position.Y, Is.Positive);
     }

@@ -1,10 +1,10 @@
 namespace Custom.Tests.Play;
 
-/// <summary>A level that its maker tries out.</summary>
+/// <summary>Test runs of a level by its designer.</summary>
 public sealed class TrialPlayTests
 {
     [Test]
-    public void Escape_closes_the_settings_before_it_leaves()
+    public void Escape_closes_the_settings_first_and_then_the_trial()
     {
         using var screen = new GameScreen();
         var isLeft = false;
@@ -21,14 +21,14 @@ public sealed class TrialPlayTests
     }
 
     [Test]
-    public void Its_maker_hears_how_it_went()
+    public void The_result_is_reported_when_the_trial_ends()
     {
         using var screen = new GameScreen();
         var level = LevelText.Read("moves: 9\ngoal: destroy a 3\ncolors: a b c d\n\nboard:\n++++\nabab\nbaba\ndcdc\n", new CustomGameInitializer());
-        TrialResult? told = null;
-        screen.World.Scenes.Active.Root.Add(TrialPlay.Build(level, 1, result => told = result, Play));
+        TrialResult? reported = null;
+        screen.World.Scenes.Active.Root.Add(TrialPlay.Build(level, 1, result => reported = result, Play));
         screen.Step(20 * Clock.Rate);
-        Assert.That(told, Is.EqualTo(new TrialResult(IsWon: true, MovesLeft: 8, ToDo: 0)));
+        Assert.That(reported, Is.EqualTo(new TrialResult(IsWon: true, MovesLeft: 8, ToDo: 0)));
 
         async Task Play(CustomPlayGameController session)
         {

@@ -1,6 +1,6 @@
 namespace Custom.Tests.Play;
 
-/// <summary>In a wide window the board is as high as that, and all else stands beside it.</summary>
+/// <summary>In wide windows the board is as high as the window, and everything else is beside it.</summary>
 public sealed class WideWindowTests
 {
     private static readonly Vector2 Wide = new(22.76f, 12.8f);
@@ -10,7 +10,7 @@ public sealed class WideWindowTests
     [TestCase(22.76f, 9, 9)]
     [TestCase(22.76f, 9, 10)]
     [TestCase(30.34f, 10, 7)]
-    public void Nothing_lies_over_the_board_or_beyond_the_screen(float width, int columns, int rows)
+    public void The_displays_stay_on_the_screen_and_beside_the_board(float width, int columns, int rows)
     {
         var board = string.Concat(Enumerable.Repeat($"\n{new string('?', columns)}", rows));
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n{new string('+', columns)}{board}\n");
@@ -34,7 +34,7 @@ public sealed class WideWindowTests
 
     [TestCase(16)]
     [TestCase(22.76f)]
-    public void Lessons_can_be_read_and_followed_there(float width)
+    public void Tutorials_can_be_read_and_finished(float width)
     {
         using var game = new PlayedGame();
         game.World.Screen = new(width, 12.8f);
@@ -50,7 +50,7 @@ public sealed class WideWindowTests
             {
                 if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == read) return true;
                 read = info;
-                game.Step(30); // the words have come
+                game.Step(30); // until the text has appeared
                 if (game.World.Scenes.Lasting.Root.FindBelow<TutorialBox>() is not { } words) return true;
                 var (low, high) = EndsOf(words.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)
@@ -70,7 +70,7 @@ public sealed class WideWindowTests
     }
 
     [Test]
-    public void A_lesson_goes_along_when_the_window_changes_its_shape()
+    public void A_tutorial_step_follows_the_board_when_the_window_changes_its_shape()
     {
         using var game = new PlayedGame();
         game.OpenLesson(1);
@@ -86,7 +86,7 @@ public sealed class WideWindowTests
     [TestCase(16)]
     [TestCase(22.76f)]
     [TestCase(30.34f)]
-    public void Open_settings_cover_no_tool(float width)
+    public void Open_settings_do_not_cover_the_boosters(float width)
     {
         using var game = new PlayedGame();
         game.World.Screen = new(width, 12.8f);
@@ -100,7 +100,7 @@ public sealed class WideWindowTests
     }
 
     [Test]
-    public void Keys_find_the_tools_on_the_right_and_come_back()
+    public void Arrow_keys_lead_to_the_boosters_and_back_to_the_board()
     {
         using var game = new PlayedGame();
         game.World.Screen = Wide;

@@ -3,7 +3,7 @@ namespace Custom.Tests.Play;
 public sealed class WinStreakTests
 {
     [Test]
-    public void Gifts_take_the_places_of_fruits_and_moves_are_added()
+    public void Rewards_replace_pieces_and_add_moves()
     {
         using var game = new PlayedGame();
         game.Open(7);
@@ -17,8 +17,8 @@ public sealed class WinStreakTests
     }
 
     [TestCase(10)] // on the cloud
-    [TestCase(50)] // on their way
-    public void Gifts_end_with_their_level(int frames)
+    [TestCase(50)] // flying to their tiles
+    public void The_reward_animation_ends_with_its_level(int frames)
     {
         using var game = new PlayedGame();
         game.Open(7);
@@ -34,7 +34,7 @@ public sealed class WinStreakTests
     [TestCase(3, 0, 1, 2)]
     [TestCase(1, 0, 0, 1)]
     [TestCase(3, 1, 0, 0, Description = "the level was won before")]
-    public void A_new_level_begins_with_the_gifts_of_the_streak(int streak, int won, int lines, int bombs)
+    public void Only_new_levels_start_with_the_rewards_of_the_streak(int streak, int won, int lines, int bombs)
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n");
         EventDays.Open(nameof(WinStreakManager));

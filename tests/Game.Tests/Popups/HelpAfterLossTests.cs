@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>Who loses again and again is reminded of what a level can start with, and never asked twice.</summary>
+/// <summary>Players who lose repeatedly are offered a booster, at most one at a time.</summary>
 public sealed class HelpAfterLossTests
 {
     private const int Level = 24;
@@ -17,7 +17,7 @@ public sealed class HelpAfterLossTests
 
     [TestCase("Use it", 1)]
     [TestCase("No, thanks", 0)]
-    public void The_third_loss_brings_the_advice_to_use_a_booster_of_ones_own(string answer, int chosen)
+    public void The_third_loss_recommends_a_booster_that_the_player_owns(string answer, int chosen)
     {
         Wallet.Gain("liner", 1, "test");
         Assert.That((Lose(), Lose(), Lose()), Is.EqualTo((nameof(FailPopup), nameof(FailPopup), BoosterAdvice.Kind.Name)));
@@ -26,7 +26,7 @@ public sealed class HelpAfterLossTests
     }
 
     [Test]
-    public void Who_owns_none_can_watch_a_film_for_one()
+    public void Players_without_boosters_can_watch_an_ad_for_one()
     {
         RewardVideoAds.Source = new SeenFilms();
         FailCount.Set(Level, 2);

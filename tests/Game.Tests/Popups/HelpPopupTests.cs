@@ -6,7 +6,7 @@ namespace Custom.Tests.Popups;
 public sealed class HelpPopupTests
 {
     [Test]
-    public void The_back_key_leads_from_an_answer_to_the_questions_and_then_out()
+    public void Escape_returns_from_an_answer_to_the_questions_and_then_closes()
     {
         using var game = new GameScreen();
         HelpPopup.Kind.Show(Question.All).Forget();
@@ -20,7 +20,7 @@ public sealed class HelpPopupTests
     }
 
     [Test]
-    public void Keys_lead_back_from_an_answer_to_its_question()
+    public void Focus_returns_from_an_answer_to_its_question()
     {
         using var game = new GameScreen();
         HelpPopup.Kind.Show(Question.All).Forget();
@@ -31,7 +31,7 @@ public sealed class HelpPopupTests
     }
 
     [Test]
-    public void Who_has_looked_for_help_is_greeted_when_he_comes_back_later()
+    public void Resuming_the_game_is_reported_after_the_help_was_opened()
     {
         using var game = new GameScreen();
         var greetings = 0;

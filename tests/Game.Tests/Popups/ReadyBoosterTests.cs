@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>What a level starts with is chosen before, and paid for when it begins.</summary>
+/// <summary>Boosters for the start of a level are chosen before it, and paid for when it begins.</summary>
 public sealed class ReadyBoosterTests
 {
     private const int Level = 21;
@@ -16,7 +16,7 @@ public sealed class ReadyBoosterTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Chosen_boosters_lie_on_the_board_and_those_that_are_free_for_a_while_cost_nothing()
+    public void Selected_boosters_are_put_on_the_board_and_free_ones_cost_nothing()
     {
         foreach (var item in (string[])["liner", "bomb", "rainbow"]) Wallet.Gain(item, 1, "test");
         BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 30);
@@ -31,7 +31,7 @@ public sealed class ReadyBoosterTests
     }
 
     [Test]
-    public void What_was_free_when_the_player_set_out_is_free_when_he_arrives()
+    public void A_free_booster_stays_free_if_its_time_ends_while_the_level_loads()
     {
         Wallet.Gain("bomb", 1, "test");
         BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 1);
@@ -43,7 +43,7 @@ public sealed class ReadyBoosterTests
 
     [TestCase(49, 0)]
     [TestCase(50, 1)]
-    public void One_that_is_missing_has_to_be_bought(int coins, int chosen)
+    public void A_missing_booster_has_to_be_bought(int coins, int chosen)
     {
         Wallet.Gain("coin", coins, "test");
         ReadyPopup.Kind.Show(Level).Forget();
@@ -54,14 +54,14 @@ public sealed class ReadyBoosterTests
     }
 
     [Test]
-    public void Before_their_lesson_they_are_locked()
+    public void Boosters_are_locked_until_their_tutorial()
     {
         Wallet.Gain("bomb", 1, "test");
         Assert.That(Choose(level: 6, "Bomb").ReadyBoosters, Is.Empty);
     }
 
     [Test]
-    public void One_lock_at_a_time_tells_its_level_until_it_is_clicked_again()
+    public void Only_one_locked_booster_shows_its_level_at_a_time()
     {
         ReadyPopup.Kind.Show(6).Forget();
         foreach (var (booster, hints) in new[] { ("Striped Fruit", 1), ("Bomb", 1), ("Bomb", 0) })

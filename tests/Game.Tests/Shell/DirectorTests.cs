@@ -16,7 +16,7 @@ public sealed class DirectorTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Early_players_keep_what_they_had()
+    public void Progress_and_items_of_early_versions_are_converted()
     {
         Preferences.Current.SetString("themes.0.levels.0", """{"Grade":3}""");
         Preferences.Current.SetString("themes.0.levels.7", """{"Other":1}""");
@@ -30,11 +30,11 @@ public sealed class DirectorTests
         Assert.That(VersionNews.Current.IsRenewalUpdate, "also at the next start, until he has his present");
     }
 
-    [TestCase("", false, true)] // the earliest ones stored none
+    [TestCase("", false, true)] // the earliest versions stored none
     [TestCase("21.1100.00", true, true)]
     [TestCase("23.1231.00", true, false)]
     [TestCase("24.0101.00", false, false)]
-    public void Progress_is_never_lowered_and_news_are_told_once(string stored, bool hasNews, bool sendsAll)
+    public void An_update_keeps_progress_and_announces_news_once(string stored, bool hasNews, bool sendsAll)
     {
         Preferences.Current.SetString(Version, stored);
         if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
@@ -47,7 +47,7 @@ public sealed class DirectorTests
     }
 
     [Test]
-    public void Support_can_put_a_player_before_a_level()
+    public void Support_can_set_a_players_level()
     {
         StarCount.Set(2, 1);
         Start();
@@ -57,7 +57,7 @@ public sealed class DirectorTests
 
     [TestCase("piggybank", 250)]
     [TestCase("piggybank_control", 420)]
-    public void A_piggy_bank_is_emptied_with_the_very_gain_that_pays_it_out(string item, int coins)
+    public void Paying_out_the_piggy_bank_empties_it(string item, int coins)
     {
         PiggyBankManager.AddCoin(250);
         Start();
@@ -67,7 +67,7 @@ public sealed class DirectorTests
 
     [TestCase("premiumpass")]
     [TestCase("premiumpassbundle")]
-    public void Who_has_paid_for_the_pass_has_it(string article)
+    public void Buying_the_premium_pass_activates_it(string article)
     {
         Start();
         Wallet.Gain(TallymanConfig.GetShopItemByID(article)!, "iap");
@@ -75,7 +75,7 @@ public sealed class DirectorTests
     }
 
     [Test]
-    public void What_was_paid_for_earlier_comes_with_the_start()
+    public void Pending_purchases_are_delivered_at_the_start()
     {
         Preferences.Current.SetString("LOCAL_STORE_PENDING", """[{"TransactionId":"first","ShopItemId":"coin70"}]""");
         Start();
@@ -84,7 +84,7 @@ public sealed class DirectorTests
 
     [TestCase(false, 1f)]
     [TestCase(true, 0f)]
-    public void The_time_played_is_kept_unless_the_player_wants_nothing_kept(bool isDeleted, float kept)
+    public void Play_time_is_stored_unless_the_player_has_deleted_the_data(bool isDeleted, float kept)
     {
         Start();
         _game.Step(Clock.Rate);
@@ -95,7 +95,7 @@ public sealed class DirectorTests
     }
 
     [Test]
-    public void Every_midnight_is_followed_by_another()
+    public void The_midnight_timer_restarts_every_day()
     {
         Start();
         Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));

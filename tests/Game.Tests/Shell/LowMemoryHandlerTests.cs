@@ -3,7 +3,7 @@ namespace Custom.Tests.Shell;
 public sealed class LowMemoryHandlerTests : StageFixture
 {
     [Test]
-    public void What_lies_about_goes_at_most_once_a_minute_and_what_is_seen_stays()
+    public void Unused_objects_are_freed_at_most_once_a_minute()
     {
         World.Templates.Add("Star", () => new("any", new Sprite()));
         var seen = Pool.GetItem("Star")!;

@@ -7,7 +7,7 @@ namespace Custom.Tests.Shell;
 
 public sealed class TipTests
 {
-    // Nobody needs to be told what these do, or another tip tells it too.
+    // Pieces that need no explanation, or are explained by another tip.
     private static readonly EntityIndex[] WithoutTip =
     [
         DEFAULT_CREATOR, NORMAL_PIECE, TREASURE_GOAL, CAPTURE_LOCK, EXIT_PORTAL, COUNTER_CLOCKWISE_CONVEYOR, FOLLOWER_GOAL,
@@ -15,7 +15,7 @@ public sealed class TipTests
     ];
 
     [Test]
-    public void Who_comes_to_something_new_can_read_about_it_on_his_way()
+    public void The_loading_screen_explains_a_new_piece_long_enough_to_read()
     {
         using var map = new OpenMap(won: 25);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -28,10 +28,11 @@ public sealed class TipTests
     }
 
     [Test]
-    public void There_is_one_for_whatever_the_player_has_met()
+    public void Every_piece_has_a_tip_for_its_first_level()
     {
         using var game = new GameScreen();
-        var firstLevels = new Dictionary<EntityIndex, int> { [LINE_PIECE] = 1, [BOMB_PIECE] = 2, [FLY_AWAY_PIECE] = 2, [RAINBOW_PIECE] = 3 }; // by matching
+        // Pieces that are created by matches.
+        var firstLevels = new Dictionary<EntityIndex, int> { [LINE_PIECE] = 1, [BOMB_PIECE] = 2, [FLY_AWAY_PIECE] = 2, [RAINBOW_PIECE] = 3 };
         for (var level = 1; LevelFiles.Read(level) is { } file; level++)
         {
             using var session = new CustomPlayGameController(new CustomGameInitializer());

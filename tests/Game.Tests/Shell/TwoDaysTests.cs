@@ -9,7 +9,7 @@ using VovUzorudid.AnalyticsFlechet;
 
 namespace Custom.Tests.Shell;
 
-/// <summary>Plays for days, and reads everything that has left the game meanwhile.</summary>
+/// <summary>Plays for several days, and checks all data that the game has sent.</summary>
 public sealed class TwoDaysTests
 {
     private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>
@@ -21,13 +21,13 @@ public sealed class TwoDaysTests
 
     private string _folder;
     private long _days;
-    private IReadOnlyList<string> _stored = []; // at the same time, by the game itself
+    private IReadOnlyList<string> _stored = []; // keys that the game has stored by then
 
     [SetUp]
     public void Begin() => (_folder, _days) = (Directory.CreateTempSubdirectory().FullName, 0);
 
     [Test]
-    public void Not_a_byte_about_a_player_leaves_before_his_yes_nor_after_his_no()
+    public void No_player_data_is_sent_without_consent()
     {
         PlayDay(answer: null);
         Assert.That(PlayDay(answer: false), Is.Empty);
@@ -37,10 +37,10 @@ public sealed class TwoDaysTests
         var told = PlayDay(answer: false);
         Assert.That(told, Does.Contain("Clearinfo").And.Contain("Tallyman").And.Contain("session").And.Contain("AEO_CONT").And.Contain("Chanceinfo"));
         PlayDay(answer: null);
-        Assert.That(WhatLeft(), Is.EqualTo(told));
+        Assert.That(ReadSentData(), Is.EqualTo(told));
     }
 
-    /// <returns>What had left the game when the player gave his answer, in the evening.</returns>
+    /// <returns>Everything sent until the player answers, at the end of the day.</returns>
     private string PlayDay(bool? answer)
     {
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
@@ -73,7 +73,7 @@ public sealed class TwoDaysTests
         game.PressEscape();
         game.Step(60 * 60);
 
-        var left = WhatLeft();
+        var left = ReadSentData();
         _stored = Preferences.Current.Keys;
         if (answer is { } isAgreed) Platform.IsTOSAgreed = isAgreed;
         game.World.App.Quit();
@@ -82,7 +82,7 @@ public sealed class TwoDaysTests
         return left;
     }
 
-    private string WhatLeft() => string.Join('\n', Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
+    private string ReadSentData() => string.Join('\n', Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
         .Where(file => !file.Contains("player", StringComparison.Ordinal))
         .Order(StringComparer.Ordinal)
         .Select(file => $"{file}\n{File.ReadAllText(file)}"));

@@ -4,10 +4,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom.Tests.Lessons;
 
-/// <summary>
-/// Players learn by what the game shows them: whatever falls into their levels, the moves that they are asked for do what they
-/// are told, and what they are told about lies where it is lit.
-/// </summary>
+/// <summary>Tutorials must work whatever random pieces fall: each move has the promised result, and the explained pieces are highlighted.</summary>
 public sealed class LessonsTests
 {
     private const int Games = 300;
@@ -40,7 +37,7 @@ public sealed class LessonsTests
     public void CloseContent() => Resources.Current = _resources;
 
     [TestCase(1), TestCase(2), TestCase(3), TestCase(4), TestCase(5), TestCase(6), TestCase(7), TestCase(9), TestCase(11), TestCase(16)]
-    public void The_moves_of_a_lesson_do_what_they_promise(int level)
+    public void Tutorial_moves_have_the_promised_result(int level)
     {
         List<string> failures = [];
         for (var seed = 0; seed < Games; seed++)
@@ -69,7 +66,7 @@ public sealed class LessonsTests
     [TestCase(261, PASS_THROUGH_MATCH_LOCK)]
     [TestCase(281, FIXED_SPECIAL_BLOCKER_PIECE)]
     [TestCase(301, CLIMBER_PIECE)]
-    public void What_a_lesson_is_about_is_lit(int level, params EntityIndex[] kinds)
+    public void The_pieces_that_a_tutorial_explains_are_highlighted(int level, params EntityIndex[] kinds)
     {
         using var session = Open(level, seed: 1);
         var places = session.Tiles.Where(tile => kinds.Any(kind => tile.HasEntity(kind))).Select(tile => new Cell(tile.X, tile.Y));
@@ -77,7 +74,7 @@ public sealed class LessonsTests
     }
 
     [Test]
-    public void Of_a_wall_the_fruits_on_both_sides_are_lit()
+    public void The_pieces_on_both_sides_of_a_wall_are_highlighted()
     {
         using var session = Open(241, seed: 1);
         var places = session.Tiles.Where(tile => tile.HasEntity(TOP_WALL)).SelectMany(tile => (Tile[])[tile, session.GetTile(tile.X, tile.Y + 1)!])
@@ -86,7 +83,7 @@ public sealed class LessonsTests
     }
 
     [Test]
-    public void A_booster_is_called_by_its_name()
+    public void Tutorials_call_a_booster_by_its_name()
     {
         foreach (var info in TutorialManager.Tutorials.SelectMany(lesson => lesson.InfoList).Where(info => info.BoosterMasks.Count == 1))
             Assert.That(info.Description, Does.Contain(BoosterInfo.Of(info.BoosterMasks[0].BoosterType).Name).IgnoreCase);
@@ -97,12 +94,12 @@ public sealed class LessonsTests
         var session = new CustomPlayGameController(new CustomGameInitializer(), seed: seed);
         BinarySerializationManager.Load(session, LevelFiles.Read(level)!);
         session.StartGame();
-        session.LockCascade(); // as the game does while it teaches
+        session.LockCascade(); // as the game does during a tutorial
         Assert.That(session.Settle());
         return session;
     }
 
-    /// <returns>What went wrong.</returns>
+    /// <returns>Description of the failure, or null.</returns>
     private static string? Play(PlayGameController session, int level, bool isPulledBack)
     {
         Ability? booster = null;
@@ -113,7 +110,7 @@ public sealed class LessonsTests
             if (info.Demand is var (from, to))
             {
                 Tile[] tiles = to is { } end ? [At(from), At(end)] : [At(from)];
-                if (isPulledBack) Array.Reverse(tiles); // the other fruit may be taken as well
+                if (isPulledBack) Array.Reverse(tiles); // the player may also drag the other piece
                 if (Promises.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure)
                     return $"step {step}: {failure}";
             }
@@ -144,7 +141,7 @@ public sealed class LessonsTests
 
         public EntityIndex? Breaks { get; init; }
 
-        /// <returns>What the move didn't do.</returns>
+        /// <returns>Description of the missing result, or null.</returns>
         public string? Check(PlayGameController session, Func<string?> move)
         {
             var fuse = SetsOff is var (x, y) ? session.GetTile(x, y)!.Piece : null;

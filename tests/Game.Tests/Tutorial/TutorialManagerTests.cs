@@ -27,7 +27,7 @@ public sealed class TutorialManagerTests
     }
 
     [Test]
-    public void A_lesson_comes_until_it_was_had_and_again_when_that_is_forgotten()
+    public void A_tutorial_is_shown_until_finished_and_again_after_its_data_is_deleted()
     {
         var lesson = TutorialManager.GetTutorial(12, PLAY)!;
         Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
@@ -43,7 +43,7 @@ public sealed class TutorialManagerTests
     }
 
     [Test]
-    public void A_booster_is_taught_only_to_who_can_use_it()
+    public void A_booster_tutorial_is_shown_only_if_the_booster_can_be_used()
     {
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY), "the first one is free");
         PlayerInfo.Clear(7);
@@ -56,15 +56,15 @@ public sealed class TutorialManagerTests
     [TestCase("LINE", true)]
     [TestCase("HAMMER", false, Description = "it is used on the board")]
     [TestCase("CROSS_HAMMER", false, Description = "nobody can have one")]
-    public void Before_a_level_only_that_is_taught_with_which_it_can_start(string booster, bool isShown)
+    public void Tutorials_before_a_level_explain_only_boosters_to_start_with(string booster, bool isShown)
     {
         PlayerInfo.Clear(20);
-        Teach($$"""{"description":"Hi!","boosterMasks":[{"maskType":"Interactable","boosterType":"{{booster}}"}]}""", READY);
+        SetTutorial($$"""{"description":"Hi!","boosterMasks":[{"maskType":"Interactable","boosterType":"{{booster}}"}]}""", READY);
         Assert.That(TutorialManager.CanShowTutorial(1, READY), Is.EqualTo(isShown));
     }
 
     [Test]
-    public void Who_plays_other_levels_is_taught_as_well()
+    public void Level_set_B_uses_the_master_tutorials_if_it_has_none()
     {
         var (before, lessons) = (DataSetManager.Current, TutorialManager.Tutorials);
         DataSetManager.Current = new(new([new("MASTER", 0, true), new("B", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
@@ -84,9 +84,9 @@ public sealed class TutorialManagerTests
     [TestCase("""{"continueTrigger":"CLICK_BOOSTER"}""", false)]
     [TestCase("""{"continueTrigger":"CLICK_SKIP","description":"Hi!","sideMask":{"side":"Up","maskedTileCoords":"0"}}""", true)]
     [TestCase("""{"continueTrigger":"CLICK_SKIP"}""", false, Description = "nothing holds the button")]
-    public void A_lesson_in_which_the_player_would_be_caught_is_left_out(string step, bool isShown)
+    public void Tutorials_with_a_step_that_cannot_end_are_ignored(string step, bool isShown)
     {
-        Teach(step);
+        SetTutorial(step);
         Assert.That(TutorialManager.CanShowTutorial(1, PLAY), Is.EqualTo(isShown));
     }
 
@@ -95,19 +95,19 @@ public sealed class TutorialManagerTests
     public void Cells_are_read(string? list)
     {
         var cells = list is null ? "\"4//0\"" : $"[{list}]";
-        Teach($$"""{"animType":7,"boardMaskCoordinates":{{cells}}}""");
+        SetTutorial($$"""{"animType":7,"boardMaskCoordinates":{{cells}}}""");
         Assert.That(TutorialManager.GetTutorial(1, PLAY)!.InfoList[0].BoardMaskCoordinates, Is.EqualTo([new Cell(4, 0), new Cell(0, 2)]));
     }
 
     [Test]
-    public void Lessons_that_were_written_down_are_the_same()
+    public void Tutorials_stay_the_same_when_written_and_read_again()
     {
         var text = TutorialConverter.ConvertInfo2Data(TutorialManager.Tutorials);
         Assert.That(TutorialConverter.ConvertData2Info(text), Is.EqualTo(TutorialManager.Tutorials).UsingPropertiesComparer());
         Assert.That(text, Does.Contain("""{"levelIndex":1,"type":1,""").And.Contain("""{"x":2,"y":4}"""), "others read numbers");
     }
 
-    private static void Teach(string step, Tutorial.Type type = PLAY) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+    private static void SetTutorial(string step, Tutorial.Type type = PLAY) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
     {
         [LevelFiles.Folder + "TutorialDataMaster"] =
             System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":"{{type}}","infoList":[{{step}}]}]}"""),

@@ -24,7 +24,7 @@ public sealed class TutorialPopupTests
     public void End() => _game.Dispose();
 
     [Test]
-    public void Every_lesson_ends_when_the_player_has_done_what_it_shows()
+    public void Every_tutorial_ends_when_the_player_has_followed_it()
     {
         AddPupil();
         List<string> failures = [];
@@ -39,7 +39,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void What_is_lit_lies_on_its_cells_also_where_the_board_begins_later()
+    public void Highlights_match_their_cells_on_boards_with_an_offset()
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\n\nboard:\n__++\n__ab\n__cd\n____\n");
         game.Open(1);
@@ -54,7 +54,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void The_first_lesson_lets_who_has_played_elsewhere_go_to_his_game()
+    public void The_first_tutorial_offers_to_load_an_existing_game()
     {
         LocalServers.Add("account", (_, _) =>
             LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
@@ -75,7 +75,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void Nothing_but_what_the_hand_shows_can_be_touched()
+    public void Only_the_shown_move_is_possible()
     {
         _game.OpenLesson(1);
         var tiles = _game.Session;
@@ -85,12 +85,12 @@ public sealed class TutorialPopupTests
         _game.Step(60);
         var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
         Assert.That((tiles.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, settings.IsSettingOn), Is.EqualTo((16, true, false)));
-        _game.Drag(tiles.GetTile(2, 5)!, tiles.GetTile(2, 4)!); // the same move, the other way
+        _game.Drag(tiles.GetTile(2, 5)!, tiles.GetTile(2, 4)!); // the same move in the other direction
         Assert.That(_game.Until(() => tiles.GetAllowedMove() == 15, 60));
     }
 
     [Test]
-    public void Keys_lead_at_once_to_what_is_lit()
+    public void Keys_lead_directly_to_the_highlighted_cells()
     {
         _game.OpenLesson(1);
         foreach (var key in (Key[])[Key.Right, Key.Enter, Key.Up, Key.Down]) _game.Press(key);
@@ -105,7 +105,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void A_click_on_the_words_leads_on_like_any_other()
+    public void A_click_on_the_text_continues_like_any_other_click()
     {
         _game.OpenLesson(241);
         _game.Click("Words");
@@ -113,7 +113,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void Escape_leaves_a_lesson_which_comes_again()
+    public void A_tutorial_left_with_Escape_is_shown_again()
     {
         _game.OpenLesson(7);
         _game.Click("Hammer");
@@ -126,7 +126,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void A_lesson_before_the_level_brings_its_boosters_once()
+    public void A_tutorial_before_the_level_gives_its_boosters_once()
     {
         foreach (var end in (Action[])[_game.PressEscape, () => _game.Press("OK")])
         {
@@ -142,7 +142,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void What_the_player_starts_with_waits_for_the_end_of_the_lesson()
+    public void Start_boosters_are_added_after_the_tutorial()
     {
         AddPupil();
         Wallet.Gain("rainbow", 1, "test");
@@ -155,7 +155,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void What_the_player_starts_with_lets_a_quick_hand_end_its_next_move()
+    public void Start_boosters_wait_for_a_move_made_right_after_the_tutorial()
     {
         using var game = Teach(Lift, () => Wallet.Gain("liner", 1, "test"), PlayedGame.OneMove.Replace("destroy a 3", "destroy a 99", StringComparison.Ordinal),
             BoosterInfo.Of(BoosterType.LINE));
@@ -165,12 +165,12 @@ public sealed class TutorialPopupTests
         game.Until(() => !TutorialPopup.IsProcessingTutorial);
         game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(3, 0)!);
         Assert.That(game.Session.IsWaiting(), Is.False, "the first is still under way");
-        Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0)); // new fruits may make striped ones and bombs of their own before
+        Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0)); // new pieces may create other special pieces before
         Assert.That((game.Session.GetAllowedMove(), game.Session.Tiles.Count(tile => bombs.Any(tile.HasEntity))), Is.EqualTo((1, 0)));
     }
 
     [Test]
-    public void What_was_free_when_the_level_began_is_free_after_the_lesson()
+    public void A_free_booster_stays_free_until_the_tutorial_has_ended()
     {
         Wallet.Gain("rainbow", 1, "test");
         BoosterInfo.Of(BoosterType.RAINBOW).AddInfiniteTime(minutes: 1);
@@ -182,7 +182,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void Closing_the_window_in_a_lesson_costs_nothing()
+    public void Closing_the_window_during_a_tutorial_costs_nothing()
     {
         Wallet.Gain("rainbow", 1, "test");
         Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
@@ -192,7 +192,7 @@ public sealed class TutorialPopupTests
 
     [TestCase("CLICK_SKIP", "Skip", "end of 1")]
     [TestCase("CLICK_CONTINUE", "OK", "end of 1, begin of 2, end of 2")]
-    public void Who_skips_a_lesson_has_had_all_of_it(string trigger, string button, string heard)
+    public void Skipping_a_tutorial_finishes_it(string trigger, string button, string heard)
     {
         using var game = Teach($$"""{"continueTrigger":"{{trigger}}","description":"Hello!"},{"description":"There is more."}""");
         var calls = new List<string>();
@@ -206,7 +206,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void A_lesson_can_wait_for_the_touch_of_a_cell()
+    public void A_tutorial_step_can_wait_for_a_click_on_a_cell()
     {
         using var game = Teach("""
             {
@@ -222,14 +222,14 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void Code_can_point_at_any_place()
+    public void The_hand_can_point_at_any_position()
     {
         using var game = Teach("""{"description":"Hello!"},{"description":"Look there!"}""");
         var (step, place) = (TutorialManager.Tutorials[0].InfoList[1], new Vector2(1.5f, -2));
         step.AnimRootPos = place;
         game.Press("OK");
         Assert.That(game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == step));
-        game.Step(30); // until the first step has gone
+        game.Step(30); // until the first step has disappeared
         Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place),
             Is.LessThan(0.3f));
     }
@@ -239,7 +239,7 @@ public sealed class TutorialPopupTests
     [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"BOMB" """, false, Description = "it isn't offered there")]
     [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"HAMMER" """, true)]
     [TestCase(""" "animType":"None","animBoosterType":"HAMMER" """, false)]
-    public void A_lesson_points_at_what_it_speaks_of(string hint, bool isSeen)
+    public void The_hand_points_at_the_highlighted_thing(string hint, bool isSeen)
     {
         using var game = Teach($$"""{"description":"Look!",{{hint}}}""");
         var hand = PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.Find<Opacity>()!;
@@ -249,7 +249,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void Who_may_go_on_can_do_what_the_hand_shows_as_well()
+    public void A_step_that_ends_with_a_click_also_ends_with_the_shown_move()
     {
         using var game = Teach("""
             {
@@ -263,7 +263,7 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
-    public void A_level_that_is_won_by_a_move_of_its_lesson_ends_with_it()
+    public void A_level_won_by_a_tutorial_move_ends_after_the_tutorial()
     {
         using var game = Teach(Lift + """, { "description": "There is more." }""");
         game.WinOneMove();
@@ -272,7 +272,7 @@ public sealed class TutorialPopupTests
 
     [TestCase("Interactable", false)]
     [TestCase("NotInteractable", true)]
-    public void A_booster_that_is_lit_ends_the_step_if_it_is_asked_for(string kind, bool goesOn)
+    public void Selecting_a_booster_ends_the_step_that_asks_for_it(string kind, bool goesOn)
     {
         using var game = Teach(
             $$"""{"continueTrigger":"CLICK_SKIP","description":"Hello!","boosterMasks":[{"maskType":"{{kind}}","boosterType":"HAMMER"}]}""",
@@ -283,7 +283,7 @@ public sealed class TutorialPopupTests
             });
         game.Click("Hammer");
         game.Step(60);
-        var isChosen = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // until the lesson is over
+        var isChosen = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // until the tutorial has ended
         Assert.That((isChosen, TutorialPopup.IsProcessingTutorial), Is.EqualTo((goesOn, goesOn)));
     }
 
@@ -300,7 +300,7 @@ public sealed class TutorialPopupTests
         return game;
     }
 
-    // All words stand on their board.
+    // The whole text fits into its box.
     private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
             box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
