@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Where pieces fall from every tile and where they come from, worked out once for a board. It changes only with the shape
-/// of the field, creators, portals, gravity panels and drop directions, so copies of the board share it.
+/// For every tile, the tiles its pieces fall to and come from, calculated once per board. It depends only on the shape of the
+/// field, creators, portals, gravity panels and drop directions, so copies of a board share it.
 /// </summary>
 internal sealed class BoardFlow
 {
@@ -15,7 +15,7 @@ internal sealed class BoardFlow
         DropsExceptPortal = Link(DropTilesExceptPortal);
         Drops = Link(tile => ExitsOf(tile) ?? DropsExceptPortal[tile.Index].Select(index => board.Tiles[index]));
         RisesExceptPortal = Link(RiseTilesExceptPortal);
-        // A hole lets nothing go.
+        // Pieces can't leave a hole.
         Rises = Link(tile => (EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index])).Where(source => source.CanDrop()));
         Falls = Link(FallTiles);
         Feeds = WithoutExchanges(Link(FeedTiles));
@@ -35,20 +35,20 @@ internal sealed class BoardFlow
     public int[][] FeedsExceptPortal { get; }
     public int[][] Sides { get; }
 
-    /// <summary>The lowest tile of every chain that pieces fall down.</summary>
+    /// <summary>The lowest tile of every chain of tiles that pieces fall through.</summary>
     public int[] ChainEnds { get; }
 
-    /// <summary>Where falls end, by drop directions and portals alone.</summary>
+    /// <summary>The last tiles of all falls, following only drop directions and portals.</summary>
     public IReadOnlyList<int> DropEnds { get; }
 
     private int[][] Link(Func<Tile, IEnumerable<Tile>> tilesOf) =>
         [.. _board.Tiles.Select(tile => tilesOf(tile).Select(other => other.Index).ToArray())];
 
-    // Where pieces part, falling on one side and rising on the other, each tile would take the other's for ever.
+    // Removes pairs of tiles that feed each other. Between opposite gravities they would swap the same pieces forever.
     private static int[][] WithoutExchanges(int[][] feeds) =>
         [.. feeds.Select((sources, target) => Array.FindAll(sources, source => !feeds[source].Contains(target)))];
 
-    // A neighbour into which the tile itself drops is no source: two tiles never feed each other.
+    // Skips neighbors that this tile drops into, so that two tiles never feed each other.
     private Direction[] RiseDirectionsOf(Tile tile)
     {
         var targets = tile.DropDirections.Select(direction => _board.GetTile(tile, direction)).ToArray();
@@ -91,7 +91,7 @@ internal sealed class BoardFlow
         where direction.IsStraight()
         from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
         let side = _board.GetTile(source, turned)
-        where side is not null && Gravity(side, reversed: false).Contains(direction) // one that goes another way would come back
+        where side is not null && Gravity(side, reversed: false).Contains(direction) // pieces from a tile with another gravity would fall back
         select side;
 
     private Direction[] Gravity(Tile tile, bool reversed) =>
@@ -99,7 +99,7 @@ internal sealed class BoardFlow
 
     private bool CanFall(Tile source, Tile target) => source.CanDrop() && target.CanDropped() && !IsBelow(target, source);
 
-    // Whether the target's own pieces go to the source.
+    // The target's own pieces fall to the source.
     private bool IsBelow(Tile target, Tile source) =>
         Tiles(target.IsReverseGravity() ? Rises : Drops, target).Contains(source);
 

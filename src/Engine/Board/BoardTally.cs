@@ -1,21 +1,18 @@
 namespace Dovudaz;
 
-/// <summary>
-/// Sums over the tiles of one board, kept by the tiles themselves, so that the questions of every frame cost one look
-/// instead of a walk over the board.
-/// </summary>
+/// <summary>Counters for one board. The tiles update them, so that the checks in every frame don't have to visit all tiles.</summary>
 internal sealed class BoardTally
 {
-    /// <summary>Locks of all kinds held on the board.</summary>
+    /// <summary>Number of locks of all kinds on the board.</summary>
     public int Locks;
 
-    /// <summary>Tiles due for the match search.</summary>
+    /// <summary>Number of tiles waiting for the match search.</summary>
     public int Checked;
 
-    /// <summary>Grows with everything that may set pieces in motion or make a match.</summary>
+    /// <summary>Increases with every change that may make pieces fall or match.</summary>
     public int Changes;
 
-    /// <summary>Every rule that an entity ever brought to this board: what is not in here needs no search.</summary>
+    /// <summary>Rules of all entities that have ever been on this board. A rule that is missing here needs no search.</summary>
     public Nature Known;
 
     public bool Knows(Nature rule) => (Known & rule) != 0;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The eight neighbours of a tile, clockwise from below. y grows upward.</summary>
+/// <summary>The eight neighbors of a tile, clockwise, starting below. y grows upward.</summary>
 public enum Direction
 {
     NONE = int.MinValue,

@@ -5,7 +5,7 @@ public static class DirectionExtension
     private static readonly (int X, int Y)[] Offsets =
         [(0, -1), (-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1)];
 
-    /// <summary>One step in the direction; no step for anything but the eight.</summary>
+    /// <summary>Distance in tiles of one step in this direction; (0, 0) for NONE and LENGTH.</summary>
     public static (int X, int Y) Offset(this Direction direction) =>
         direction is >= Direction.DOWN and < Direction.LENGTH ? Offsets[(int)direction] : (0, 0);
 
@@ -14,7 +14,7 @@ public static class DirectionExtension
 
     public static Direction Opposite(this Direction direction) => direction.Turned(4);
 
-    /// <summary>A quarter turn, for the four straight directions.</summary>
+    /// <summary>Turns a straight direction by 90 degrees.</summary>
     public static Direction NextClockwise(this Direction direction) => direction.StraightTurned(2);
 
     /// <inheritdoc cref="NextClockwise"/>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Finds the last tile of every fall.</summary>
+/// <summary>Finds the tiles where falls end.</summary>
 internal sealed class DropEndFinder
 {
     private const int Nowhere = -1;
@@ -19,7 +19,7 @@ internal sealed class DropEndFinder
         Array.Fill(_ends, Nowhere);
     }
 
-    /// <summary>Each end once, in the order of the first tiles from which pieces fall there.</summary>
+    /// <summary>Returns each end once, ordered by the first tile that leads there.</summary>
     public static IReadOnlyList<int> Find(List<Tile> tiles, int[][] drops)
     {
         var finder = new DropEndFinder(tiles, drops);
@@ -31,7 +31,7 @@ internal sealed class DropEndFinder
         return [.. finder._ends.Where(end => end != Nowhere).Distinct()];
     }
 
-    // The first target that leads to an end wins. Two tiles that drop into each other are each their own end.
+    // Uses the first target that leads to an end. Two tiles that drop into each other both count as ends.
     private int FindEnd(int start)
     {
         if (_visited[start]) return _ends[start];

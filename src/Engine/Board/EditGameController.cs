@@ -2,9 +2,9 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz;
 
-/// <summary>A level as it was drawn: nothing on it is in play yet.</summary>
-/// <param name="initializer">Whose pieces, goals and settings it is made of.</param>
-/// <param name="view">It is told of every change.</param>
+/// <summary>Board of the level editor. It stores the level as drawn and doesn't play it.</summary>
+/// <param name="initializer">Provides the pieces, goals and settings that exist in the game.</param>
+/// <param name="view">Receives every change; null without a display.</param>
 public class EditGameController(IGameInitializer initializer, IEditGameView? view = null) : GameController(initializer), IEditGameController
 {
     private readonly HashSet<Tile> _changed = [];
@@ -13,7 +13,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
 
     public IEditGameView? View { get; } = view;
 
-    /// <summary>The tiles that have changed since this was last asked, or since the level was loaded.</summary>
+    /// <summary>Returns the tiles changed since the last call or since the level was loaded.</summary>
     public Tile[] TakeChangedTiles()
     {
         Tile[] changed = [.. _changed];
@@ -21,15 +21,15 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         return changed;
     }
 
-    /// <summary>Makes tiles what they once were.</summary>
-    /// <param name="states">What is large belongs to its lower left tile: it stays where that isn't among them.</param>
+    /// <summary>Restores earlier states of tiles, for undo.</summary>
+    /// <param name="states">A large entity is restored only if its lower left tile is included.</param>
     public void Restore(IReadOnlyCollection<(Tile Tile, TileData State)> states)
     {
         var tiles = states.Select(state => state.Tile).ToHashSet();
         foreach (var (tile, _) in states)
         {
             foreach (var entity in tile.Entities.ToArray())
-                if (entity is not IRect rect || (GetTile(rect.X, rect.Y) is { } root && tiles.Contains(root))) TakeAway(tile, entity);
+                if (entity is not IRect rect || (GetTile(rect.X, rect.Y) is { } root && tiles.Contains(root))) RemoveFromTiles(tile, entity);
         }
 
         foreach (var (tile, state) in states)
@@ -38,7 +38,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
             OnUpdateTile(tile);
         }
 
-        // What is large spreads over tiles that come later, and is no news there.
+        // Report a large entity only once, at its root tile.
         foreach (var (tile, entity) in states.SelectMany(state => state.Tile.Entities.ToArray(), (state, entity) => (state.Tile, entity)).ToArray())
         {
             if (entity is IRect rect && !tile.IsRootInRect(rect)) continue;
@@ -47,7 +47,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         }
     }
 
-    /// <summary>Works out anew what goals and stars take from the board.</summary>
+    /// <summary>Recalculates the goals, the camera and the scores for stars, which depend on the tiles.</summary>
     public void Recount()
     {
         InitializeAfterLoadMissions();
@@ -61,7 +61,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         View?.OnUpdateTile(tile);
     }
 
-    /// <summary>What is large changes on the tile where it is stored, whichever of its tiles was touched.</summary>
+    /// <summary>Reports a change of a large entity at its root tile, whichever of its tiles was changed.</summary>
     public override void OnChangeEntity(Tile tile, Entity entity)
     {
         if (entity is IRect rect) tile = GetTile(rect.X, rect.Y) ?? tile;
@@ -82,10 +82,10 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         View?.OnUpdateTile(tile);
     }
 
-    /// <summary>What lies on several tiles leaves them all.</summary>
+    /// <summary>Removes a large entity from all its tiles.</summary>
     public override Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect, HitType hitType)
     {
-        foreach (var other in TakeAway(tile, destroyedEntity))
+        foreach (var other in RemoveFromTiles(tile, destroyedEntity))
             if (other != tile) other.ValidatePiece(destroyedEntity.Layer);
         return Task.CompletedTask;
     }
@@ -104,13 +104,13 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
 
     protected override void OnCreateTile(Tile tile) => View?.OnCreateTile(tile);
 
-    private List<Tile> TakeAway(Tile tile, Entity entity)
+    private List<Tile> RemoveFromTiles(Tile tile, Entity entity)
     {
-        var left = entity is IRect ? Tiles.FindAll(other => other.RemoveEntity(entity)) : [];
-        if (tile.RemoveEntity(entity) || !left.Contains(tile)) left.Add(tile);
-        _changed.UnionWith(left);
+        var cleared = entity is IRect ? Tiles.FindAll(other => other.RemoveEntity(entity)) : [];
+        if (tile.RemoveEntity(entity) || !cleared.Contains(tile)) cleared.Add(tile);
+        _changed.UnionWith(cleared);
         View?.OnDestroyEntity(tile, entity, ignoreEffect: true).Forget();
         View?.OnUpdateTile(tile);
-        return left;
+        return cleared;
     }
 }

@@ -2,10 +2,10 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>The board's own log, for those who work on the engine. Ask the switch first: while it is off no line is even put together.</summary>
+/// <summary>Log of the board for engine developers. Check the Enable properties before you build a message.</summary>
 public static class EditorLogger
 {
-    /// <summary>What is written: this kind and all that are worse.</summary>
+    /// <summary>Lowest level that is logged.</summary>
     public static LogLevel Filter { get; set; } = LogLevel.Warning;
 
     public static bool EnableLog => Filter <= LogLevel.Info;

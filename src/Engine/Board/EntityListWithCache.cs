@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dovudaz;
 
-/// <summary>The entities of one tile in the order in which they came, at most one a layer. Changed through the tile.</summary>
+/// <summary>The entities of one tile in the order they were added, at most one per layer. Only the tile changes this list.</summary>
 public sealed class EntityListWithCache
 {
     private Entity[] _items = new Entity[2];
@@ -13,12 +13,12 @@ public sealed class EntityListWithCache
 
     public Entity? Piece { get; private set; }
 
-    /// <summary>The rules of all entities together.</summary>
-    public Nature Nature => (_rules & Nature.Changes) == 0 ? _rules : Together();
+    /// <summary>Combined rules of all entities.</summary>
+    public Nature Nature => (_rules & Nature.Changes) == 0 ? _rules : CombineRules();
 
     public Entity this[int index] => _items[index];
 
-    /// <summary>The entities as they lie now, top layer first. What changes meanwhile does not disturb the walk.</summary>
+    /// <summary>A snapshot of the entities, top layer first. Changes during the loop don't affect it.</summary>
     public TopDown Sorted => new(this);
 
     public Entity? this[Layer layer]
@@ -37,7 +37,7 @@ public sealed class EntityListWithCache
 
     public Enumerator GetEnumerator() => new(this);
 
-    /// <summary>A copy to walk over while entities come and go.</summary>
+    /// <summary>A copy that is safe to loop over while entities are added or removed.</summary>
     public Entity[] ToArray() => _items[..Count];
 
     internal void Add(Entity entity)
@@ -60,19 +60,19 @@ public sealed class EntityListWithCache
         Array.Copy(_items, index + 1, _items, index, Count - index);
         _items[Count] = null!;
         if (ReferenceEquals(Piece, entity)) Piece = null;
-        _rules = Together();
+        _rules = CombineRules();
         return true;
     }
 
-    /// <summary>Puts another entity of the same layer in an entity's place.</summary>
+    /// <summary>Replaces an entity by another one of the same layer.</summary>
     internal void Replace(Entity entity, Entity other)
     {
         _items[Array.IndexOf(_items, entity, 0, Count)] = other;
         if (ReferenceEquals(Piece, entity)) Piece = other;
-        _rules = Together();
+        _rules = CombineRules();
     }
 
-    private Nature Together()
+    private Nature CombineRules()
     {
         var rules = Nature.None;
         for (var i = 0; i < Count; i++) rules |= _items[i].Nature;
@@ -88,10 +88,10 @@ public sealed class EntityListWithCache
         public bool MoveNext() => ++_index < list.Count;
     }
 
-    /// <summary>A walk from the top layer down over the entities that lay there when it began.</summary>
+    /// <summary>Enumerates a snapshot of the entities from the top layer down.</summary>
     public struct TopDown
     {
-        private const int Room = 20; // as many as there are layers
+        private const int Capacity = 20; // number of layers
 
         private Stack _stack;
         private readonly int _count;
@@ -103,9 +103,9 @@ public sealed class EntityListWithCache
             for (var i = 0; i < _count; i++)
             {
                 var entity = list._items[i];
-                var place = i;
-                for (; place > 0 && _stack[place - 1]!.Layer < entity.Layer; place--) _stack[place] = _stack[place - 1];
-                _stack[place] = entity;
+                var position = i;
+                for (; position > 0 && _stack[position - 1]!.Layer < entity.Layer; position--) _stack[position] = _stack[position - 1];
+                _stack[position] = entity;
             }
         }
 
@@ -115,7 +115,7 @@ public sealed class EntityListWithCache
 
         public readonly TopDown GetEnumerator() => this;
 
-        [InlineArray(Room)]
+        [InlineArray(Capacity)]
         private struct Stack
         {
             private Entity? _first;

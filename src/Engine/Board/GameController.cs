@@ -127,7 +127,6 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
 
     private void ForgetFlow() => _flow = null;
 
-    /// <summary>A new number for a walk over the board, with which it marks the tiles it has seen.</summary>
     int IGameController.NextVisit() => ++_visit;
 
     protected abstract void OnLoadStarted();
@@ -152,7 +151,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
     }
 
-    /// <summary>Makes the same tiles with copies of everything on them.</summary>
+    /// <summary>Copies all tiles and entities of another board.</summary>
     private protected void CopyBoard(IGameController source)
     {
         Tally = new();
@@ -169,7 +168,6 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         _flow = source.Flow;
     }
 
-    /// <summary>The entity's copy for this board: one object, however many tiles it covers.</summary>
     Entity IGameController.CopyOf(Entity entity)
     {
         if (entity is not IRect) return entity.Clone();
@@ -199,7 +197,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
     }
 
-    // A score goal takes the first star's score, which is worked out from all the other goals.
+    // Score goals come last: they use the score for the first star, which depends on all other goals.
     protected void InitializeAfterLoadMissions()
     {
         foreach (var mission in Missions.OrderBy(mission => mission is ReachScoreMission)) mission?.AfterInitialize(this, Tiles);
@@ -209,7 +207,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
     }
 
-    // An entity on several tiles counts at its root.
+    // Counts an entity that covers several tiles only at its root tile.
     private int Count(Func<Tile, Entity, bool> counts)
     {
         var count = 0;

@@ -3,9 +3,9 @@ namespace Dovudaz;
 /// <summary>The level editor's board.</summary>
 public interface IEditGameController : IGameController
 {
-    /// <summary>The designer's notes; null until a level brings some.</summary>
+    /// <summary>The designer's notes; null if the level has none.</summary>
     string? Description { get; set; }
 
-    /// <summary>Shows it; null where nobody looks on.</summary>
+    /// <summary>Display of the editor; null without a window.</summary>
     IEditGameView? View { get; }
 }

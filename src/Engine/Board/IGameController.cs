@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The board of a level: its size, tiles, goals and settings, and the geometry that everything asks for.</summary>
+/// <summary>The board of a level: size, tiles, goals, settings and geometry.</summary>
 public interface IGameController
 {
     IGameInitializer Initializer { get; }
@@ -8,32 +8,31 @@ public interface IGameController
     int Height { get; set; }
     string Author { get; set; }
 
-    /// <summary>Every tile, row by row from below.</summary>
+    /// <summary>All tiles, row by row from the bottom.</summary>
     List<Tile> Tiles { get; }
 
-    /// <summary>The goals in the level's order. Slots that the level leaves open are null.</summary>
+    /// <summary>The goals in the level's order. Unused slots are null.</summary>
     List<Mission?> Missions { get; set; }
 
     List<GlobalSetting> GlobalSettings { get; }
 
-    /// <summary>The moves that the level starts with.</summary>
     int InitialAllowedMove { get; set; }
 
     int GetAllowedMove();
     void SetAllowedMove(int value);
 
-    /// <summary>Adds moves; zero and less change nothing.</summary>
+    /// <summary>Adds moves. Zero and negative values are ignored.</summary>
     void AddAllowedMove(int addValue);
 
-    /// <summary>An empty board for a level reader to fill.</summary>
+    /// <summary>Clears the board before a level is read into it.</summary>
     void InitializeBeforeLoad();
 
-    /// <summary>Links the filled board and runs the hooks of everything on it.</summary>
+    /// <summary>Called when a level has been read. Links the tiles and initializes entities, goals and settings.</summary>
     void InitializeAfterLoad();
 
     Tile CreateTile(int x, int y);
 
-    /// <summary>A clone of the game's template; null when the game has none of that kind.</summary>
+    /// <summary>Creates an entity from the game's template; null if the game has no such template.</summary>
     Entity? CreateEntity(EntityIndex index);
 
     T? CreateEntity<T>(EntityIndex index) where T : Entity;
@@ -42,45 +41,43 @@ public interface IGameController
     Tile? GetTile(int x, int y);
     Tile? GetTile(Tile? tile, Direction direction, int distance = 1);
 
-    /// <summary>The tile before or after this one on its conveyor.</summary>
+    /// <summary>The previous or next tile on this tile's conveyor.</summary>
     Tile? GetConveyorTile(Tile tile, bool isPrev);
 
     T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting;
 
-    /// <summary>The setting by which creators make that entity.</summary>
+    /// <summary>The setting that tells creators how to make this entity.</summary>
     SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity);
 
-    /// <summary>Entities of a kind, those that cover several tiles counted once.</summary>
+    /// <summary>Number of entities with this index. An entity that covers several tiles counts once.</summary>
     int GetEntityCount(EntityIndex entityIndex);
 
-    /// <summary>Entities that compare equal to the given one.</summary>
+    /// <summary>Number of entities that equal this one by CompareTo.</summary>
     int GetEntityCount(Entity entity);
 
     int GetEntityCountOfMission(Entity missionEntity);
 
-    /// <summary>What lies on the board, counted.</summary>
     internal BoardTally Tally { get; }
 
-    /// <summary>The ways by which pieces fall.</summary>
     internal BoardFlow Flow { get; }
 
-    /// <summary>Something has changed that decides where pieces fall.</summary>
+    /// <summary>Discards the calculated flow of pieces. Called after changes that decide where pieces fall.</summary>
     internal void ForgetFlow();
 
-    /// <summary>Marks one search over the board, which enters each tile once.</summary>
+    /// <summary>Returns a number for a new search over the board. The search marks visited tiles with it.</summary>
     internal int NextVisit();
 
-    /// <summary>What covers several tiles is copied once.</summary>
+    /// <summary>Returns the copy of an entity for this board. An entity that covers several tiles is copied only once.</summary>
     internal Entity CopyOf(Entity entity);
 
-    // What the board reports. Play scores, counts and shows it; the editor only shows it.
+    // Changes reported by the board. During play they are scored, counted and shown; the editor only shows them.
 
     void OnUpdateTile(Tile tile);
 
-    /// <summary>An entity's look or data changed.</summary>
+    /// <summary>Called when the data or the appearance of an entity has changed.</summary>
     void OnChangeEntity(Tile tile, Entity entity);
 
-    /// <summary>An entity rooted on one tile covers another one too.</summary>
+    /// <summary>Called when an entity of one tile now also covers another tile.</summary>
     void OnAddEntity(Tile origin, Tile extra, Entity entity);
 
     void SendCreateEntity(Tile tile, Entity createdEntity, bool isLoading, bool ignoreMission);

@@ -2,7 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz;
 
-/// <summary>Makes levels larger or smaller. The old board stays as it is.</summary>
+/// <summary>Resizes levels. The original board is not changed.</summary>
 public static class LevelUtility
 {
     public enum ResizeOption
@@ -18,10 +18,10 @@ public static class LevelUtility
     }
 
     /// <summary>
-    /// Adds or removes exactly that row or column. Sources of pieces at the upper edge stay at that edge. What is new goes on with
-    /// what lies beside it: open tiles, closed ones or sources; above the board it is closed.
+    /// Adds or removes one row or column. Creators in the top row stay in the top row. New tiles copy their neighbors on the
+    /// board: open, closed or with a creator. New tiles above the board are closed.
     /// </summary>
-    /// <exception cref="InvalidDataException">Nothing would be left, or the board would be too large.</exception>
+    /// <exception cref="InvalidDataException">The new board would be empty or too large.</exception>
     public static EditGameController Resize(ResizeOption option, IGameController board)
     {
         var (width, height) = (board.Width, board.Height);
@@ -39,43 +39,58 @@ public static class LevelUtility
         };
     }
 
-    /// <summary>Keeps the upper left corner in its place.</summary>
+    /// <summary>Resizes the board; its upper left corner stays where it is.</summary>
     /// <inheritdoc cref="Resize(ResizeOption, IGameController)"/>
     public static EditGameController Resize(int newWidth, int newHeight, IGameController board) =>
         Copy(board, newWidth, newHeight, up: newHeight - board.Height);
 
-    // What lies on the board moves by so many columns and rows.
+    // Copies the board and moves its content by some columns and rows.
     private static EditGameController Copy(IGameController board, int width, int height, int right = 0, int up = 0)
     {
         var old = new EditGameController(board.Initializer);
         LevelConverter.Load(LevelConverter.Save(board), old);
-        foreach (var (tile, large) in old.Tiles.SelectMany(tile => tile.Entities.ToArray(), (tile, entity) => (tile, entity)).ToArray())
-            if (large is IRect rect && tile.IsRootInRect(rect) && !rect.GetTiles(old).TrueForAll(Stays)) large.UndoApply(old, tile); // half of it can't be
+        foreach (var (tile, entity) in old.Tiles.SelectMany(tile => tile.Entities.ToArray(), (tile, entity) => (tile, entity)).ToArray())
+        {
+            var isCutInHalf = entity is IRect rect && tile.IsRootInRect(rect) && !rect.GetTiles(old).TrueForAll(IsKept);
+            if (isCutInHalf) entity.UndoApply(old, tile);
+        }
 
         var level = LevelConverter.Save(old);
         var tiles = level.Tiles!;
-        level.Tiles = [.. Enumerable.Range(0, Math.Max(0, width * height)).Select(place => MakeTile(place % width, place / width))];
+        level.Tiles = [.. Enumerable.Range(0, Math.Max(0, width * height)).Select(index => MakeTile(index % width, index / width))];
         (level.Width, level.Height) = (width, height);
-        var rim = old.Tiles.Exists(tile => tile.Y == old.Height - 1 && tile.HasCreator()) ? 1 : 0; // players needn't see sources
+
+        // The camera leaves out a top row with creators.
+        var hiddenRows = old.Tiles.Exists(tile => tile.Y == old.Height - 1 && tile.HasCreator()) ? 1 : 0;
         foreach (var area in CameraGlobalSetting.SectionsOf(level))
-            (area.X, area.Y) = (area.X.MoveWith(old.Width, width, right), area.Y.MoveWith(old.Height, height, up, rim));
+            (area.X, area.Y) = (area.X.MoveWith(old.Width, width, right), area.Y.MoveWith(old.Height, height, up, hiddenRows));
         var copy = new EditGameController(board.Initializer);
         LevelConverter.Load(level, copy);
         return copy;
 
-        bool Stays(Tile tile) => (tile.X + right, tile.Y + up) is var (x, y) && x >= 0 && x < width && y >= 0 && y < height && FormerTile(x, y) == tile;
+        bool IsKept(Tile tile)
+        {
+            var (x, y) = (tile.X + right, tile.Y + up);
+            return x >= 0 && x < width && y >= 0 && y < height && FormerTile(x, y) == tile;
+        }
 
-        // Null: there was none, or a source that has moved with the upper edge.
-        Tile? FormerTile(int x, int y) =>
-            old.GetTile(x - right, old.Height - 1) is { } top && top.HasCreator() && (y == height - 1 || y - up == top.Y)
-                ? y == height - 1 ? top : null
-                : old.GetTile(x - right, y - up);
+        // The old tile that moves here; null if there was none, or if it was a creator that stays in the top row.
+        Tile? FormerTile(int x, int y)
+        {
+            if (old.GetTile(x - right, old.Height - 1) is { } top && top.HasCreator())
+            {
+                if (y == height - 1) return top;
+                if (y - up == top.Y) return null;
+            }
+
+            return old.GetTile(x - right, y - up);
+        }
 
         TileData? MakeTile(int x, int y)
         {
             if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
             if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
-            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN); // the source has left it
+            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN); // a creator was here and has moved to the top row
             var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
             return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
                 : edge.Visible ? Open(old, [.. edge.DropDirections])

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Up to four tiles beside one another's corner or edge; those off the board are left out.</summary>
+/// <summary>Up to four neighbors of a tile. Neighbors outside the board are left out.</summary>
 public readonly struct Neighbours
 {
     private readonly Tile? _first;
@@ -27,15 +27,15 @@ public readonly struct Neighbours
 
     public struct Enumerator(Neighbours tiles)
     {
-        private int _place = -1;
+        private int _index = -1;
 
         public Tile Current { get; private set; } = null!;
 
         public bool MoveNext()
         {
-            while (++_place < 4)
+            while (++_index < 4)
             {
-                var tile = _place switch
+                var tile = _index switch
                 {
                     0 => tiles._first,
                     1 => tiles._second,

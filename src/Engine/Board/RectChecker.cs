@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-/// <summary>Whether a piece that covers a rectangle has room to move on.</summary>
+/// <summary>Checks whether pieces that cover several tiles have room to move.</summary>
 public static class RectChecker
 {
     public static bool HasSpace(IGameController controller, Tile dropFromTile, Tile dropToTile) =>
         !dropFromTile.HasRect() || dropFromTile.Piece is not IRect rect || !dropFromTile.Piece.CanMove()
         || HasSpace(controller, rect, dropFromTile, dropToTile);
 
-    /// <summary>The tiles of a rectangle, column by column from below; those off the board are left out.</summary>
+    /// <summary>The tiles of a rectangle, column by column, each from the bottom. Tiles outside the board are left out.</summary>
     public static List<Tile> GetRectTiles(IGameController gameController, int posX, int posY, int width, int height)
     {
         var tiles = new List<Tile>(width * height);
@@ -22,7 +22,7 @@ public static class RectChecker
         return tiles;
     }
 
-    /// <summary>How many tiles of the field the piece would cover there; −1 where another piece lies, or no tile.</summary>
+    /// <summary>Number of visible tiles that the piece would cover here; -1 if there are none or another piece is in the way.</summary>
     public static int CalculateRectSpace(IGameController controller, int posX, int posY, IRect rectDropEntity, Entity dropEntity)
     {
         var tiles = GetRectTiles(controller, posX, posY, rectDropEntity.Width, rectDropEntity.Height);
@@ -38,11 +38,11 @@ public static class RectChecker
         return visible;
     }
 
-    /// <summary>What is larger than a tile moves in straight lines only.</summary>
+    /// <summary>Pieces larger than one tile can only move in straight lines.</summary>
     public static bool CanDropByDirection(IRect rectDropEntity, Direction toDirection) =>
         toDirection != Direction.NONE || rectDropEntity is { Width: 1, Height: 1 };
 
-    /// <summary>The next tile in a straight direction.</summary>
+    /// <summary>The next tile in a straight direction; null for diagonals.</summary>
     public static Tile? GetTileFromDirection(Tile tile, Direction direction) => direction.IsStraight() ? tile.Next(direction) : null;
 
     private static bool HasSpace(IGameController controller, IRect rect, Tile dropFromTile, Tile dropToTile)
@@ -54,7 +54,7 @@ public static class RectChecker
         var direction = dropFromTile.GetDirection(dropToTile);
         if (direction == Direction.NONE) return CanDropByDirection(rect, direction);
 
-        // Places that lie partly off the field are passed over; another piece is in the way.
+        // Skips positions that are partly outside the field. Another piece blocks the way.
         for (var tile = root; tile is not null; tile = GetTileFromDirection(tile, direction))
         {
             var space = Space(tile);

@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>The tiles of entities that cover a rectangle: column by column, each from below.</summary>
+/// <summary>Tiles and positions of entities that cover a rectangle. Tiles are ordered column by column, each from the bottom.</summary>
 public static class RectExtension
 {
     public static List<Tile> GetTiles(this IRect rect, IGameController controller) => rect.GetTilesAt(controller, rect.X, rect.Y);
 
-    /// <summary>The tiles that the rectangle would cover elsewhere; those off the board are left out.</summary>
+    /// <summary>The tiles that the entity would cover at another position. Tiles outside the board are left out.</summary>
     public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y) =>
         RectChecker.GetRectTiles(controller, x, y, rect.Width, rect.Height);
 
-    /// <summary>The tiles that it would cover there, and the one in its lower left corner.</summary>
+    /// <summary>The tiles that the entity would cover at the new position, and the one in its lower left corner.</summary>
     public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromPosition(this IRect rect, IGameController controller, int x, int y) =>
         (rect.GetTilesAt(controller, x, y), controller.GetTile(x, y));
 
@@ -30,7 +30,7 @@ public static class RectExtension
         rect.Y = tile.Y;
     }
 
-    /// <summary>Moves the entity as far as one tile is from the other; returns its old and its new root tile.</summary>
+    /// <summary>Moves the entity by the distance between the two tiles. Returns its old and its new root tile.</summary>
     public static (Tile From, Tile To) Relocate(this IRect rect, IGameController controller, Tile dropFromTile, Tile dropToTile)
     {
         var entity = (Entity)rect;

@@ -37,7 +37,7 @@ public partial class Tile
         return null;
     }
 
-    /// <summary>Looks among the hidden entities first.</summary>
+    /// <summary>Searches the hidden entities first.</summary>
     public T? GetEntityIncludeHide<T>() where T : class => _hidden?.OfType<T>().FirstOrDefault() ?? GetEntity<T>();
 
     public bool HasEntity(EntityIndex index) => GetEntity(index) is not null;
@@ -64,9 +64,7 @@ public partial class Tile
         return false;
     }
 
-    /// <summary>
-    /// Creates an entity on the tile in play: what held its layer is destroyed, the session hears of both.
-    /// </summary>
+    /// <summary>Creates an entity during play. Destroys the previous entity of its layer, and reports both changes.</summary>
     public void SetEntity(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
     {
         SetEntitySilently(entity, ignoreDestroyMission, ignoreEffect);
@@ -75,7 +73,7 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Puts it there without telling anybody of the new entity.</summary>
+    /// <summary>Like SetEntity, but doesn't report the new entity.</summary>
     public void SetEntitySilently(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
     {
         DestroyEntityForce(entity.Layer, ignoreDestroyMission, ignoreEffect);
@@ -83,7 +81,7 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Puts an entity on its layer. What lay there is gone without notice.</summary>
+    /// <summary>Sets the entity of a layer. The previous one is removed without being reported.</summary>
     public void AddOrUpdateEntity(Entity entity)
     {
         if (Entities[entity.Layer] is { } other) RemoveEntity(other);
@@ -95,11 +93,11 @@ public partial class Tile
         foreach (var entity in entities) AddOrUpdateEntity(entity);
     }
 
-    /// <summary>Takes in what comes from another tile. What lay on its layer is destroyed: ice takes the place of a ribbon.</summary>
+    /// <summary>Receives an entity from another tile and destroys the previous one of its layer. For example, ice replaces a ribbon.</summary>
     internal void Receive(Entity entity)
     {
         var replaced = Entities[entity.Layer];
-        AddOrUpdateEntity(entity); // first: a captive that hears of the other's end looks for its cage
+        AddOrUpdateEntity(entity); // must come first: a captive looks for its cage when the other entity is destroyed
         if (replaced is null) return;
 
         replaced.SetMatchState(MatchState.DESTROYED);
@@ -115,7 +113,7 @@ public partial class Tile
         return true;
     }
 
-    /// <summary>False when the entity is not here or refuses; the notification runs on its own.</summary>
+    /// <summary>Returns false if the entity isn't on this tile or can't be destroyed. Doesn't wait for the effects.</summary>
     public bool DestroyEntity(Entity? entity, HitType hitType = HitType.NONE, bool ignoreDestroyMission = false,
         bool ignoreEffect = false)
     {
@@ -129,7 +127,7 @@ public partial class Tile
     public bool DestroyEntity(Layer layer, bool ignoreDestroyMission = false, bool ignoreEffect = false) =>
         DestroyEntity(Entities[layer], HitType.NONE, ignoreDestroyMission, ignoreEffect);
 
-    /// <summary>The entity is not asked.</summary>
+    /// <summary>Destroys the entity even if its CanDestroy is false.</summary>
     public bool DestroyEntityForce(Layer layer, bool ignoreDestroyMission = false, bool ignoreEffect = false) =>
         Entities[layer] is { } entity && Destroy(entity, HitType.NONE, ignoreDestroyMission, ignoreEffect);
 
@@ -138,7 +136,7 @@ public partial class Tile
         foreach (var entity in Entities.ToArray()) DestroyEntityForce(entity.Layer);
     }
 
-    /// <summary>After a layer was taken away: a field tile is not left without a piece, a tile for none not with one.</summary>
+    /// <summary>Called after an entity was removed. Adds a missing piece, or removes the piece where none is allowed.</summary>
     public void ValidatePiece(Layer removedLayer)
     {
         if (IsExcludePiece())
@@ -154,7 +152,7 @@ public partial class Tile
         SetEntity(piece);
     }
 
-    /// <summary>Takes off and returns what may change places with a neighbour.</summary>
+    /// <summary>Removes and returns the entities that take part in a swap.</summary>
     public List<Entity> DetachCanSwapEntities() => Detach(Nature.CanMove, Nature.PreventSwap);
 
     public List<Entity> DetachCanMoveEntities() => Detach(Nature.CanMove);
@@ -163,7 +161,7 @@ public partial class Tile
 
     public List<Entity> DetachShuffleEntities() => Detach(Nature.CanShuffle, anyState: true);
 
-    /// <summary>Whether nothing that stays here is in the way of what comes from another tile; by default in a swap.</summary>
+    /// <summary>The entities that stay here don't block the ones coming from the other tile. Checks for a swap by default.</summary>
     internal bool HasRoomFor(Tile other, Nature permission = Nature.CanMove, Nature ban = Nature.PreventSwap)
     {
         foreach (var coming in other.Entities)
@@ -176,7 +174,7 @@ public partial class Tile
         bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Nature & (permission | ban)) == permission;
     }
 
-    /// <summary>Whether a swap takes the piece and nothing else; so it is nearly always.</summary>
+    /// <summary>A swap would move only the piece. This is the usual case.</summary>
     internal bool MovesOnlyPiece()
     {
         if (Piece is not { MatchState: MatchState.READY }) return false;
@@ -198,7 +196,7 @@ public partial class Tile
         toSecond.OnSwapped(second);
     }
 
-    /// <summary>Takes off, for a while, what can be hidden.</summary>
+    /// <summary>Temporarily removes the entities that can be hidden.</summary>
     public void Hide()
     {
         foreach (var entity in Entities.ToArray())
@@ -216,7 +214,7 @@ public partial class Tile
 
         foreach (var entity in _hidden)
         {
-            if (HasLayer(entity.Layer)) continue; // something large has spread over the tile meanwhile
+            if (HasLayer(entity.Layer)) continue; // a large entity now covers the tile
 
             Put(entity);
             entity.OnRestore(controller, this);
@@ -231,7 +229,7 @@ public partial class Tile
         foreach (var entity in Entities) entity.SetMatchState(MatchState.READY);
     }
 
-    /// <summary>The ability has had its effect here and has no further one in this turn.</summary>
+    /// <summary>Protects the tile from further hits by this ability in the current turn.</summary>
     public void AddResistanceFromAbility(Ability? hitAbility)
     {
         if (hitAbility is not null) (_resistance ??= []).Add(hitAbility);
@@ -244,7 +242,7 @@ public partial class Tile
 
     public void ClearAbilityResistance() => _resistance?.Clear();
 
-    /// <summary>Adds an entity to a free layer.</summary>
+    /// <summary>Adds an entity. Its layer must be free.</summary>
     internal void Put(Entity entity)
     {
         Entities.Add(entity);

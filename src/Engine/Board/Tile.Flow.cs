@@ -1,61 +1,61 @@
 namespace Dovudaz;
 
-// Where the tile's pieces fall and where they come from.
+// Where pieces fall to from this tile, and where they come from.
 public partial class Tile
 {
     private Tile? _onlySource;
-    private Tile? _freshSource;
+    private Tile? _nextSource;
     private int _sourceCount;
     private int _visit;
 
-    /// <summary>Where pieces leave the tile; a tile without one holds them.</summary>
+    /// <summary>Directions in which pieces leave the tile. Empty: pieces stay.</summary>
     public IReadOnlyList<Direction> DropDirections { get; private set; } = OnlyDown;
 
-    /// <summary>Seen from this tile, the neighbours that drop into it.</summary>
+    /// <summary>Directions of the neighbors that drop into this tile.</summary>
     public IReadOnlyList<Direction> RiseDirections => Flow.RiseDirections[Index];
 
-    /// <summary>The directions in which pieces fall here; a gravity panel turns them round.</summary>
+    /// <summary>Directions in which pieces fall here. A gravity panel reverses them.</summary>
     public IReadOnlyList<Direction> GravityDirections => IsReverseGravity() ? RiseDirections : DropDirections;
 
     public IReadOnlyList<Direction> GravityRiseDirections => IsReverseGravity() ? DropDirections : RiseDirections;
 
-    /// <summary>The tiles reached by the drop directions or through the tile's portal.</summary>
+    /// <summary>The tiles that this one drops into, by its drop directions or through its portal.</summary>
     public TileLinks DropDirectionTiles => Linked(Flow.Drops);
 
     /// <summary>The tiles that drop into this one.</summary>
     public TileLinks RiseDirectionTiles => Linked(Flow.Rises);
 
-    /// <summary>The tiles into which pieces fall from here.</summary>
+    /// <summary>The tiles that pieces fall into from here, with gravity panels considered.</summary>
     public TileLinks GravityDirectionTiles => Linked(Flow.Falls);
 
-    /// <summary>The tiles from which pieces fall into this one.</summary>
+    /// <summary>The tiles that pieces fall from into this one, with gravity panels considered.</summary>
     public TileLinks GravityRiseDirectionTiles => Linked(Flow.Feeds);
 
     public TileLinks GravityRiseDirectionTilesExceptPortal => Linked(Flow.FeedsExceptPortal);
 
-    /// <summary>The tiles beside the ones that feed this tile: from there pieces slip in at an angle.</summary>
+    /// <summary>The tiles next to the ones that feed this tile. Pieces slide in diagonally from there.</summary>
     public TileLinks SideSources => Linked(Flow.Sides);
 
-    /// <summary>The way down from here: always the first drop tile, until there is none or it was met before.</summary>
+    /// <summary>All tiles below this one, following the first drop tile each time. Ends when there is none or at a loop.</summary>
     public List<Tile> DropDirectionTilesInARow
     {
         get
         {
-            List<Tile> way = [];
-            for (var tile = DropDirectionTiles.FirstOrDefault(); tile is not null && !way.Contains(tile);
+            List<Tile> path = [];
+            for (var tile = DropDirectionTiles.FirstOrDefault(); tile is not null && !path.Contains(tile);
                 tile = tile.DropDirectionTiles.FirstOrDefault())
-                way.Add(tile);
-            return way;
+                path.Add(tile);
+            return path;
         }
     }
 
-    /// <summary>How many pieces the chain through this tile still waits for, in the current gravity pass.</summary>
+    /// <summary>Number of pieces that the chain through this tile still needs in the current gravity pass.</summary>
     public int DropCount { get; set; }
 
-    /// <summary>The gravity pass of the last piece that slipped in from the side.</summary>
+    /// <summary>Gravity pass in which a piece last slid in from the side.</summary>
     public int SideDropFrame { get; set; }
 
-    /// <summary>Where the last piece came from: of several sources the tile takes turns.</summary>
+    /// <summary>Tile that the last piece came from. Several sources take turns.</summary>
     public Tile? LastDropFromTile { get; set; }
 
     private BoardFlow Flow => _board.Flow;
@@ -80,31 +80,31 @@ public partial class Tile
     /// <summary>Pieces can leave the tile.</summary>
     public bool CanDrop() => Visible || CanPassThroughPiece || HasCreator();
 
-    /// <summary>Pieces can come to the tile.</summary>
+    /// <summary>Pieces can enter the tile.</summary>
     public bool CanDropped() => (Visible || CanPassThroughPiece) && !HasCreator();
 
     public void ClearDropFromTiles()
     {
         _sourceCount = 0;
-        _onlySource = _freshSource = null;
+        _onlySource = _nextSource = null;
     }
 
     public void AddDropFromTile(Tile source)
     {
         if (_sourceCount++ == 0) _onlySource = source;
-        if (_freshSource is null && source != LastDropFromTile) _freshSource = source;
+        if (_nextSource is null && source != LastDropFromTile) _nextSource = source;
     }
 
-    /// <summary>The only source, else the first that was not used last.</summary>
-    public Tile? SelectDropFromTile() => _sourceCount == 1 ? _onlySource : _freshSource;
+    /// <summary>Returns the only source, or the first one that wasn't used last time.</summary>
+    public Tile? SelectDropFromTile() => _sourceCount == 1 ? _onlySource : _nextSource;
 
-    /// <summary>Whether nothing on the tile will fall further.</summary>
+    /// <summary>Nothing on the tile will fall further.</summary>
     public bool IsStable(IPlayGameController controller) => IsStable(controller, _board.NextVisit());
 
-    /// <summary>Whether a piece may still come from where the tile's pieces come from.</summary>
+    /// <summary>A piece may still fall into this tile.</summary>
     public bool CanDropFromGravityRiseDirection(IPlayGameController controller) => CanBeFed(controller, _board.NextVisit());
 
-    // Rings of portals and drop directions lead back here; what was visited has no further say.
+    // Portals and drop directions can form loops, so each tile is visited only once.
     private bool IsStable(IPlayGameController controller, int visit)
     {
         if (_locked > 0 || CanPlacePiece()) return false;

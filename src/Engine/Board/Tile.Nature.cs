@@ -1,9 +1,8 @@
 namespace Dovudaz;
 
-// What a tile answers by the rules of the entities on it.
+// What a tile allows, according to the rules of its entities.
 public partial class Tile
 {
-    /// <summary>Whether the tile's contents may be swapped with a neighbour's.</summary>
     public enum SwapState
     {
         Possible = 0,
@@ -22,7 +21,7 @@ public partial class Tile
 
     public bool CanMove() => Allows(Nature.CanMove, Nature.PreventMove);
 
-    /// <summary>What comes here stays here.</summary>
+    /// <summary>Pieces can't leave this tile.</summary>
     public bool KeepsPiece() => Any(Nature.PreventMove);
 
     public bool PreventMove() => IsEmpty || Any(Nature.PreventMove);
@@ -44,7 +43,6 @@ public partial class Tile
 
     public bool CanSendSplashHit() => Visible && !IsEmpty && !Any(Nature.PreventSendSplashHit);
 
-    /// <summary>An empty tile of the field takes a piece.</summary>
     public bool CanPlacePiece()
     {
         if (!Visible || Any(Nature.RefusePiece)) return false;
@@ -53,13 +51,13 @@ public partial class Tile
 
     public bool IsExcludePiece() => Any(Nature.IsExcludePiece);
 
-    /// <summary>What can't leave again doesn't get in.</summary>
+    /// <summary>Pieces can pass through the tile. False if they couldn't leave it again.</summary>
     public bool CanPassThrough() =>
         (Any(Nature.CanPassThrough) || (!Visible && CanPassThroughPiece)) && !Any(Nature.PreventMove) && Piece?.CanMove() != false;
 
     public bool HasCreator() => Any(Nature.IsCreator);
 
-    /// <summary>A tile whose piece has to stay sits out, whatever lies over the piece.</summary>
+    /// <summary>The tile takes part in a shuffle. Its piece must allow that as well, whatever covers it.</summary>
     public bool CanShuffle() =>
         _locked == 0 && CanMove() && Allows(Nature.CanShuffle, Nature.PreventShuffle) && Piece?.CanShuffle() != false;
 
@@ -73,12 +71,12 @@ public partial class Tile
 
     public bool PreventClimberChange() => Any(Nature.PreventClimberChange);
 
-    /// <summary>Whether a match here may leave a special piece.</summary>
+    /// <summary>A match here may create a special piece.</summary>
     public bool CanMakeEntity() => Piece is null or { Index: EntityIndex.NORMAL_PIECE } && !Any(Nature.PreventSwap);
 
     public bool HasSpread() => HasEntity(EntityIndex.SPREAD);
 
-    /// <summary>Whether a hit lays spread: it carries some and nothing shielded the ground.</summary>
+    /// <summary>A hit creates spread here: the hit carries spread, and nothing on the tile shields the ground.</summary>
     public bool CanCreateSpread(bool hasSpread, bool traverseAllEntities, bool preventSpread) =>
         hasSpread && traverseAllEntities && !preventSpread && !HasSpread();
 

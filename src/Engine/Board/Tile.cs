@@ -2,10 +2,7 @@ using System.Data;
 
 namespace Dovudaz;
 
-/// <summary>
-/// One cell of the board: its neighbours, the stack of entities on it, and the locks that keep other work away while
-/// something acts on it.
-/// </summary>
+/// <summary>One cell of the board: its neighbors, its entities, and locks that block other actions while something acts on the tile.</summary>
 public partial class Tile
 {
     private static readonly Direction[] OnlyDown = [Direction.DOWN];
@@ -14,7 +11,7 @@ public partial class Tile
     private readonly BoardTally _tally;
     private bool _checked;
     private int _locked;
-    private int _lockedOpenToHits; // so many of those
+    private int _lockedOpenToHits; // part of _locked
     private int _lockedDrop;
     private int _lockedFlyAway;
     private int _lockedRainbow;
@@ -30,7 +27,7 @@ public partial class Tile
         Index = x + y * _board.Width;
     }
 
-    /// <summary>A copy for another board, with copies of all its entities.</summary>
+    /// <summary>Creates a copy for another board, with copies of all entities.</summary>
     public Tile(IGameController controller, Tile tile) : this(controller, tile.X, tile.Y)
     {
         Visible = tile.Visible;
@@ -48,13 +45,13 @@ public partial class Tile
 
     public int X { get; }
 
-    /// <summary>Grows upward.</summary>
+    /// <summary>Row of the tile; 0 is the bottom row.</summary>
     public int Y { get; }
 
-    /// <summary>The place among the board's tiles: row by row from below.</summary>
+    /// <summary>Index in the board's list of tiles: row by row from the bottom.</summary>
     public int Index { get; }
 
-    /// <summary>Part of the playing field.</summary>
+    /// <summary>The tile is part of the playing field.</summary>
     public bool Visible
     {
         get;
@@ -65,7 +62,7 @@ public partial class Tile
         }
     } = true;
 
-    /// <summary>Pieces fall through the tile although it is not part of the field.</summary>
+    /// <summary>Pieces fall through the tile even if it isn't part of the field.</summary>
     public bool CanPassThroughPiece
     {
         get;
@@ -80,7 +77,7 @@ public partial class Tile
 
     public Entity? Piece => Entities.Piece;
 
-    /// <summary>Taken off the tile for a while.</summary>
+    /// <summary>Entities temporarily removed from the tile.</summary>
     public IReadOnlyList<Entity> HideEntities => _hidden ?? (IReadOnlyList<Entity>)[];
 
     public Tile? Down { get; private set; }
@@ -92,13 +89,13 @@ public partial class Tile
     public Tile? Right { get; private set; }
     public Tile? DownRight { get; private set; }
 
-    /// <summary>The straight neighbours that exist: up, down, left, right.</summary>
+    /// <summary>The existing straight neighbors: up, down, left, right.</summary>
     public Neighbours AdjacentTiles => new(Up, Down, Left, Right);
 
-    /// <summary>The diagonal neighbours that exist: lower left, lower right, upper left, upper right.</summary>
+    /// <summary>The existing diagonal neighbors: lower left, lower right, upper left, upper right.</summary>
     public Neighbours DiagonalAdjacentTiles => new(DownLeft, DownRight, UpLeft, UpRight);
 
-    /// <summary>The tile changed and is due for the match search.</summary>
+    /// <summary>The tile has changed and waits for the match search.</summary>
     public bool Checked
     {
         get => _checked;
@@ -112,7 +109,7 @@ public partial class Tile
         }
     }
 
-    /// <summary>The fly-aways heading for entities of this tile.</summary>
+    /// <summary>Number of fly-aways on their way to entities of this tile.</summary>
     public int FlyAwayCount
     {
         get
@@ -123,7 +120,6 @@ public partial class Tile
         }
     }
 
-    /// <summary>The neighbour in a direction.</summary>
     public Tile? Next(Direction direction) => direction switch
     {
         Direction.DOWN => Down,
@@ -137,7 +133,7 @@ public partial class Tile
         _ => null,
     };
 
-    /// <summary>The straight direction towards a tile of the same row or column, however far; NONE for any other.</summary>
+    /// <summary>The straight direction to a tile of the same row or column at any distance; NONE for other tiles.</summary>
     public Direction GetDirection(Tile other) => (Math.Sign(other.X - X), Math.Sign(other.Y - Y)) switch
     {
         (0, -1) => Direction.DOWN,
@@ -156,7 +152,7 @@ public partial class Tile
     public bool IsLockedFlyAway() => _lockedFlyAway > 0;
     public bool IsLockedRainbow() => _lockedRainbow > 0;
 
-    /// <summary>Busy: neither matched, swapped nor shuffled, and the board is not settled.</summary>
+    /// <summary>Blocks matching, swapping and shuffling. The board isn't settled while a tile is locked.</summary>
     public void Lock()
     {
         Hold(ref _locked);
@@ -170,7 +166,7 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Busy too, but further hits count: how many do must not depend on how long each of them is seen.</summary>
+    /// <summary>Like Lock, but further hits still count. Otherwise their number would depend on the length of animations.</summary>
     public void LockOpenToHits()
     {
         _lockedOpenToHits++;
@@ -183,7 +179,7 @@ public partial class Tile
         Unlock();
     }
 
-    /// <summary>Nothing falls into the tile or out of it.</summary>
+    /// <summary>Stops pieces from falling into or out of the tile.</summary>
     public void LockDrop()
     {
         Hold(ref _lockedDrop);
@@ -197,12 +193,12 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>A fly-away is on its way to the tile.</summary>
+    /// <summary>Marks the tile as the target of a fly-away.</summary>
     public void LockFlyAway() => Hold(ref _lockedFlyAway);
 
     public void UnlockFlyAway() => Release(ref _lockedFlyAway, "lockedFlyAway");
 
-    /// <summary>A rainbow is at work on the tile, which is locked meanwhile.</summary>
+    /// <summary>Locks the tile while a rainbow acts on it.</summary>
     public void LockRainbow()
     {
         Lock();
@@ -219,7 +215,7 @@ public partial class Tile
         $"[TILE({X},{Y}), {Index}, V:{Visible}, CanPassPiece:{CanPassThroughPiece}, Locked: {_locked}, "
         + $"Locked Drop: {_lockedDrop}, Entities: {Entities.Count}, Checked: {Checked}]";
 
-    /// <summary>Links the tile to its neighbours.</summary>
+    /// <summary>Finds the neighbors of the tile.</summary>
     internal void CalculateAroundTiles()
     {
         Down = _board.GetTile(X, Y - 1);

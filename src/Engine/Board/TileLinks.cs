@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Tiles of one board, named by their indices: copies of the board share the indices.</summary>
+/// <summary>A list of tiles, stored as indices, which copies of the board can share.</summary>
 public readonly struct TileLinks
 {
     private readonly List<Tile> _tiles;
@@ -14,7 +14,7 @@ public readonly struct TileLinks
 
     public int Count => _indices.Length;
 
-    public Tile this[int place] => _tiles[_indices[place]];
+    public Tile this[int position] => _tiles[_indices[position]];
 
     public bool Contains(Tile tile) => Array.IndexOf(_indices, tile.Index) >= 0;
 
@@ -31,10 +31,10 @@ public readonly struct TileLinks
 
     public struct Enumerator(TileLinks links)
     {
-        private int _place = -1;
+        private int _position = -1;
 
-        public readonly Tile Current => links[_place];
+        public readonly Tile Current => links[_position];
 
-        public bool MoveNext() => ++_place < links.Count;
+        public bool MoveNext() => ++_position < links.Count;
     }
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What can be asked of a tile beyond what the board asks every frame.</summary>
+/// <summary>Properties of tiles that aren't needed in every frame.</summary>
 public static class TileQueries
 {
     extension(Tile tile)
@@ -21,17 +21,17 @@ public static class TileQueries
 
         public Tile? NextConveyorTile => tile.Controller.GetConveyorTile(tile, isPrev: false);
 
-        /// <summary>The tiles on both sides of where pieces fall from here.</summary>
+        /// <summary>The tiles on both sides of this one, at right angles to the direction in which pieces fall.</summary>
         public IEnumerable<Tile?> DropFromSideDirectionTiles =>
             from direction in tile.GravityDirections
             where direction.IsStraight()
             from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
             select tile.Next(turned);
 
-        /// <summary>Pieces rise beside it, but not here.</summary>
+        /// <summary>A neighbor has reversed gravity, and this tile hasn't.</summary>
         public bool IsRightBeforeReverseGravity() => !tile.IsReverseGravity() && tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity());
 
-        /// <summary>Whether another entity of the same kind and group lies here.</summary>
+        /// <summary>The tile has another entity of the same type and group.</summary>
         public bool IsSameGroup<T>(T caller, bool includeHide) where T : class, IGroup =>
             (includeHide ? tile.GetEntityIncludeHide<T>() : tile.GetEntity<T>()) is { } own && own != caller && own.Group == caller.Group;
 

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Walls stand on the upper and the right edge of a tile.</summary>
+/// <summary>Checks for walls, which stand on the upper and right edges of tiles.</summary>
 public static class WallChecker
 {
-    /// <summary>Whether walls close the way between two tiles beside each other, corner to corner included.</summary>
+    /// <summary>Walls block the way between two neighboring tiles, including diagonal ones.</summary>
     public static bool HasWall(Tile a, Tile b)
     {
         if (!a.MayHaveWalls) return false;
@@ -22,16 +22,15 @@ public static class WallChecker
         };
     }
 
-    /// <summary>Two walls that meet in the upper right corner close the way through it.</summary>
+    /// <summary>Walls block the way through the upper right corner of the tile.</summary>
     private static bool HasWallOnAscending(Tile a) =>
         IsClosed(HasTop(a), HasRight(a), HasTop(a.Right), HasRight(a.Up));
 
-    /// <summary>The same for the lower right corner, with <paramref name="b"/> beyond it.</summary>
+    /// <summary>Walls block the way through the lower right corner of <paramref name="a"/> to <paramref name="b"/>.</summary>
     private static bool HasWallOnDescending(Tile a, Tile b) =>
         IsClosed(HasTop(a.Down), HasRight(a), HasTop(b), HasRight(a.Down));
 
-    // Of the four walls around a corner, given as left, near, right, far, any two close it but the two that leave the
-    // way open on the far side.
+    // Takes the four walls around a corner. Any two close it, except left with far and near with right.
     private static bool IsClosed(bool left, bool near, bool right, bool far) =>
         (left && near) || (left && right) || (near && far) || (right && far);
 
