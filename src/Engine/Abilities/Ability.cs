@@ -2,22 +2,22 @@ using System.Runtime.CompilerServices;
 
 namespace Dovudaz;
 
-/// <summary>What happens when something goes off: a special piece, a combination, a booster, a blocker that breaks.</summary>
+/// <summary>Effect of a special piece, a combination, a booster or a breaking blocker when it is activated.</summary>
 public abstract class Ability
 {
-    /// <summary>The tile on which the ability last went off.</summary>
+    /// <summary>The tile where the ability was last activated.</summary>
     public Tile? TileOnActivated { get; protected set; }
 
-    /// <summary>A presentation of its own; without one the session's view shows the ability.</summary>
+    /// <summary>Animation of this ability only; null to use the default view of the session.</summary>
     public IAbilityView? View { get; init; }
 
-    /// <summary>Its hits spread the cover on which it went off.</summary>
+    /// <summary>The ability was activated on spread, so its hits create more of it.</summary>
     public bool HasSpread { get; private set; }
 
-    /// <summary>What the last run left to the view: it ends with the last tile.</summary>
+    /// <summary>Completes when all hits of the last run have been shown and dealt.</summary>
     public Task Hits { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Answers without changing or drawing anything; <see cref="Run"/> is called only after a yes.</summary>
+    /// <summary>Must not change the board or use random numbers. <see cref="Run"/> is only called if this returns true.</summary>
     public virtual bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
         targets is [var first, ..] && controller.IsInsideCurrentCamera(first);
 
@@ -25,17 +25,17 @@ public abstract class Ability
 
     public void MergeSpread(bool hasSpread) => HasSpread |= hasSpread;
 
-    /// <summary>When a combination with this ability is set up: the pieces still lie there.</summary>
+    /// <summary>Called when a combination with this ability is prepared, while its pieces are still on the board.</summary>
     public virtual void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
     }
 
-    /// <summary>Lists and abilities inside are shared unless an ability copies them.</summary>
+    /// <summary>Creates a shallow copy. Abilities that contain lists or other abilities override it if needed.</summary>
     public virtual Ability Clone() => (Ability)MemberwiseClone();
 
     public override string ToString() => $"[Ability: {GetType().FullName}, {RuntimeHelpers.GetHashCode(this)}]";
 
-    /// <summary>Notes where the ability goes off and takes up the spread there.</summary>
+    /// <summary>Remembers the tile, and carries its spread along.</summary>
     protected void ActivateOn(Tile tile)
     {
         TileOnActivated = tile;
@@ -43,10 +43,10 @@ public abstract class Ability
     }
 
     /// <summary>
-    /// Locks the tiles and lets the view show the ability over them. Each is released and then acted on when its turn has
-    /// come: at once, in their order, without a view.
+    /// Locks the tiles and shows the ability. When the view reaches a tile, the tile is unlocked and passed to <paramref
+    /// name="act"/>. Without a view this happens at once for all tiles, in order.
     /// </summary>
-    /// <param name="onlyDrop">Holds back falling pieces only: other hits still reach the tiles.</param>
+    /// <param name="onlyDrop">Blocks only falling pieces, so that other abilities can still hit the tiles.</param>
     protected async Task HandOver(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act,
         bool onlyDrop = false)
     {
@@ -75,13 +75,13 @@ public abstract class Ability
         }
     }
 
-    /// <summary>Lets the ability's own presentation end, if it has one.</summary>
+    /// <summary>Finishes the ability's own animation, if it has one.</summary>
     protected Task AfterRun(IPlayGameController controller, Tile[] targets, List<Tile> affectedTiles) =>
         View is { } own && controller.View is { } view
             ? GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, affectedTiles))
             : Task.CompletedTask;
 
-    /// <summary>Lets a run end before its hits have come. The locked tiles hold the board meanwhile.</summary>
+    /// <summary>Ends the run without waiting for its hits. The locked tiles keep the board from settling until then.</summary>
     protected Task Release(Task hits)
     {
         Hits = hits.Watched();

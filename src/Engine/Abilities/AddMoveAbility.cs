@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>Gives the player moves.</summary>
 public class AddMoveAbility(int move) : Ability
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

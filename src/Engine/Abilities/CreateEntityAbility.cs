@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Puts a new entity where it goes off.</summary>
+/// <summary>Creates an entity on the target tile.</summary>
 public class CreateEntityAbility(Entity createdEntity) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
@@ -13,7 +13,7 @@ public class CreateEntityAbility(Entity createdEntity) : Ability
     }
 }
 
-/// <summary>The same, and the tile is busy until the view has shown the new entity.</summary>
+/// <summary>Like <see cref="CreateEntityAbility"/>, but locks the tile until the view has shown the new entity.</summary>
 public class CreateEntityAbilityWithDelay(Entity createdEntity) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A shot that destroys every piece in its way, whatever its durability.</summary>
+/// <summary>Destroys all pieces in one direction, whatever their durability.</summary>
 public sealed class DirectionClearAbility(Direction clearDirection) : Ability
 {
     public Direction ClearDirection => clearDirection;
@@ -10,9 +10,9 @@ public sealed class DirectionClearAbility(Direction clearDirection) : Ability
         if (targets is not [var start, ..] || start.Piece?.GetParameter() is not DirectionClearParameter) return;
 
         ActivateOn(start);
-        List<Tile> way = [];
-        TileSearchUtility.FindAdjacentTile(controller, start, clearDirection, way);
-        await HandOver(controller, targets, way.FindAll(tile => tile.Piece?.CanDestroy() == true),
+        List<Tile> path = [];
+        TileSearchUtility.FindAdjacentTile(controller, start, clearDirection, path);
+        await HandOver(controller, targets, path.FindAll(tile => tile.Piece?.CanDestroy() == true),
             tile => tile.HitInfinite(controller, HitType.ABILITY, this, HasSpread));
     }
 }

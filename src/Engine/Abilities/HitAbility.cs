@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Can tell which tiles it would reach from a tile.</summary>
+/// <summary>An ability that can list the tiles it would hit from a start tile.</summary>
 public interface ICalculableRangeAbility
 {
     List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile);
 }
 
-/// <summary>Hits a set of tiles. The kinds differ in the tiles.</summary>
+/// <summary>Base class of abilities that hit a set of tiles.</summary>
 public abstract class HitAbility : Ability, ICalculableRangeAbility
 {
     public virtual HitType HitType => HitType.ABILITY;
@@ -20,6 +20,6 @@ public abstract class HitAbility : Ability, ICalculableRangeAbility
             tile => tile.Hit(controller, HitType, this, HasSpread)));
     }
 
-    /// <summary>Each tile once, in the order in which they are hit.</summary>
+    /// <summary>Returns each tile once, in the order of the hits.</summary>
     public abstract List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile);
 }

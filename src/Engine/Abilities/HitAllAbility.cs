@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>Hits the whole board.</summary>
 public class HitAllAbility : HitAbility
 {
     public override List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile) => [.. controller.PlayingTiles];

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits the tile on which it goes off: a hammer, a fly-away that lands.</summary>
+/// <summary>Hits a single tile, for example with a hammer or a landing fly-away piece.</summary>
 public class HitOneTileAbility(bool hasSpread, HitType hitType) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>Hits all pieces of a colour.</summary>
 public class HitSameColorAbility : HitAbility, IColor
 {
     public virtual ColorIndex Color { get; set; }

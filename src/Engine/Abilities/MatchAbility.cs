@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-/// <summary>What a match does: it hits its tiles, the selected one last, and leaves a special piece there.</summary>
+/// <summary>Effect of a match: hits the matched tiles, the selected one last, and creates a special piece there.</summary>
 public sealed class MatchAbility(MatchInteraction match) : Ability
 {
     public MatchInteraction MatchInteraction => match;
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
 
-    /// <summary>The match interaction holds a lock on every tile meanwhile.</summary>
+    /// <summary>Expects all tiles to be locked by the match interaction.</summary>
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         var selected = match.SelectedTile;
@@ -19,7 +19,7 @@ public sealed class MatchAbility(MatchInteraction match) : Ability
         await MakeEntity(controller, selected);
     }
 
-    // A hit passes locked tiles by, so the tile is open while it is dealt and locked again while it plays out.
+    // Locked tiles ignore hits, so the tile is unlocked for the hit and locked again while the effects are shown.
     private async Task HitTile(IPlayGameController controller, Tile tile)
     {
         tile.Unlock();

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Several abilities as one. Each begins a moment after the one before has reached all its tiles: so both count where they
-/// meet, with a view and without.
+/// Runs several abilities one after another. Each waits until the one before has hit all its tiles, so that tiles in both areas
+/// are hit twice.
 /// </summary>
 public class MultiAbility(params Ability[] abilities) : Ability
 {
@@ -24,7 +24,7 @@ public class MultiAbility(params Ability[] abilities) : Ability
 
     private async Task RunAll(IPlayGameController controller, Tile[] targets)
     {
-        foreach (var tile in targets) tile.LockDrop(); // the board is not at rest between two abilities
+        foreach (var tile in targets) tile.LockDrop(); // keeps the board from settling between two abilities
         try
         {
             for (var i = 0; i < _abilities.Length; i++)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Turns what it goes off on into something that the level draws by weight.</summary>
+/// <summary>Creates a random entity on the target tile, with the weights set by the level.</summary>
 public class MysteryAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => GetMystery(controller) is not null;

@@ -1,10 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Exchanges what lies on two tiles, wherever they are.</summary>
+/// <summary>Swaps the content of two tiles at any distance.</summary>
 public class SwitchAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
-        targets is [var first, var second] && first != second && Array.TrueForAll(targets, tile => CanLeave(tile) && controller.IsInsideCurrentCamera(tile));
+        targets is [var first, var second] && first != second
+        && Array.TrueForAll(targets, tile => CanSwitch(tile) && controller.IsInsideCurrentCamera(tile));
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
@@ -19,6 +20,6 @@ public class SwitchAbility : Ability
             controller.OnMoveEntitiesAsync(second, first, toFirst)));
     }
 
-    // A piece on several tiles would be torn apart.
-    private static bool CanLeave(Tile tile) => tile.CanMove() && tile.GetMovableRect() is null or { Width: 1, Height: 1 };
+    // Large pieces can't be swapped tile by tile.
+    private static bool CanSwitch(Tile tile) => tile.CanMove() && tile.GetMovableRect() is null or { Width: 1, Height: 1 };
 }

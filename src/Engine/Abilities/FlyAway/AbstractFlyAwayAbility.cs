@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Sends flyers to the tiles that need it most. It ends at once; the flyers go on by themselves and keep the board from
-/// settling until they have landed.
+/// Sends fly-away pieces to the tiles with the highest priority. The run ends at once, but the board doesn't settle until all
+/// of them have landed.
 /// </summary>
-/// <param name="departureAbility">Goes off where the flyers leave.</param>
+/// <param name="departureAbility">Activated on the tile where they take off; null for none.</param>
 public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Ability
 {
     private static readonly DefaultFlyAwayPieceAttackStrategy DefaultStrategy = new();
@@ -15,15 +15,15 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
 
     protected void Depart(IPlayGameController controller, Tile[] targets) => departureAbility?.Run(controller, targets).Forget();
 
-    /// <summary>The colour of the piece that flies; without one a drawn colour. The draw is made in any case.</summary>
+    /// <summary>Returns the color of the piece on the start tile, or a random color. Uses one random number in any case.</summary>
     protected static ColorIndex GetFlyColor(IPlayGameController controller, Tile start)
     {
-        var drawn = controller.CalculateRandomColor();
-        return start.Piece is IColor piece ? piece.Color : drawn;
+        var randomColor = controller.CalculateRandomColor();
+        return start.Piece is IColor piece ? piece.Color : randomColor;
     }
 
-    /// <summary>One flyer: it sets off its ability where it lands.</summary>
-    /// <param name="order">Its number among the flyers that leave together.</param>
+    /// <summary>Flies to a tile and activates the ability there.</summary>
+    /// <param name="order">Index among the pieces that take off together.</param>
     protected static async Task FlyAwayAsync(IPlayGameController controller, Tile start, Tile tile, ColorIndex color,
         Ability entityAbility, int order)
     {
@@ -35,7 +35,7 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
         await entityAbility.Run(controller, [tile]);
     }
 
-    /// <summary>What a merged special piece would do, in the colour of the one that carries it.</summary>
+    /// <summary>Copies the ability of a merged special piece and gives it a color.</summary>
     protected Ability? TakeAbility(IPlayGameController controller, Tile partner, ColorIndex color)
     {
         partner.Piece?.OnBeforeDestroy(controller);
@@ -45,14 +45,13 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
         return ability;
     }
 
-    /// <summary>Takes two merged pieces off the board.</summary>
     protected static void DestroyPieces(Tile first, Tile second)
     {
         first.DestroyEntity(Layer.PIECE);
         second.DestroyEntity(Layer.PIECE);
     }
 
-    /// <summary>What two merged pieces do to what lies beneath and beside them.</summary>
+    /// <summary>Hits the tiles of two merged pieces, after these have been destroyed.</summary>
     protected void HitMergedTiles(IPlayGameController controller, Tile first, Tile second)
     {
         first.Hit(controller, HitType.ABILITY, hitAbility: null, HasSpread);

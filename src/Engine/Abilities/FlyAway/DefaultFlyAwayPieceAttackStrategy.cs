@@ -2,32 +2,29 @@ using System.Buffers;
 
 namespace Dovudaz;
 
-/// <summary>
-/// Sends fly-aways to what the open goals need, to what is stuck and to what threatens the level. Chance decides between
-/// tiles of equal worth.
-/// </summary>
+/// <summary>Prefers tiles that help with open goals, can't move or threaten the level. Ties are broken at random.</summary>
 public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
-    /// <summary>What chance adds to a tile stays below this.</summary>
+    /// <summary>Upper limit (exclusive) of the random number that each tile's priority starts with.</summary>
     protected const int Draws = 1000;
 
     public List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, Ability ability)
     {
         var goals = controller.Missions.FindAll(mission => mission?.GetRemainCount(controller) > 0);
-        var places = ArrayPool<TilePriority>.Shared.Rent(controller.PlayingTiles.Count);
+        var priorities = ArrayPool<TilePriority>.Shared.Rent(controller.PlayingTiles.Count);
         var count = 0;
         foreach (var tile in controller.PlayingTiles)
         {
             if (!ignoreTiles.Contains(tile) && CanFlyAway(tile))
-                places[count++] = GetCalculatedPriority(GetInitializedPriority(controller, tile), goals, controller, ability);
+                priorities[count++] = GetCalculatedPriority(GetInitializedPriority(controller, tile), goals, controller, ability);
         }
 
-        var candidates = places.AsSpan(0, count);
+        var candidates = priorities.AsSpan(0, count);
         CalculateTreasurePiecePriority(controller, candidates);
         CustomCalculatePriority(controller, candidates, ability);
         var best = TakeBest(candidates, searchCount);
-        ArrayPool<TilePriority>.Shared.Return(places, clearArray: true);
+        ArrayPool<TilePriority>.Shared.Return(priorities, clearArray: true);
         return best;
     }
 
@@ -37,12 +34,12 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     protected virtual bool HasPreventFlyAwayEntity(Tile tile) => tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
 
-    /// <summary>The last word on the ranks.</summary>
+    /// <summary>Allows a game to adjust the priorities at the end.</summary>
     protected virtual void CustomCalculatePriority(IPlayGameController controller, Span<TilePriority> candidates, Ability ability)
     {
     }
 
-    /// <summary>What makes way for a treasure is a goal too: the first tile below it that a flyer can clear.</summary>
+    /// <summary>Treats the tiles below treasures as goals: for each treasure, the first tile below it that can be hit.</summary>
     protected virtual void CalculateTreasurePiecePriority(IPlayGameController controller, Span<TilePriority> candidates)
     {
         if (!IsTreasureWanted(controller)) return;
@@ -64,7 +61,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     private Tile? FindTileUnderTreasure(Tile treasure)
     {
-        HashSet<Tile> visited = [treasure]; // portals can lead in a ring
+        HashSet<Tile> visited = [treasure]; // portals can form a loop
         var tile = treasure.GravityDirectionTiles.FirstOrDefault();
         while (tile is not null && (!CanFlyAway(tile) || (tile.HasEntity(EntityIndex.TREASURE_PIECE) && !tile.HasLock())))
         {
@@ -75,7 +72,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return tile;
     }
 
-    /// <summary>Only what is worth a hit by itself.</summary>
+    /// <summary>Ignores tiles where a hit has no effect.</summary>
     protected static void SetMissionPriorityGroupUnderTreasure(ref TilePriority tilePriority)
     {
         if (tilePriority.PriorityGroup > TilePriority.Nothing) tilePriority.SetPriorityGroup(TilePriority.Goal);
@@ -99,7 +96,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return rank;
     }
 
-    /// <summary>The open goal for which the entity counts. A sender counts for what its receiver is wanted for.</summary>
+    /// <summary>Finds the open goal that the entity counts for. A sender counts for the goals of its receiver.</summary>
     private static Mission? GetRelatedMission(Tile tile, Entity entity, IPlayGameController controller, List<Mission?> goals)
     {
         var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE
@@ -113,20 +110,20 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return null;
     }
 
-    // A few of many: picking them one by one is cheaper than sorting all. Of equals the first on the board is taken.
+    // Picking a few tiles one by one is faster than sorting all. The first tile on the board wins a tie.
     private static List<Tile> TakeBest(Span<TilePriority> candidates, int count)
     {
         var best = new List<Tile>(Math.Min(count, candidates.Length));
         while (best.Count < best.Capacity)
         {
-            var first = 0;
+            var bestIndex = 0;
             for (var i = 1; i < candidates.Length; i++)
             {
-                if (candidates[i].CompareTo(candidates[first]) < 0) first = i;
+                if (candidates[i].CompareTo(candidates[bestIndex]) < 0) bestIndex = i;
             }
 
-            best.Add(candidates[first].Tile);
-            candidates[(first + 1)..].CopyTo(candidates[first..]);
+            best.Add(candidates[bestIndex].Tile);
+            candidates[(bestIndex + 1)..].CopyTo(candidates[bestIndex..]);
             candidates = candidates[..^1];
         }
 

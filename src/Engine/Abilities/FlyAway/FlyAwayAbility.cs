@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A fly-away piece or blocker that goes off.</summary>
+/// <summary>Ability of a single fly-away piece or blocker.</summary>
 public sealed class FlyAwayAbility(int flyCount, Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

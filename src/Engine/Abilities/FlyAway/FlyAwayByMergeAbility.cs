@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Two merged fly-away pieces: a swarm.</summary>
+/// <summary>Ability of two merged fly-away pieces, which send out several at once.</summary>
 public sealed class FlyAwayByMergeAbility(int flyCount, Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

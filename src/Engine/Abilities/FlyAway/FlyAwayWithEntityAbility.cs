@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A fly-away piece merged with another special piece carries it off and sets it off where it lands.</summary>
+/// <summary>Ability of a fly-away piece merged with another special piece: carries that piece away and activates it on landing.</summary>
 public sealed class FlyAwayWithEntityAbility(Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)
@@ -20,7 +20,7 @@ public sealed class FlyAwayWithEntityAbility(Ability? departureAbility = null) :
             : Task.CompletedTask;
     }
 
-    // The tile waits for its guest: nothing else may touch it.
+    // The target tile stays locked during the flight, so that nothing else changes it.
     private async Task Carry(IPlayGameController controller, Tile start, Tile tile, ColorIndex color, Ability carried)
     {
         tile.Lock();

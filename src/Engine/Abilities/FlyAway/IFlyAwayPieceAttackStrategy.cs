@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Decides where fly-away pieces fly.</summary>
+/// <summary>Chooses the targets of fly-away pieces.</summary>
 public interface IFlyAwayPieceAttackStrategy
 {
-    /// <summary>Up to so many tiles, the best first. Every candidate costs one draw.</summary>
+    /// <summary>Returns up to <paramref name="searchCount"/> tiles, the best first. Uses one random number per candidate.</summary>
     List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount, IReadOnlyCollection<Tile> ignoreTiles,
         Ability ability);
 }

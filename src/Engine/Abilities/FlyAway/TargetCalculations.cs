@@ -2,23 +2,23 @@ using static Dovudaz.EntityIndex;
 
 namespace Dovudaz;
 
-/// <summary>What a tile is ranked by: an entity on it, or a goal that concerns the ground.</summary>
-/// <param name="Mission">The open goal for which the entity counts, if there is one.</param>
-/// <param name="Ability">Who asks.</param>
+/// <summary>Input for the priority of a tile: an entity on the tile, or a goal that concerns the ground.</summary>
+/// <param name="Mission">The open goal that the entity counts for, if any.</param>
+/// <param name="Ability">The ability that looks for targets.</param>
 public readonly record struct CalculationParam(Entity? Entity, Mission? Mission, IPlayGameController Controller, Ability Ability);
 
-/// <summary>How each kind of entity and of goal changes the rank of a fly-away's target.</summary>
+/// <summary>Rules for how each type of entity and goal changes the priority of a fly-away target.</summary>
 internal static class TargetCalculations
 {
     private const int StuckBonus = 10_000;
     private const int UnlitBonus = 10_000;
     private const int FountainBonus = 500;
-    private const int FountainHitBonus = 300; // for every hit that it has taken since it last threw
-    private const int CarpetMalus = 1000; // for every tile between here and the carpet's free end
+    private const int FountainHitBonus = 300; // for every hit since the fountain last threw pieces
+    private const int CarpetPenalty = 1000; // for every tile between the target and the free end of the carpet
     private const int BlockedGroundBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 
-    // A hit on the tile does nothing to them, or nothing useful.
+    // A hit has no useful effect on these.
     private static readonly EntityIndex[] Ignored =
     [
         ABSORB_PIECE, DIRECTION_CLEAR_BLOCKER_PIECE, FILL_COLOR_PIECE, FOLLOWER_GOAL, FOLLOWER_RECEIVER_PIECE, SPREAD, GENERATE_GROW_PIECE,
@@ -29,7 +29,7 @@ internal static class TargetCalculations
 
     public delegate void Calculation(ref TilePriority rank, in CalculationParam param);
 
-    /// <summary>Null: the kind has no say. All that aren't here are ranked by <see cref="Default"/>.</summary>
+    /// <summary>A null value means that the entity doesn't change the priority. Entities missing here use <see cref="Default"/>.</summary>
     public static IReadOnlyDictionary<EntityIndex, Calculation?> EntityCalculations { get; } = new Dictionary<EntityIndex, Calculation?>(
         Ignored.Select(kind => new KeyValuePair<EntityIndex, Calculation?>(kind, null)))
     {
@@ -43,7 +43,7 @@ internal static class TargetCalculations
 
     public static IReadOnlyDictionary<MissionIndex, Calculation> MissionCalculations { get; } = new Dictionary<MissionIndex, Calculation>
     {
-        [MissionIndex.FILL_ENTITY] = Ground,
+        [MissionIndex.FILL_ENTITY] = SpreadGoal,
     };
 
     public static void Default(ref TilePriority rank, in CalculationParam param)
@@ -74,7 +74,7 @@ internal static class TargetCalculations
         if (param.Mission?.MissionEntity.Index == PUZZLE && rank.Tile.HasEntity(NORMAL_SHADE)) rank.SetPriorityGroup(TilePriority.Goal);
     }
 
-    // One that has nothing to throw is no target, and chance has no say between those that have.
+    // A fountain without pieces to throw is no target. For the others, a fixed value replaces the random one.
     private static void Fountain(ref TilePriority rank, in CalculationParam param)
     {
         var fountain = (PermanentNormalPieceSpreader)param.Entity!;
@@ -87,11 +87,11 @@ internal static class TargetCalculations
     private static void Carpet(ref TilePriority rank, in CalculationParam param)
     {
         Default(ref rank, param);
-        if (param.Mission is not null) rank.AddPriority(-CarpetMalus * Math.Max(0, RollUp.DistanceFromEnd(rank.Tile)));
+        if (param.Mission is not null) rank.AddPriority(-CarpetPenalty * Math.Max(0, RollUp.DistanceFromEnd(rank.Tile)));
     }
 
-    // Spread grows from what a hit carries along; where it cannot go, the way has to be cleared first.
-    private static void Ground(ref TilePriority rank, in CalculationParam param)
+    // A hit only creates spread if it carries some. Other hits should clear the blocked tiles first.
+    private static void SpreadGoal(ref TilePriority rank, in CalculationParam param)
     {
         if (param.Mission!.MissionEntity.Index != SPREAD) return;
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>How much a tile is worth to a fly-away: its group decides, within a group its priority.</summary>
+/// <summary>Priority of a tile as a fly-away target. The group is compared first, then the priority within the group.</summary>
 public struct TilePriority(Tile tile, int priority)
 {
     public const int Nothing = 0;
@@ -14,14 +14,14 @@ public struct TilePriority(Tile tile, int priority)
 
     public int Priority { get; private set; } = priority;
 
-    /// <summary>Only ever raises the group.</summary>
+    /// <summary>Raises the group. A lower value is ignored.</summary>
     public void SetPriorityGroup(int value) => PriorityGroup = Math.Max(PriorityGroup, value);
 
     public void SetPriority(int value) => Priority = value;
 
     public void AddPriority(int value) => Priority += value;
 
-    /// <summary>Below 0 for the better one, which comes first.</summary>
+    /// <summary>Sorts the better tile first.</summary>
     public readonly int CompareTo(in TilePriority other) =>
         PriorityGroup == other.PriorityGroup ? other.Priority.CompareTo(Priority) : other.PriorityGroup.CompareTo(PriorityGroup);
 }

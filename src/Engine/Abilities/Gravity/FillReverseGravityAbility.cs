@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Makes the region in which pieces rise grow at its border, and from there to the sides.</summary>
+/// <summary>Extends the area of reversed gravity at its border, and from there to the sides.</summary>
 public class FillReverseGravityAbility : Ability
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
-/// <summary>Lays something durable on tiles and thickens it where it lies already.</summary>
-/// <param name="displayType">Only this variant is laid and thickened; by default any is thickened.</param>
+/// <summary>Adds obstacles to tiles, or increases the durability of those already there.</summary>
+/// <param name="displayType">Limits the ability to one variant; null for any.</param>
 public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurability, int addDurability = 1, int? displayType = null) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => targets.Length > 0;
@@ -10,11 +10,11 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
     {
         foreach (var tile in targets)
         {
-            var present = displayType is { } variant ? tile.GetEntity(entityIndex, variant) : tile.GetEntity(entityIndex);
-            if (!CanAdd(controller, tile, present is not null)) continue;
+            var existing = displayType is { } variant ? tile.GetEntity(entityIndex, variant) : tile.GetEntity(entityIndex);
+            if (!CanAdd(controller, tile, existing is not null)) continue;
 
-            if (present is not null) Thicken(controller, tile, present);
-            else Lay(controller, tile);
+            if (existing is not null) Strengthen(controller, tile, existing);
+            else Place(controller, tile);
         }
 
         return AfterRun(controller, targets, [.. targets]);
@@ -22,14 +22,14 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
 
     protected abstract bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent);
 
-    private void Thicken(IPlayGameController controller, Tile tile, Entity present)
+    private void Strengthen(IPlayGameController controller, Tile tile, Entity existing)
     {
-        var parameter = (IDurabilityParameter)present.GetParameter();
+        var parameter = (IDurabilityParameter)existing.GetParameter();
         parameter.Durability = Math.Clamp(parameter.Durability + addDurability, 1, maxDurability);
-        controller.OnChangeEntity(tile, present);
+        controller.OnChangeEntity(tile, existing);
     }
 
-    private void Lay(IPlayGameController controller, Tile tile)
+    private void Place(IPlayGameController controller, Tile tile)
     {
         if (controller.CreateEntity(entityIndex) is not { } entity) return;
 
@@ -39,14 +39,14 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
     }
 }
 
-/// <summary>A cover: thickened wherever it lies, laid only on normal pieces.</summary>
+/// <summary>Adds covers. New ones are placed only on normal pieces, existing ones are strengthened anywhere.</summary>
 public sealed class AddCoverAbility(int maxDurability) : AddObstacleAbility(EntityIndex.DURABLE_COVER, maxDurability)
 {
     protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent) =>
         isPresent || tile.HasEntity(EntityIndex.NORMAL_PIECE);
 }
 
-/// <summary>A lock that moves with its piece, on normal pieces only.</summary>
+/// <summary>Adds locks that move with their pieces, on normal pieces only.</summary>
 public sealed class AddMovableLockAbility(int maxDurability) : AddObstacleAbility(EntityIndex.MOVABLE_MATCH_LOCK, maxDurability)
 {
     protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent) => tile.Piece is NormalPiece;

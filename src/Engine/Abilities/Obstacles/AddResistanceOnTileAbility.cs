@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Whatever lies behind a tile, seen from where another ability went off, is safe from that ability.</summary>
+/// <summary>Shields the tiles behind a tile from another ability, as seen from where that ability was activated.</summary>
 public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
@@ -14,8 +14,8 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
         return Task.CompletedTask;
     }
 
-    /// <param name="dx">How far this tile is to the right of the start of the ability.</param>
-    /// <param name="dy">How far it is above that start.</param>
+    /// <param name="dx">Columns between the start of the ability and this tile; positive to the right.</param>
+    /// <param name="dy">Rows between the start of the ability and this tile; positive upward.</param>
     protected virtual void AddResistance(IPlayGameController controller, int dx, int dy)
     {
         var (stepX, stepY) = (Step(dx), Step(dy));
@@ -31,7 +31,7 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
         }
     }
 
-    /// <summary>Protects the tile at a distance from this one; false where there is none.</summary>
+    /// <summary>Shields the tile at this distance from the current one. Returns false if there is no such tile.</summary>
     protected bool Resist(IPlayGameController controller, int x, int y)
     {
         if (controller.GetTile(currentTile.X + x, currentTile.Y + y) is not { } tile) return false;
@@ -43,7 +43,7 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
     protected static int Step(int difference) => difference > 0 ? 1 : -1;
 }
 
-/// <summary>Protects a wedge that grows wider with the distance.</summary>
+/// <summary>Shields an area that gets wider with the distance.</summary>
 public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile currentTile)
     : AddResistanceOnTileAbility(hitAbility, currentTile)
 {
@@ -58,8 +58,8 @@ public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile curr
     {
         for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
         {
-            for (var aside = -steps; aside <= steps; aside++)
-                Resist(controller, stepX * steps + stepY * aside, stepY * steps + stepX * aside);
+            for (var offset = -steps; offset <= steps; offset++)
+                Resist(controller, stepX * steps + stepY * offset, stepY * steps + stepX * offset);
         }
     }
 
@@ -69,10 +69,10 @@ public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile curr
         Resist(controller, 0, stepY);
         for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
         {
-            for (var further = 1; further <= steps; further++)
+            for (var offset = 1; offset <= steps; offset++)
             {
-                Resist(controller, stepX * (steps + further), stepY * steps);
-                Resist(controller, stepX * steps, stepY * (steps + further));
+                Resist(controller, stepX * (steps + offset), stepY * steps);
+                Resist(controller, stepX * steps, stepY * (steps + offset));
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lays a shade under the pieces of given tiles, or of its targets when none are given.</summary>
+/// <summary>Adds shades under the pieces of the given tiles, or of the target tiles if none are given.</summary>
 public sealed class AddShadeAbility : AddObstacleAbility
 {
     private readonly Tile[]? _affectedTiles;

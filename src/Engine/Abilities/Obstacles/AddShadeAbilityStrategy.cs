@@ -1,9 +1,8 @@
 namespace Dovudaz;
 
-/// <summary>Decides where shades go.</summary>
 public class AddShadeAbilityStrategy
 {
-    /// <summary>Creators, belts, roads, panels and the like keep a shade away, and so does a piece that nothing destroys.</summary>
+    /// <summary>Returns false for tiles with creators, conveyors, roads, panels and similar entities, and with indestructible pieces.</summary>
     public virtual bool CanAffectTile(IPlayGameController controller, Tile tile)
     {
         if (!tile.Visible || !controller.IsInsideCurrentCamera(tile)) return false;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Converts the normal pieces of the colour.</summary>
+/// <summary>Converts the normal and chameleon pieces of a color.</summary>
 public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
 {
     public bool HasConvertTargetEntity(Tile tile) =>
@@ -48,7 +48,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
         && !tile.IsLockedRainbow() && (tile.Entities.Nature & Nature.PreventMatch) == 0;
 }
 
-/// <summary>Without a colour given, takes the one that most pieces have.</summary>
+/// <summary>Picks the most frequent color if the merge doesn't give one.</summary>
 public sealed class PickMostColorRainbowConvertStrategy : DefaultRainbowConvertStrategy
 {
     public override ColorIndex PickColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors)

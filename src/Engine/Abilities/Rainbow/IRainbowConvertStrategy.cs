@@ -1,23 +1,23 @@
 namespace Dovudaz;
 
-/// <summary>What a rainbow does to the board when it is merged with a special piece.</summary>
+/// <summary>Chooses the tiles and the color for a rainbow merged with a special piece.</summary>
 public interface IRainbowConvertStrategy
 {
-    /// <summary>The tile holds something that a rainbow converts.</summary>
+    /// <summary>The tile has a piece that a rainbow can convert.</summary>
     bool HasConvertTargetEntity(Tile tile);
 
-    /// <summary>The tiles whose pieces turn into the special piece; none for anything but a real colour.</summary>
+    /// <summary>The tiles whose pieces become special pieces. Empty for values that aren't a real color.</summary>
     List<Tile> GetAffectedTilesForConvert(IPlayGameController controller, ColorIndex color);
 
-    /// <summary>The tiles of the colour that are only hit.</summary>
+    /// <summary>The tiles of this color that are hit but not converted.</summary>
     List<Tile> GetAffectedTilesForHit(IPlayGameController controller, ColorIndex color);
 
-    /// <summary>The colour when the merge does not give one.</summary>
+    /// <summary>Picks a color if the merge doesn't give one.</summary>
     ColorIndex PickColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors);
 
     /// <summary>
-    /// The tiles to work on one by one: to convert, or with a piece of the converting kind already. It goes over the board
-    /// until it finds nothing more, so whoever reads it has to change, lock or hit each tile before the next.
+    /// Enumerates the tiles to convert, and those that already have the special piece. Repeats until no tile is left, so the
+    /// caller must change, lock or hit each tile before it takes the next one.
     /// </summary>
     IEnumerable<(Tile Tile, bool IsConvert)> EnumerateAffectedTiles(IPlayGameController controller, Entity convertPiece,
         ColorIndex searchColor);

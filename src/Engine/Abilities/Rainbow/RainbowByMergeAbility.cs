@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A rainbow merged with a coloured piece hits every piece of that colour.</summary>
+/// <summary>Ability of a rainbow merged with a colored piece: hits all pieces of that color.</summary>
 public sealed class RainbowByMergeAbility : Ability, IRainbowByMergeAbility
 {
     public ColorIndex Color { get; set; }
@@ -12,7 +12,7 @@ public sealed class RainbowByMergeAbility : Ability, IRainbowByMergeAbility
     {
         if (targets is not [var center, var first, var second, ..]) return;
 
-        // The pieces may have changed places since the merge was set up.
+        // The pieces may have been swapped since the merge was prepared.
         var (rainbow, partner) = first.HasEntity(EntityIndex.RAINBOW_PIECE) ? (first, second) : (second, first);
         TileOnActivated = center;
         MergeSpread(rainbow.HasSpread() || partner.HasSpread());

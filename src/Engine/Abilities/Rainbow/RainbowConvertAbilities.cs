@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// A rainbow merged with each of the special pieces.
+// One class for each special piece that can be merged with a rainbow.
 
 public sealed class RainbowBombAbility() : RainbowConvertAbility(EntityIndex.BOMB_PIECE);
 

@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>
-/// A rainbow merged with a special piece turns the normal pieces of one colour into such special pieces and sets them off;
-/// what else has the colour is hit.
+/// Ability of a rainbow merged with a special piece: converts the normal pieces of one color to such special pieces and
+/// activates them. Other pieces of that color are hit.
 /// </summary>
-/// <param name="entityIndex">The special piece that it makes.</param>
+/// <param name="entityIndex">The special piece to create.</param>
 public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
 {
     private static readonly DefaultRainbowConvertStrategy DefaultStrategy = new();
@@ -13,17 +13,17 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => CanConvert(controller, targets);
 
-    /// <summary>Whether there is anything to convert: in the partner's colour or, if it has none, in any.</summary>
+    /// <summary>There are pieces to convert: of the partner's color or, if it has none, of any color.</summary>
     internal static bool CanConvert(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [_, var partner, _, ..]) return false;
 
         return partner.GetColor() is { IsReal: true } color
             ? GetStrategy(controller).GetAffectedTilesForConvert(controller, color).Count > 0
-            : FindUselessColors(controller).Count < controller.Initializer.ColorNames.Count;
+            : FindColorsWithoutTargets(controller).Count < controller.Initializer.ColorNames.Count;
     }
 
-    /// <summary>The tile's piece is still to be converted.</summary>
+    /// <summary>The tile's piece hasn't been converted yet.</summary>
     public bool IsConvertTile(Tile tile) => _newPieces.ContainsKey(tile);
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
@@ -46,7 +46,8 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         partner.LockDrop();
         rainbow.LockDrop();
 
-        // A coloured piece counts for the goals on its colour when it goes off; before one without, the old piece has to.
+        // A colored special piece counts for the goals of its color when it is activated. If it has no color, the old piece
+        // must count instead.
         await ConvertAndHit(controller, targets, [.. affected], ignoreMission: !isTouchable);
         partner.UnlockDrop();
         rainbow.UnlockDrop();
@@ -71,7 +72,8 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         }
     }
 
-    // Converted tiles stay locked until all are converted; then they go off in their order, whatever the view's was.
+    // Converted tiles stay locked until all are converted. Then they are activated in board order, whatever order the view
+    // used.
     private async Task ConvertAndHit(IPlayGameController controller, Tile[] targets, List<Tile> affected, bool ignoreMission)
     {
         List<Tile> converted = [.. _newPieces.Keys];
@@ -95,8 +97,8 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         }
     }
 
-    /// <summary>Puts a special piece in the place of another one.</summary>
-    /// <param name="ignoreMission">The old piece counts only for goals on its kind, such as chameleons: the new one doesn't.</param>
+    /// <summary>Replaces a piece by a special piece.</summary>
+    /// <param name="ignoreMission">Counts the old piece only for goals that the new piece doesn't count for, such as chameleons.</param>
     internal static Task Convert(IPlayGameController controller, Tile tile, Entity piece, bool ignoreMission)
     {
         var old = tile.Piece!;
@@ -117,7 +119,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
     private void Hit(IPlayGameController controller, Tile tile) =>
         tile.HitWithValidator(controller, HitType.RAINBOW_CONVERT, this, HasSpread, new DestroyPieceHitValidator());
 
-    private static List<ColorIndex> FindUselessColors(IPlayGameController controller) =>
+    private static List<ColorIndex> FindColorsWithoutTargets(IPlayGameController controller) =>
     [
         .. from value in Enumerable.Range(0, controller.Initializer.ColorNames.Count)
         let color = new ColorIndex(value)
@@ -125,9 +127,9 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         select color,
     ];
 
-    /// <summary>The partner's colour; if it has none, one of the board's.</summary>
+    /// <summary>Returns the partner's color, or a color from the board if it has none.</summary>
     internal static ColorIndex GetTargetColor(IPlayGameController controller, Tile partner) =>
-        partner.GetColor() is { IsReal: true } own ? own : GetStrategy(controller).PickColor(controller, FindUselessColors(controller));
+        partner.GetColor() is { IsReal: true } own ? own : GetStrategy(controller).PickColor(controller, FindColorsWithoutTargets(controller));
 
     internal static IRainbowConvertStrategy GetStrategy(IPlayGameController controller) =>
         controller.Initializer.RainbowConvertStrategy ?? DefaultStrategy;

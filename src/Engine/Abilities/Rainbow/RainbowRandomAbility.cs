@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
-/// <summary>A rainbow that goes off without a partner hits every piece of one colour, mostly of a frequent one.</summary>
-/// <param name="splashOnActivatedTile">At the end it hits its neighbours in place of its own tile.</param>
+/// <summary>Ability of a rainbow without a partner: hits all pieces of a random color, more likely of a frequent one.</summary>
+/// <param name="splashOnActivatedTile">At the end, hits the neighbors instead of its own tile.</param>
 public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
 {
     public bool SplashOnActivatedTile => splashOnActivatedTile;
@@ -27,7 +27,7 @@ public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
         else start.Hit(controller, HitType.RAINBOW, this, HasSpread);
     }
 
-    /// <summary>Every tile is equally likely to give the colour.</summary>
+    /// <summary>Picks the color of a random tile, with equal chances for all tiles.</summary>
     protected virtual ColorIndex PickColor(List<Tile> matchableTiles, IPlayGameController controller) =>
         matchableTiles.Shuffle(controller.Random).First().GetColor();
 

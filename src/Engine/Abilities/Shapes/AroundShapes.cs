@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A square around the tile on which it goes off.</summary>
+/// <summary>Hits a square around the target tile.</summary>
 public class RemoveAroundAbility(int explosionRange, FindSquareOption option) : HitAbility
 {
     public override List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
@@ -11,7 +11,7 @@ public class RemoveAroundAbility(int explosionRange, FindSquareOption option) : 
     }
 }
 
-/// <summary>The surroundings of a large piece, wherever it goes off.</summary>
+/// <summary>Hits the tiles around a large piece, wherever the ability is activated.</summary>
 public class RemoveAroundRectAbility(int centerX, int centerY, int width, int height, int explosionRange, FindSquareOption option)
     : HitAbility
 {

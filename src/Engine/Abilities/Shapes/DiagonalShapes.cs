@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>The four diagonals, shown in a colour.</summary>
+/// <summary>Hits the four diagonals. The color is only for display.</summary>
 public class RemoveDiagonalCrossAbility(ColorIndex color) : RayAbility(Diagonal), IColor
 {
     public virtual ColorIndex Color { get; set; } = color;
 }
 
-/// <summary>The same cross with a look of its own.</summary>
+/// <summary>Same area, with another animation.</summary>
 public class RemoveDiagonalCrossWithColorAbility(ColorIndex color) : RemoveDiagonalCrossAbility(color);
 
-/// <summary>The four diagonals, and the row or the column or both.</summary>
+/// <summary>Hits the four diagonals, and also the row, the column or both.</summary>
 public class RemoveLineAndDiagonalCrossAbility(ColorIndex color, FlagLineDirection line) : RemoveDiagonalCrossAbility(color)
 {
     public FlagLineDirection Line => line;
@@ -29,7 +29,7 @@ public class RemoveLineAndDiagonalCrossAbility(ColorIndex color, FlagLineDirecti
     }
 }
 
-/// <summary>Diagonals three tiles wide.</summary>
+/// <summary>Hits diagonals that are three tiles wide.</summary>
 public class RemoveWideDiagonalCrossAbility(ColorIndex color) : RemoveDiagonalCrossAbility(color)
 {
     private static readonly (Direction Side, Direction First, Direction Second)[] Sides =
@@ -57,7 +57,7 @@ public class RemoveWideDiagonalCrossAbility(ColorIndex color) : RemoveDiagonalCr
     }
 }
 
-/// <summary>Two tiles along each diagonal.</summary>
+/// <summary>Hits two tiles along each diagonal.</summary>
 public class RemoveShortDiagonalAbility() : RayAbility(Diagonal, length: 2)
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

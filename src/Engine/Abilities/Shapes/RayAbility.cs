@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits along straight walks from the tile on which it goes off, one direction after the other.</summary>
+/// <summary>Hits straight lines that start at the target tile, one direction after another.</summary>
 public abstract class RayAbility(Direction[] rays, int length = TileSearchUtility.NoLimit, bool includeCenter = false) : HitAbility
 {
     protected static readonly Direction[] Straight = [Direction.UP, Direction.DOWN, Direction.LEFT, Direction.RIGHT];

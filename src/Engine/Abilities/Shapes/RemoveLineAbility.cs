@@ -2,7 +2,6 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>A row or a column.</summary>
 public class RemoveLineAbility(LineDirection lineDirection, bool includeCenter)
     : RayAbility(RaysOf(lineDirection), includeCenter: includeCenter)
 {

@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>A blast around a tile.</summary>
 public class RemoveRhombusBombAbility(int explosionRange, bool isRhombus) : HitAbility
 {
     public override List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)

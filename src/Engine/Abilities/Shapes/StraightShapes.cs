@@ -1,15 +1,14 @@
 namespace Dovudaz;
 
-/// <summary>A row and a column.</summary>
 public class RemoveCrossAbility(bool includeCenter) : RayAbility(Straight, includeCenter: includeCenter)
 {
     public override HitType HitType => HitType.LINE;
 }
 
-/// <summary>Three rows and three columns.</summary>
+/// <summary>Hits three rows and three columns.</summary>
 public class RemoveWideCrossAbility : HitAbility
 {
-    // Where each walk starts beside the centre, and where it goes. The corner tiles belong to the rows.
+    // Start tile relative to the center, and direction. Corner tiles belong to the rows.
     private static readonly (Direction Start, Direction Ray)[] Rays =
     [
         (Direction.NONE, Direction.LEFT), (Direction.NONE, Direction.RIGHT),
@@ -35,10 +34,10 @@ public class RemoveWideCrossAbility : HitAbility
     }
 }
 
-/// <summary>All eight directions.</summary>
+/// <summary>Hits lines in all eight directions.</summary>
 public class RemoveLineAndCrossAbility() : RayAbility([.. Straight, .. Diagonal], includeCenter: true);
 
-/// <summary>The four neighbours.</summary>
+/// <summary>Hits the four neighbors.</summary>
 public class RemoveShortCrossAbility(bool hasFlyAbility) : RayAbility(Straight, length: 1)
 {
     public bool HasFlyAbility => hasFlyAbility;
@@ -47,7 +46,7 @@ public class RemoveShortCrossAbility(bool hasFlyAbility) : RayAbility(Straight, 
         targets.Length == 1 && base.CanUseAbility(controller, targets);
 }
 
-/// <summary>The four neighbours, for a kind that breaks together with its like beside it.</summary>
+/// <summary>Hits the four neighbors. Used by pieces that break together with neighbors of the same type.</summary>
 public class RemoveSameAdjacentPieceAbility(EntityIndex entityIndex) : RayAbility(Straight, length: 1)
 {
     public EntityIndex EntityIndex => entityIndex;

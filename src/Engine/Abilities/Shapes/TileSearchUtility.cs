@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What a search around a rectangle leaves out.</summary>
+/// <summary>Tiles to leave out of a search around a rectangle.</summary>
 [Flags]
 public enum FindSquareOption
 {
@@ -9,12 +9,15 @@ public enum FindSquareOption
     ExcludeCenter = 2,
 }
 
-/// <summary>The tiles that abilities reach. Nothing on a tile stops a search, only the board's and the section's edge.</summary>
+/// <summary>
+/// Finds the tiles that abilities reach. Entities never block a search; only the edges of the board and of the current camera
+/// section do.
+/// </summary>
 public static class TileSearchUtility
 {
     public const int NoLimit = -1;
 
-    /// <summary>Walks in a direction; the start is not included.</summary>
+    /// <summary>Adds the tiles in one direction, without the start tile.</summary>
     public static void FindAdjacentTile(IPlayGameController controller, Tile? tile, Direction direction, List<Tile> affectedTiles,
         int limit = NoLimit)
     {
@@ -26,17 +29,18 @@ public static class TileSearchUtility
     }
 
     /// <summary>
-    /// The tiles around one, row by row from below: a rhombus, or a square that loses its corners from range 2 on.
+    /// Adds the tiles around the center, row by row from the bottom. The area is a rhombus, or a square whose corners are cut
+    /// off from range 2.
     /// </summary>
     public static void FindTileWithRange(IPlayGameController controller, Tile center, List<Tile> affectedTiles, int explosionRange,
         bool isRhombus)
     {
-        var steps = isRhombus ? explosionRange : explosionRange + 1;
+        var maxDistance = isRhombus ? explosionRange : explosionRange + 1;
         for (var y = center.Y - explosionRange; y <= center.Y + explosionRange; y++)
         {
             for (var x = center.X - explosionRange; x <= center.X + explosionRange; x++)
             {
-                if (Math.Abs(x - center.X) + Math.Abs(y - center.Y) > steps) continue;
+                if (Math.Abs(x - center.X) + Math.Abs(y - center.Y) > maxDistance) continue;
                 if (controller.GetTile(x, y) is { } tile && tile != center && controller.IsInsideCurrentCamera(tile))
                     affectedTiles.Add(tile);
             }
@@ -44,7 +48,8 @@ public static class TileSearchUtility
     }
 
     /// <summary>
-    /// The tiles of a rectangle and so many around it, column by column from the left. The section's edge does not stop it.
+    /// Adds the tiles of a rectangle and its surroundings, column by column from the left. Ignores the edges of the camera
+    /// section.
     /// </summary>
     public static void FindSquareTiles(IGameController controller, List<Tile> affectedTiles, int explosionRange, int centerX, int centerY,
         int width, int height, FindSquareOption option)
@@ -64,7 +69,7 @@ public static class TileSearchUtility
         }
     }
 
-    /// <summary>The tiles in play whose pieces have the colour and take part in matches.</summary>
+    /// <summary>Returns the tiles in play whose pieces have this color and can be matched.</summary>
     public static List<Tile> FindColorTiles(IPlayGameController controller, ColorIndex color) =>
         controller.PlayingTiles.FindAll(tile => tile.GetColor() == color && !tile.PreventMatch());
 }

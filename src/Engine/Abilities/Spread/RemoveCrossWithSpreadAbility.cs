@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A row and a column that carry spread along: two line pieces together, or a booster.</summary>
+/// <summary>Hits a row and a column and carries spread along. Used by two merged line pieces and by a booster.</summary>
 public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : RemoveWithSpread(HitType.LINE)
 {
     public const int DISPLAY_COMBINATION = 0;
@@ -8,7 +8,6 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
 
     public int DisplayType => displayType;
 
-    /// <summary>The colours of the merged pieces.</summary>
     public List<ColorIndex> Colors { get; set; } = [];
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
@@ -17,7 +16,7 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
         Colors = ColorsOf(mergeCondition);
-        DrawColor(controller, mergeCondition); // every merge of this kind costs one draw
+        DrawColor(controller, mergeCondition); // unused color; keeps the sequence of random numbers the same for all merges
     }
 
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A row or a column that carries spread along.</summary>
+/// <summary>Hits a row or a column and carries spread along.</summary>
 public class RemoveLineWithSpreadAbility(LineDirection lineDirection, ColorIndex color, bool includeCenter)
     : RemoveWithSpread(HitType.LINE), IColor, ICalculableRangeAbility
 {

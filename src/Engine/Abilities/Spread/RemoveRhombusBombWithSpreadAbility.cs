@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A blast whose four arms carry spread along.</summary>
+/// <summary>Explosion whose four arms carry spread along.</summary>
 public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
     : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
 {
@@ -18,7 +18,7 @@ public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionR
         return tiles;
     }
 
-    /// <summary>The tiles between the arms go with the centre, or with the left arm where the centre is left out.</summary>
+    /// <summary>Tiles between the arms belong to the center, or to the left arm if the center is left out.</summary>
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)
     {
         List<TileGroup> groups = includeCenter ? [Center(target)] : [];
@@ -31,7 +31,7 @@ public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionR
     }
 }
 
-/// <summary>A bomb that a rainbow has made of a piece. Its hits are the rainbow's.</summary>
+/// <summary>Ability of a bomb created by a rainbow. Its hits count as the rainbow's.</summary>
 public sealed class ConvertedBombAbility(Ability convertAbility, ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
     : RemoveRhombusBombWithSpreadAbility(color, explosionRange, isRhombus, includeCenter)
 {

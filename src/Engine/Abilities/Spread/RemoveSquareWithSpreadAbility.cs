@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A square whose tiles hand spread on from the middle outward, before the first is hit.</summary>
+/// <summary>Hits a square. Spread is passed on from the center outward before the first tile is hit.</summary>
 public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
 {
     public virtual ColorIndex Color { get; set; } = ColorIndex.NO_COLOR;
@@ -22,7 +22,7 @@ public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSprea
         return groups;
     }
 
-    // Reaches a tile again when spread comes to it on a second way.
+    // Visits a tile a second time if spread reaches it on another path.
     private void Walk(Tile? tile, Tile center, bool hasSpread, List<TileGroup> groups)
     {
         if (tile is null || Math.Max(Math.Abs(tile.X - center.X), Math.Abs(tile.Y - center.Y)) > explosionRange) return;
@@ -39,5 +39,5 @@ public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSprea
     }
 }
 
-/// <summary>The tile and its eight neighbours.</summary>
+/// <summary>Hits the tile and its eight neighbors.</summary>
 public class RemoveSquareAbility() : RemoveSquareWithSpreadAbility(explosionRange: 1);

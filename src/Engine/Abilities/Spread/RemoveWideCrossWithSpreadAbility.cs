@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Three rows and three columns that carry spread along: a line piece and a bomb together.</summary>
+/// <summary>Hits three rows and three columns and carries spread along. Used by a line piece merged with a bomb.</summary>
 public class RemoveWideCrossWithSpreadAbility() : RemoveWithSpread(HitType.LINE), IColor, ICalculableRangeAbility
 {
-    // The arms that go one way, and the two tiles beside the centre from which the outer ones start.
+    // Direction of three parallel arms, and the two neighbors of the center where the outer arms start.
     private static readonly (Direction Ray, Direction Side, Direction OtherSide)[] Arms =
     [
         (Direction.LEFT, Direction.UP, Direction.DOWN),

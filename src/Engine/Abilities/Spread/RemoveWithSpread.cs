@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Hits a shape whose arms carry spread along. Other hits still reach the tiles while the view shows it: only falling
-/// pieces wait.
+/// Base class of abilities whose arms carry spread along. While the effect is shown, only falling pieces are blocked, so other
+/// abilities can still hit the tiles.
 /// </summary>
 public abstract class RemoveWithSpread(HitType hitType) : Ability
 {
     public HitType HitType => hitType;
 
-    /// <summary>The ability that entities see behind the hits.</summary>
+    /// <summary>The ability that is reported to the hit entities.</summary>
     protected virtual Ability HitBy => this;
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
@@ -31,7 +31,7 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
             tile => tile.Hit(controller, hitType, HitBy, groupOf[tile].Reach(tile)), onlyDrop: true));
     }
 
-    /// <summary>The parts of the shape in the order of their hits. A tile in several parts belongs to the first.</summary>
+    /// <summary>Returns the parts of the area in the order of the hits. A tile that is in several parts belongs to the first.</summary>
     protected abstract List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target);
 
     protected static TileGroup Center(Tile target) => new([target], isLine: false);
@@ -44,11 +44,11 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
         return new(tiles, isLine: true);
     }
 
-    /// <summary>The colours of the pieces that merge, in the order of their tiles.</summary>
+    /// <summary>Colors of the merged pieces, in the order of their tiles.</summary>
     protected static List<ColorIndex> ColorsOf(MergeCondition merge) =>
         [.. from tile in merge.MergeTiles where tile.Piece is IColor select tile.GetColor()];
 
-    /// <summary>One of the merged colours; no colour where there is none.</summary>
+    /// <summary>Picks a random color of the merged pieces; NO_COLOR if they have none.</summary>
     protected static ColorIndex DrawColor(IPlayGameController controller, MergeCondition merge) =>
         ColorsOf(merge) is { Count: > 0 } colors ? colors[controller.Random.Next(0, colors.Count)] : ColorIndex.NO_COLOR;
 }

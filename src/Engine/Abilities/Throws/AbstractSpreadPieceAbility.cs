@@ -2,11 +2,9 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>
-/// Throws entities onto normal pieces, as many at a time as there is room for, until all are thrown or the time is up.
-/// </summary>
-/// <param name="pieceCount">How many to throw.</param>
-/// <param name="timeOut">In seconds; with 0 there is one try.</param>
+/// <summary>Throws entities onto normal pieces, as many at a time as there are free targets, until all are thrown or the time is up.</summary>
+/// <param name="pieceCount">Number of entities to throw.</param>
+/// <param name="timeOut">In seconds; 0 allows a single try.</param>
 public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : Ability
 {
@@ -14,7 +12,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
 
     private readonly IReadOnlyCollection<Tile> _ignoreTiles = ignoreTiles ?? [];
 
-    /// <summary>Still to be thrown.</summary>
+    /// <summary>Number of entities that are still to be thrown.</summary>
     protected int PieceCount { get; private set; } = pieceCount;
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
@@ -40,7 +38,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
         await throws.All;
     }
 
-    /// <summary>The tiles for this try, the best first.</summary>
+    /// <summary>Returns the target tiles of one try, the best first.</summary>
     protected virtual List<Tile> SearchDestination(IPlayGameController controller, int searchCount, Tile[] targets) =>
         [.. GetCandidateTiles(controller, targets).Take(searchCount)];
 
@@ -54,8 +52,8 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
         tile is { Visible: true, Piece: NormalPiece } && !tile.IsLocked() && !tile.IsLockedDrop()
         && !tile.HasEntityByCompareTo(createEntity) && tile.IsStable(controller);
 
-    // While it flies, the entity lies on its tile already, in place of the piece that it will replace: goals and spawn
-    // settings count it, and no other throw goes there.
+    // During the flight the new entity is already on its tile, instead of the piece that it will replace. So goals and spawn
+    // settings count it, and no other throw uses the tile.
     private async Task CreateSpreadEntities(IPlayGameController controller, Tile[] targets)
     {
         var tiles = SearchDestination(controller, PieceCount, targets);
@@ -87,7 +85,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
             var (piece, thrown) = throws[tile];
             if (!tile.RemoveEntity(thrown))
             {
-                // The swap that set this off has made a second match there, and that has hit it already.
+                // A second match of the same swap has already hit the tile.
                 controller.View?.OnDestroyEntity(tile, piece, ignoreEffect: false).Forget();
                 tile.Unlock();
                 return;

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
-// The kinds differ in the tiles that they prefer.
+// These classes differ only in the tiles they prefer.
 
-/// <summary>The nearest tiles first.</summary>
+/// <summary>Prefers the nearest tiles.</summary>
 public sealed class SpreadPieceNearbyAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : AbstractSpreadPieceAbility(pieceCount, createEntity, ignoreTiles, timeOut)
 {
@@ -12,7 +12,7 @@ public sealed class SpreadPieceNearbyAbility(int pieceCount, Entity createEntity
     private static int SquaredDistance(Tile a, Tile b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 }
 
-/// <summary>Any tile.</summary>
+/// <summary>Picks random tiles.</summary>
 public sealed class SpreadPieceRandomAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : AbstractSpreadPieceAbility(pieceCount, createEntity, ignoreTiles, timeOut)
 {

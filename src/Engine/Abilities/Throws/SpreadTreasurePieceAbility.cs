@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Throws treasures high up into columns that have a goal for them, or else as high as it can.</summary>
+/// <summary>Throws treasures to the top of columns that have a treasure goal, or else to the highest free tiles.</summary>
 public sealed class SpreadTreasurePieceAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : AbstractSpreadPieceAbility(pieceCount, createEntity, ignoreTiles, timeOut)
 {
@@ -22,7 +22,7 @@ public sealed class SpreadTreasurePieceAbility(int pieceCount, Entity createEnti
             : [.. highest.OrderBy(tile => tile.X).Shuffle(controller.Random).Take(searchCount)];
     }
 
-    // Row by row from the top, in random order within a row.
+    // Orders the tiles row by row from the top, with random order within a row.
     protected override IEnumerable<Tile> SetCandidateOrder(List<Tile> candidates, IPlayGameController controller) =>
         candidates.OrderByDescending(tile => tile.Y * 1000 + controller.Random.Next(0, 100));
 }
