@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>Something that a touch, a swap or a cascade sets off. The play state calls the three steps in a row.</summary>
+/// <summary>A result of a touch, a swap or a cascade. The play state calls the three Execute methods in order.</summary>
 public interface IInteraction
 {
-    /// <summary>The rank among possible moves; the hint shows the highest.</summary>
+    /// <summary>Priority among the possible moves. The hint shows the highest.</summary>
     int Priority { get; }
 
-    /// <summary>The tiles to touch for it, its own first.</summary>
+    /// <summary>The tiles the player touches for this move, in order.</summary>
     Tile[] InputTiles { get; }
 
-    /// <summary>The tiles on which it acts.</summary>
+    /// <summary>The tiles that the move affects.</summary>
     Tile[] TargetTiles { get; }
 
     void PreExecute(IPlayGameController controller);
@@ -19,7 +19,7 @@ public interface IInteraction
     void PostExecute(IPlayGameController controller);
 }
 
-/// <summary>A tap that sets off the piece on a tile.</summary>
+/// <summary>Activates the piece on a tapped tile.</summary>
 public sealed class SingleTouchInteraction(IPlayGameController controller, Tile tile) : IInteraction
 {
     public int Priority { get; } =
@@ -41,7 +41,7 @@ public sealed class SingleTouchInteraction(IPlayGameController controller, Tile 
     }
 }
 
-/// <summary>An ability that the player uses on tiles, such as a booster.</summary>
+/// <summary>Uses an ability, such as a booster, on tiles.</summary>
 public sealed class AbilityInteraction(Ability ability, Tile[] tiles) : IInteraction
 {
     public int Priority => 0;

@@ -1,26 +1,26 @@
 namespace Dovudaz;
 
-/// <summary>How touches become moves.</summary>
+/// <summary>Turns touches into moves, and finds possible moves.</summary>
 public interface IInteractionStrategy
 {
     /// <summary>
-    /// Performs the move that a touch of one or two tiles stands for, with its animation, and spends it. Null when the
-    /// tiles make no move.
+    /// Performs the move for one or two touched tiles, including its animation, and subtracts it from the moves left. Returns
+    /// null if these tiles are no move.
     /// </summary>
     Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles);
 
-    /// <summary>False if a look around the tile is enough to rule a match out.</summary>
+    /// <summary>Quick test. Returns false if the neighbors of the tile rule out a match.</summary>
     bool MayMatch(IPlayGameController controller, Tile tile, bool byInput) => true;
 
-    /// <summary>The match at a tile as it stands. The caller gives the record back.</summary>
+    /// <summary>Finds the match at a tile on the current board. The caller must return the object to the pool.</summary>
     MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null);
 
-    /// <summary>Every move that the board offers, worked out on a copy while it is read.</summary>
+    /// <summary>Enumerates all possible moves, using a copy of the board.</summary>
     IEnumerable<IInteraction> CreateInteractionInfos(IPlayGameController controller, BoardArea? boardArea);
 
-    /// <summary>Whether the board offers a move at all.</summary>
+    /// <summary>The board has at least one possible move.</summary>
     bool IsInteractable(IPlayGameController controller, BoardArea? boardArea);
 
-    /// <summary>Whether a match stands on the board already.</summary>
+    /// <summary>The board already has a match.</summary>
     bool IsUnstable(IPlayGameController controller, BoardArea? boardArea);
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Swaps, merges and tests that every kind of move is made of.</summary>
+/// <summary>Common operations for all kinds of moves: swaps, merges and tests.</summary>
 public static class InteractionHelper
 {
     public static bool CanSwap(IPlayGameController controller, Tile a, Tile b)
@@ -14,7 +14,7 @@ public static class InteractionHelper
             : first == Tile.SwapState.Possible && second == Tile.SwapState.Possible;
     }
 
-    /// <summary>Exchanges what may move, on the board only. Done twice it changes nothing.</summary>
+    /// <summary>Swaps the movable entities without animation. A second call restores the board.</summary>
     public static void SwapMovableEntity(Tile first, Tile second)
     {
         if (first.MovesOnlyPiece() && second.MovesOnlyPiece())
@@ -31,7 +31,7 @@ public static class InteractionHelper
         foreach (var entity in toSecond) entity.OnSwapped(second);
     }
 
-    /// <summary>Whether what stays on either tile leaves room for what comes from the other. A cage would stay without its captive.</summary>
+    /// <summary>The entities that stay leave room for the swapped ones. A captive can't be swapped, because its cage would stay.</summary>
     public static bool CanExchange(Tile a, Tile b) =>
         a.Piece is not CapturePiece && b.Piece is not CapturePiece && a.HasRoomFor(b) && b.HasRoomFor(a);
 
@@ -45,7 +45,7 @@ public static class InteractionHelper
         b.Unlock();
     }
 
-    /// <summary>Brings two pieces together and spends the move. What comes of it is for the play state to execute.</summary>
+    /// <summary>Merges two pieces and subtracts the move. The play state executes the merge afterwards.</summary>
     public static async Task Merge(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
     {
         a.OnBeforeDestroy(controller);
@@ -60,7 +60,7 @@ public static class InteractionHelper
         controller.DecreaseAllowedMove(increaseUsedMove: true);
     }
 
-    /// <summary>Gathers several pieces on one tile. Two of them merge, the others go.</summary>
+    /// <summary>Gathers several pieces on one tile. Two of them merge, the others are destroyed.</summary>
     public static async Task Merge(IPlayGameController controller, Tile pivot, Tile a, Tile b, MergeCondition merge)
     {
         foreach (var tile in merge.MergeTiles)
@@ -82,9 +82,9 @@ public static class InteractionHelper
 
     public static void CheckMergeSpecialPieceMission(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
     {
-        var isTurned = !a.HasEntity(merge.EntityIndex1) || !b.HasEntity(merge.EntityIndex2);
-        var first = (isTurned ? b : a).GetEntity(merge.EntityIndex1);
-        var second = (isTurned ? a : b).GetEntity(merge.EntityIndex2);
+        var isReversed = !a.HasEntity(merge.EntityIndex1) || !b.HasEntity(merge.EntityIndex2);
+        var first = (isReversed ? b : a).GetEntity(merge.EntityIndex1);
+        var second = (isReversed ? a : b).GetEntity(merge.EntityIndex2);
         foreach (var mission in controller.Missions)
         {
             if (mission is MergeSpecialPieceMission counting)
@@ -108,19 +108,18 @@ public static class InteractionHelper
         return hasMatch;
     }
 
-    /// <summary>Whether the board, or a part of it, offers a move.</summary>
     public static bool IsInteractable(IPlayGameController controller, BoardArea? boardArea = null) =>
         controller.Initializer.InteractionStrategy.IsInteractable(controller, boardArea);
 
-    /// <summary>The way in which a move is to be dragged; none for a tap.</summary>
+    /// <summary>Direction of the drag for a move; NONE for a tap.</summary>
     public static Direction GetInputDirection(IInteraction interaction) =>
         interaction.InputTiles is [var from, var to, ..] ? GetMatchDirection(from, to) : Direction.NONE;
 
-    /// <summary>From a tile to the one beside it; none if it isn't.</summary>
+    /// <summary>Direction to a straight neighbor; NONE for any other tile.</summary>
     public static Direction GetMatchDirection(Tile tile, Tile swappedTile) =>
         Tile.IsAdjacent(tile, swappedTile) ? tile.GetDirection(swappedTile) : Direction.NONE;
 
-    /// <summary>The tiles of a move for the log.</summary>
+    /// <summary>The input tiles of a move as text for the log.</summary>
     public static string GetInputIndexString(IInteraction interaction) =>
         string.Concat(interaction.InputTiles.Select((tile, place) => $"Tile({place + 1}):({tile.Index})"));
 }

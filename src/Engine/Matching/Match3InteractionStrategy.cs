@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The swap game: two neighbours change places to make a match, or merge.</summary>
+/// <summary>Rules of the swap game: the player swaps two neighbors to match or merge pieces.</summary>
 public class Match3InteractionStrategy : IInteractionStrategy
 {
     public virtual async Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles)
@@ -59,8 +59,8 @@ public class Match3InteractionStrategy : IInteractionStrategy
     }
 
     /// <summary>
-    /// Every shape takes two neighbours of the piece's colour, or one and the next behind it. Most pieces have neither. While
-    /// something is busy only a search tells whether a match may still grow.
+    /// Every match needs two neighbors of the piece's color, or one neighbor and the tile behind it. While tiles are locked,
+    /// only the full search can tell whether a match may still grow.
     /// </summary>
     public bool MayMatch(IPlayGameController controller, Tile tile, bool byInput)
     {
@@ -68,10 +68,10 @@ public class Match3InteractionStrategy : IInteractionStrategy
         if (!color.IsReal || (!byInput && controller.Tally.Locks > 0)) return true;
 
         var neighbours = 0;
-        return Leads(tile.Left, tile.Left?.Left) || Leads(tile.Right, tile.Right?.Right)
-            || Leads(tile.Up, tile.Up?.Up) || Leads(tile.Down, tile.Down?.Down);
+        return HasPair(tile.Left, tile.Left?.Left) || HasPair(tile.Right, tile.Right?.Right)
+            || HasPair(tile.Up, tile.Up?.Up) || HasPair(tile.Down, tile.Down?.Down);
 
-        bool Leads(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
+        bool HasPair(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
 
         bool HasColor(Tile? other) => other?.Piece is { } piece && piece.GetColor() == color;
     }
@@ -84,11 +84,10 @@ public class Match3InteractionStrategy : IInteractionStrategy
         }
     }
 
-    /// <summary>What the pieces on two neighbours would merge into.</summary>
+    /// <summary>Finds the merge of the pieces on two neighboring tiles; null if there is none.</summary>
     protected virtual MergeCondition? GenerateMergeInteractionData(IPlayGameController controller, Tile tile, Tile neighbour) =>
         MergeCondition.Generate(controller, tile, neighbour);
 
-    /// <summary>Every swap that makes a match.</summary>
     protected virtual IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
     {
         foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
@@ -97,7 +96,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         }
     }
 
-    /// <summary>What a swap of two tiles would match. The board stays as it is.</summary>
+    /// <summary>Finds the matches that a swap of two tiles would make. Leaves the board unchanged.</summary>
     protected virtual List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbour)
     {
         List<IInteraction> matches = [];
@@ -126,7 +125,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         return interactions;
     }
 
-    /// <summary>A swap that comes to nothing is taken back, and costs no move.</summary>
+    /// <summary>Reverts a swap without a result. Only successful swaps cost a move.</summary>
     private static async Task AfterSwap(IPlayGameController controller, Tile a, Tile b, bool isRollBack)
     {
         if (isRollBack) await InteractionHelper.SwapAsync(controller, b, a, SwapReason.ROLLBACK);
@@ -144,7 +143,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         where boardArea?.IsInside(tile) != false && tile.CanSingleTouchActivation()
         select new SingleTouchInteraction(controller, tile);
 
-    /// <summary>Every pair of neighbours once, from its left or lower tile.</summary>
+    /// <summary>Enumerates all pairs of neighbors that can be swapped, each once, starting with the left or lower tile.</summary>
     protected static IEnumerable<(Tile Tile, Tile Neighbour)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
     {
         foreach (var tile in controller.Tiles)
@@ -166,7 +165,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         if (tile.Piece is { } piece && neighbour!.Piece is { } other)
         {
             if (MergeCondition.Find(controller, piece, other) is not null) return true;
-            if (piece.GetColor().IsReal && piece.GetColor() == other.GetColor()) return false; // the board would look the same
+            if (piece.GetColor().IsReal && piece.GetColor() == other.GetColor()) return false; // swapping equal colors changes nothing
         }
 
         InteractionHelper.SwapMovableEntity(tile, neighbour!);

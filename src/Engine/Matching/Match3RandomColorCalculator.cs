@@ -2,33 +2,33 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Gives colours to the entities whose colour is still to be drawn.</summary>
+/// <summary>Chooses colors for the entities whose color is random.</summary>
 public interface IRandomColorCalculator
 {
     void Calculate(IPlayGameController controller);
 }
 
 /// <summary>
-/// Colours the board so that nothing matches yet and a move exists. It draws on a copy: the session's own draws do not
-/// depend on how long it takes.
+/// Chooses the colors so that the board has no match yet, but a possible move. Works on a copy, so that the number of attempts
+/// doesn't change the random numbers of the session.
 /// </summary>
 public class Match3RandomColorCalculator : IRandomColorCalculator
 {
     private const int Attempts = 100;
 
-    /// <summary>So often at most a colour is drawn for one entity while its tile matches. The last one stays.</summary>
+    /// <summary>Maximum number of tries per entity to find a color without a match. The last color stays.</summary>
     protected virtual int DrawsPerEntity => 100;
 
     public void Calculate(IPlayGameController controller)
     {
-        if (!controller.Tiles.Exists(HasOpenColor)) return;
+        if (!controller.Tiles.Exists(HasRandomColor)) return;
 
         using var copy = controller.Clone();
         var section = copy.CurrentCameraDetailParameter;
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            copy.ChangeCamera(null); // nothing shall match in later sections either, when play comes there
-            foreach (var tile in copy.Tiles) DrawColors(copy, tile);
+            copy.ChangeCamera(null); // also avoids matches in sections that are played later
+            foreach (var tile in copy.Tiles) PickColors(copy, tile);
             copy.ChangeCamera(section);
             if (InteractionHelper.IsInteractable(copy)) break;
             if (attempt == Attempts) Debugger.Warning("Cannot Found Matchable Color Combination");
@@ -38,7 +38,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         controller.CopyColorFrom(copy);
     }
 
-    private static bool HasOpenColor(Tile tile)
+    private static bool HasRandomColor(Tile tile)
     {
         foreach (var entity in tile.Entities)
         {
@@ -48,20 +48,20 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         return false;
     }
 
-    private void DrawColors(IPlayGameController copy, Tile tile)
+    private void PickColors(IPlayGameController copy, Tile tile)
     {
         foreach (var entity in tile.Entities)
         {
             if (entity is not IColor colored || colored.Color != ColorIndex.RANDOM) continue;
 
-            var draws = 0;
+            var tries = 0;
             do colored.Color = copy.CalculateRandomColor();
-            while (++draws < DrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
+            while (++tries < DrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
         }
     }
 }
 
-/// <summary>For the tap game: matches may stand on the board, only a move has to exist.</summary>
+/// <summary>Colors for the tap game. The board may have matches; only a move must exist.</summary>
 public class SameMatchRandomColorCalculator : Match3RandomColorCalculator
 {
     protected override int DrawsPerEntity => 1;

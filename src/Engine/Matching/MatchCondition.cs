@@ -1,16 +1,14 @@
 namespace Dovudaz;
 
-/// <summary>
-/// One shape of equal colours around a selected tile. The game lists its shapes in order, and the first that holds wins.
-/// </summary>
-/// <param name="hasColor">The special piece that the shape leaves takes the colour of the match.</param>
+/// <summary>A shape of equal colors around the selected tile. The game uses the first shape in its list that fits.</summary>
+/// <param name="hasColor">The special piece created by the match gets its color.</param>
 public abstract class MatchCondition(bool hasColor)
 {
     public bool HasColor { get; } = hasColor;
 
     public abstract bool CanMatch(MatchInteraction match);
 
-    /// <summary>Adds the tiles that the match takes beside the selected one.</summary>
+    /// <summary>Adds the matched tiles, without the selected one.</summary>
     public virtual void AddMatchedTiles(MatchInteraction match, List<Tile> tiles)
     {
         tiles.AddRange(match[Direction.UP]);
@@ -19,12 +17,12 @@ public abstract class MatchCondition(bool hasColor)
         tiles.AddRange(match[Direction.RIGHT]);
     }
 
-    /// <summary>The special piece that the match leaves, if any.</summary>
+    /// <summary>Creates the special piece for the match; null if there is none.</summary>
     public virtual Entity? MakeEntity(IPlayGameController controller, MatchInteraction match) => null;
 
     public abstract int GetHintPriority();
 
-    /// <summary>The pieces above and below the selected one that belong to its column.</summary>
+    /// <summary>Number of matching pieces directly above and below the selected one.</summary>
     protected static int Vertical(MatchInteraction match) => match[Direction.UP].Length + match[Direction.DOWN].Length;
 
     protected static int Horizontal(MatchInteraction match) => match[Direction.LEFT].Length + match[Direction.RIGHT].Length;

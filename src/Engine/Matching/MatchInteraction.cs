@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
 /// <summary>
-/// The pieces of one colour around a tile and, if they make a shape, the match. Records are used again: whoever gets one
-/// without executing it gives it back with <see cref="Abandon"/>.
+/// The pieces of one color around a tile and, if they form a shape, the match. Objects are pooled: if a match isn't executed,
+/// return it with <see cref="Abandon"/>.
 /// </summary>
 public sealed class MatchInteraction : IInteraction, IPoolable
 {
-    private const int LongestRun = 99;
+    private const int MaxRunLength = 99;
 
     [ThreadStatic]
     private static MatchConditionDataPool? _pool;
@@ -16,7 +16,7 @@ public sealed class MatchInteraction : IInteraction, IPoolable
     private readonly List<Tile> _matchedTiles = [];
     private MatchCondition? _condition;
     private Tile? _swappedWith;
-    private int _openEnds;
+    private int _pendingReleases;
 
     private MatchInteraction()
     {
@@ -24,13 +24,13 @@ public sealed class MatchInteraction : IInteraction, IPoolable
 
     public PoolState State { get; set; }
 
-    /// <summary>Where the match is measured and its special piece appears.</summary>
+    /// <summary>Center of the match, where the special piece appears.</summary>
     public Tile SelectedTile { get; private set; } = null!;
 
-    /// <summary>The piece that lay there when the record was made.</summary>
+    /// <summary>The piece on the selected tile when this object was created.</summary>
     public Entity? SelectedPiece { get; private set; }
 
-    /// <summary>The shape; null when the pieces make none.</summary>
+    /// <summary>The matched shape; null if there is no match.</summary>
     public MatchCondition? MatchCondition
     {
         get => _condition;
@@ -42,13 +42,13 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         }
     }
 
-    /// <summary>The match is the player's, not a cascade's.</summary>
+    /// <summary>The match was made by the player, not by falling pieces.</summary>
     public bool ByInput { get; private set; }
 
-    /// <summary>A run ends at a busy tile: the match may still grow.</summary>
+    /// <summary>A line of pieces ends at a locked tile, so the match may still grow.</summary>
     public bool Temporary { get; private set; }
 
-    /// <summary>The tiles of the match without the selected one, in the order in which they are hit.</summary>
+    /// <summary>The matched tiles without the selected one, in the order of the hits.</summary>
     public IReadOnlyList<Tile> MatchedTiles => _matchedTiles;
 
     public int Priority => (MatchCondition?.GetHintPriority() ?? 0) + _matchedTiles.Count;
@@ -57,10 +57,10 @@ public sealed class MatchInteraction : IInteraction, IPoolable
 
     public Tile[] TargetTiles => [.. _matchedTiles];
 
-    /// <summary>The pieces of the selected one's colour in a direction, nearest first.</summary>
+    /// <summary>The pieces with the selected piece's color in one direction, nearest first.</summary>
     public ReadOnlySpan<Tile> this[Direction direction] => _runs[(int)direction].AsSpan(0, _lengths[(int)direction]);
 
-    /// <param name="swappedWith">The tile that the player swaps with this one.</param>
+    /// <param name="swappedWith">The tile that the player swaps with this one; null without a swap.</param>
     public static MatchInteraction CreateDefault(bool byInput, Tile tile, Tile? swappedWith = null)
     {
         var match = (_pool ??= new()).Get();
@@ -68,14 +68,11 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         match.SelectedTile = tile;
         match.SelectedPiece = tile.Piece;
         match._swappedWith = swappedWith;
-        match._openEnds = 2;
+        match._pendingReleases = 2;
         return match;
     }
 
-    /// <summary>
-    /// The matches that a swap makes: that of the first tile, then that of the second. The board has to stand as after
-    /// the swap.
-    /// </summary>
+    /// <summary>Adds the matches at the two swapped tiles, the first tile's match first. The tiles must already be swapped.</summary>
     public static void Generate(IPlayGameController controller, Tile a, Tile b, List<IInteraction> found)
     {
         var strategy = controller.Initializer.InteractionStrategy;
@@ -89,14 +86,14 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         }
     }
 
-    /// <summary>Collects the pieces of the selected one's colour around it; at the corners one each.</summary>
+    /// <summary>Finds the pieces with the selected piece's color: lines in the straight directions, single tiles in the diagonal ones.</summary>
     public void FindRuns(IPlayGameController controller)
     {
         var color = SelectedPiece?.GetColor() ?? ColorIndex.NONE;
         if (color == ColorIndex.NONE || color == ColorIndex.NO_COLOR) return;
 
         for (var direction = Direction.DOWN; direction < Direction.LENGTH; direction++)
-            GetMatchTiles(controller, color, direction, direction.IsStraight() ? LongestRun : 1);
+            GetMatchTiles(controller, color, direction, direction.IsStraight() ? MaxRunLength : 1);
     }
 
     private void GetMatchTiles(IPlayGameController controller, ColorIndex color, Direction direction, int length)
@@ -120,7 +117,7 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         }
     }
 
-    /// <summary>Takes the first of the game's shapes that holds.</summary>
+    /// <summary>Uses the first shape of the game that fits.</summary>
     public void ApplyMatchCondition(IPlayGameController controller)
     {
         foreach (var condition in controller.MatchConditions)
@@ -144,7 +141,7 @@ public sealed class MatchInteraction : IInteraction, IPoolable
     {
         SelectedTile.Unlock();
         foreach (var tile in _matchedTiles) tile.Unlock();
-        End();
+        Release();
     }
 
     public void Abandon()
@@ -172,10 +169,10 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         controller.View?.OnMatch(SelectedTile, [.. _matchedTiles]);
         controller.AddMatchScore(this, combo, ScorePieces());
         await new MatchAbility(this).Run(controller, []);
-        End();
+        Release();
     }
 
-    // The match scores its pieces as a whole; their destruction must not score them again.
+    // The score of the match includes its pieces, so their destruction must not add it again.
     private int ScorePieces()
     {
         var score = Score(SelectedTile.Piece);
@@ -191,10 +188,11 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         return piece.DestroyScore;
     }
 
-    // The match ends before or after its tiles are unlocked; the later of the two gives the record back.
-    private void End()
+    // Called once when the match has ended and once when its tiles are unlocked, in either order. The second call returns the
+    // object to the pool.
+    private void Release()
     {
-        if (--_openEnds == 0) Abandon();
+        if (--_pendingReleases == 0) Abandon();
     }
 
     private sealed class MatchConditionDataPool : Pool<MatchInteraction>

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>An ability that works in the colour of the piece with which a rainbow is merged.</summary>
+/// <summary>Ability of a merged rainbow that uses the color of the other piece.</summary>
 public interface IRainbowByMergeAbility : IColor;
 
-/// <summary>What two kinds of pieces do when they are brought together. The game's list holds the patterns.</summary>
-/// <param name="removePiece">Both pieces go before the ability runs.</param>
-/// <param name="swapOnMerge">The pieces change places first.</param>
+/// <summary>Effect of merging two types of pieces. The game lists the possible merges; a copy of the list entry is executed.</summary>
+/// <param name="removePiece">Destroys both pieces before the ability runs.</param>
+/// <param name="swapOnMerge">Swaps the pieces first.</param>
 public sealed class MergeCondition(
     EntityIndex entityIndex1, EntityIndex entityIndex2, Ability mergeAbility, bool removePiece, bool swapOnMerge = false,
     int hintPriority = 0) : IInteraction
@@ -20,10 +20,9 @@ public sealed class MergeCondition(
 
     public bool SwapOnMerge => swapOnMerge;
 
-    /// <summary>The tiles that take part.</summary>
     public Tile[] MergeTiles { get; set; } = [];
 
-    /// <summary>What the ability works on: the centre, the first kind's tile and the second kind's tile.</summary>
+    /// <summary>Targets of the ability: the center, then the tiles of the first and of the second type.</summary>
     public Tile[] MergeParameter { get; private set; } = [];
 
     public int Priority => hintPriority + PriorityOverMatches;
@@ -32,15 +31,15 @@ public sealed class MergeCondition(
 
     public Tile[] TargetTiles => MergeTiles;
 
-    /// <summary>The merge of what lies on two tiles, ready to be executed; null when the game has none for it.</summary>
+    /// <summary>Creates the merge for two tiles, ready to be executed; null if the game has none for these pieces.</summary>
     public static MergeCondition? Generate(IPlayGameController controller, Tile? a, Tile? b, Tile? newTarget = null)
     {
         if (a?.Piece is not { } first || b?.Piece is not { } second) return null;
 
-        return Find(controller, first, second)?.For(controller, a, b, newTarget ?? b);
+        return Find(controller, first, second)?.CreateFor(controller, a, b, newTarget ?? b);
     }
 
-    /// <summary>The game's pattern for two pieces.</summary>
+    /// <summary>Finds the game's list entry for two pieces, in either order.</summary>
     public static MergeCondition? Find(IPlayGameController controller, Entity first, Entity second)
     {
         var patterns = controller.Initializer.MergeConditions;
@@ -83,10 +82,10 @@ public sealed class MergeCondition(
     private bool CanMerge(EntityIndex a, EntityIndex b) =>
         (a == entityIndex1 && b == entityIndex2) || (a == entityIndex2 && b == entityIndex1);
 
-    private MergeCondition For(IPlayGameController controller, Tile a, Tile b, Tile center)
+    private MergeCondition CreateFor(IPlayGameController controller, Tile a, Tile b, Tile center)
     {
-        var isTurned = entityIndex1 != entityIndex2 && !a.HasEntity(entityIndex1);
-        var (first, second) = isTurned ? (b, a) : (a, b);
+        var isReversed = entityIndex1 != entityIndex2 && !a.HasEntity(entityIndex1);
+        var (first, second) = isReversed ? (b, a) : (a, b);
         var merge = new MergeCondition(entityIndex1, entityIndex2, mergeAbility.Clone(), removePiece, swapOnMerge, hintPriority)
         {
             MergeParameter = [center, first, second],

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A row and a column of three through the selected tile leave a bomb.</summary>
+/// <summary>A row and a column of three that cross in the selected tile. Creates a bomb.</summary>
 public class ThreeDoubleMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 && Horizontal(match) >= 2;
@@ -11,7 +11,7 @@ public class ThreeDoubleMatchCondition(bool hasColor) : MatchCondition(hasColor)
     public override int GetHintPriority() => 30;
 }
 
-/// <summary>Two arms that meet in the selected tile leave a bomb.</summary>
+/// <summary>Two lines of three that meet in the selected tile. Creates a bomb.</summary>
 public class CornerMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) =>
@@ -24,7 +24,7 @@ public class CornerMatchCondition(bool hasColor) : MatchCondition(hasColor)
     public override int GetHintPriority() => 40;
 }
 
-/// <summary>A row and a column of three leave a cross piece.</summary>
+/// <summary>A row and a column of three that cross in the selected tile. Creates a cross piece.</summary>
 public class CrossMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 && Horizontal(match) >= 2;
@@ -35,7 +35,7 @@ public class CrossMatchCondition(bool hasColor) : MatchCondition(hasColor)
     public override int GetHintPriority() => 40;
 }
 
-/// <summary>A block of two by two leaves a fly-away piece.</summary>
+/// <summary>A block of two by two. Creates a fly-away piece.</summary>
 public class SquareMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     private static readonly (Direction Row, Direction Side, Direction Corner)[] Blocks =
@@ -70,7 +70,7 @@ public class SquareMatchCondition(bool hasColor) : MatchCondition(hasColor)
     }
 }
 
-/// <summary>A piece without a colour that the player moves goes off alone.</summary>
+/// <summary>A colorless piece that the player moves. It is activated without other pieces.</summary>
 public class NoColorMatchCondition(int hintPriority) : MatchCondition(hasColor: false)
 {
     public override bool CanMatch(MatchInteraction match) =>

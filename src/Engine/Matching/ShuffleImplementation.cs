@@ -3,15 +3,15 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz;
 
 /// <summary>
-/// Moves the pieces round until the board offers a move. It is tried on a copy, so the real board is never left half
-/// shuffled and the session draws nothing.
+/// Shuffles the pieces until the board has a possible move. Works on a copy, so that the real board is never half shuffled and
+/// the session's random numbers don't change.
 /// </summary>
 public static class ShuffleImplementation
 {
     private const int Attempts = 1000;
-    private const int AttemptsInOldColors = 50;
+    private const int AttemptsWithOldColors = 50;
 
-    /// <param name="isUnstable">Whether a match is to stand on the shuffled board.</param>
+    /// <param name="isUnstable">The shuffled board must have a match; false: it must have none.</param>
     public static async Task<StepResult> Shuffle(IPlayGameController controller, ShuffleReason reason, bool isUnstable)
     {
         if (FindOrder(controller, isUnstable) is not { } order)
@@ -23,7 +23,7 @@ public static class ShuffleImplementation
         var moves = order.CopyEntitiesFromCloned(controller);
         if (controller.View is not { } view) return StepResult.FINISHED;
 
-        foreach (var move in moves) move.To.Lock(); // each tile takes part once as the one that receives
+        foreach (var move in moves) move.To.Lock(); // every tile is the target of exactly one move
         await view.OnShuffle(moves, reason);
         foreach (var move in moves) move.To.Unlock();
         return StepResult.FINISHED;
@@ -31,7 +31,7 @@ public static class ShuffleImplementation
 
     internal static ShuffleOrder? FindOrder(IPlayGameController controller, bool isUnstable)
     {
-        var tiles = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()); // on the copy nothing is busy
+        var tiles = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()); // must use the real board, because locks aren't copied
         if (tiles.Count == 0)
         {
             if (EditorLogger.EnableLog) EditorLogger.Log("Cannot Shuffle: CanShuffle Count is ZERO.");
@@ -43,8 +43,8 @@ public static class ShuffleImplementation
         var area = copy.CreateCurrentCameraBoardArea();
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
-            var order = ShuffleOrder.ShufflePosition(copy, tiles, changeColor: attempt >= AttemptsInOldColors);
-            if (!isUnstable) order.PartMatches(copy);
+            var order = ShuffleOrder.ShufflePosition(copy, tiles, changeColor: attempt >= AttemptsWithOldColors);
+            if (!isUnstable) order.BreakUpMatches(copy);
             if (strategy.IsUnstable(copy, area) == isUnstable && strategy.IsInteractable(copy, area)) return order;
 
             copy.CloneTilesFrom(controller);
@@ -54,7 +54,7 @@ public static class ShuffleImplementation
     }
 }
 
-/// <summary>From which tile each one gets what will lie on it, perhaps in a new colour.</summary>
+/// <summary>The new order of a shuffle: the source tile for every tile, and its new color, if colors change.</summary>
 internal sealed class ShuffleOrder
 {
     private readonly int[] _tiles;
@@ -68,7 +68,7 @@ internal sealed class ShuffleOrder
         _colors = colors;
     }
 
-    /// <summary>Draws a ring, in which each tile gets what lies on the next, and at once lays the pieces so.</summary>
+    /// <summary>Puts the tiles in a random order, where each gets the entities of the next one, and applies it to the board.</summary>
     public static ShuffleOrder ShufflePosition(IPlayGameController controller, List<Tile> tiles, bool changeColor)
     {
         var ring = tiles.Shuffle(controller.Random).Select(tile => tile.Index).ToArray();
@@ -77,33 +77,33 @@ internal sealed class ShuffleOrder
         return order;
     }
 
-    /// <summary>Where pieces match, one of them changes places with another for which neither then does.</summary>
-    public void PartMatches(IPlayGameController board)
+    /// <summary>Breaks up matches by swapping one of the pieces with another, if neither of them matches afterwards.</summary>
+    public void BreakUpMatches(IPlayGameController board)
     {
-        for (var place = 0; place < _tiles.Length; place++)
+        for (var index = 0; index < _tiles.Length; index++)
         {
-            for (var other = 0; other < _tiles.Length && Matches(place); other++)
+            for (var other = 0; other < _tiles.Length && Matches(index); other++)
             {
-                Exchange(board, place, other);
-                if (Matches(place) || Matches(other)) Exchange(board, place, other); // and back
+                Exchange(board, index, other);
+                if (Matches(index) || Matches(other)) Exchange(board, index, other); // revert
             }
         }
 
-        bool Matches(int place) => InteractionHelper.HasMatch(board, board.Tiles[_tiles[place]]);
+        bool Matches(int index) => InteractionHelper.HasMatch(board, board.Tiles[_tiles[index]]);
     }
 
-    /// <summary>Lays the pieces of a board of the level in the order that was found on a copy.</summary>
+    /// <summary>Applies this order to a board and returns the moves.</summary>
     public List<ShuffleHistory> CopyEntitiesFromCloned(IPlayGameController controller)
     {
         var contents = Array.ConvertAll(_sources, source => controller.Tiles[source].DetachShuffleEntities());
         var moves = new List<ShuffleHistory>(_tiles.Length);
-        for (var place = 0; place < _tiles.Length; place++)
+        for (var index = 0; index < _tiles.Length; index++)
         {
-            var tile = controller.Tiles[_tiles[place]];
-            if (_colors is not null) Recolor(contents[place], _colors[place]);
-            tile.AddOrUpdateEntities(contents[place]);
+            var tile = controller.Tiles[_tiles[index]];
+            if (_colors is not null) Recolor(contents[index], _colors[index]);
+            tile.AddOrUpdateEntities(contents[index]);
             tile.Checked = true;
-            moves.Add(new(controller.Tiles[_sources[place]], tile, contents[place], _colors is not null));
+            moves.Add(new(controller.Tiles[_sources[index]], tile, contents[index], _colors is not null));
         }
 
         return moves;
@@ -115,13 +115,13 @@ internal sealed class ShuffleOrder
             if (entity is IColor piece) piece.Color = color;
     }
 
-    private void Exchange(IPlayGameController board, int place, int other)
+    private void Exchange(IPlayGameController board, int index, int other)
     {
-        var (first, second) = (board.Tiles[_tiles[place]], board.Tiles[_tiles[other]]);
+        var (first, second) = (board.Tiles[_tiles[index]], board.Tiles[_tiles[other]]);
         var (toSecond, toFirst) = (first.DetachShuffleEntities(), second.DetachShuffleEntities());
         first.AddOrUpdateEntities(toFirst);
         second.AddOrUpdateEntities(toSecond);
-        (_sources[place], _sources[other]) = (_sources[other], _sources[place]);
-        if (_colors is not null) (_colors[place], _colors[other]) = (_colors[other], _colors[place]);
+        (_sources[index], _sources[other]) = (_sources[other], _sources[index]);
+        if (_colors is not null) (_colors[index], _colors[other]) = (_colors[other], _colors[index]);
     }
 }

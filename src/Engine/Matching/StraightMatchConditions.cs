@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Three in a row.</summary>
+/// <summary>Three in a row. Creates no special piece.</summary>
 public class ThreeStraightMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 || Horizontal(match) >= 2;
@@ -10,7 +10,7 @@ public class ThreeStraightMatchCondition(bool hasColor) : MatchCondition(hasColo
     public override int GetHintPriority() => 0;
 }
 
-/// <summary>Four in a row leave a line piece that goes off across the row.</summary>
+/// <summary>Four in a row. Creates a line piece that hits at a right angle to the match.</summary>
 public class FourStraightMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 3 || Horizontal(match) >= 3;
@@ -27,7 +27,7 @@ public class FourStraightMatchCondition(bool hasColor) : MatchCondition(hasColor
     public override int GetHintPriority() => 30;
 }
 
-/// <summary>Five in a row leave a rainbow piece.</summary>
+/// <summary>Five in a row. Creates a rainbow piece.</summary>
 public class FiveStraightMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 4 || Horizontal(match) >= 4;
