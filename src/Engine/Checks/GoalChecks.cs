@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Whether the goals of a level can be reached.</summary>
+/// <summary>Checks whether the goals of a level can be reached.</summary>
 internal static class GoalChecks
 {
     public static void CheckDestroyed(IGameController level, LevelVerifyResult result)
@@ -12,21 +12,21 @@ internal static class GoalChecks
         }
     }
 
-    /// <summary>Whether there is what a goal can't do without: a source, or a way out.</summary>
+    /// <summary>Checks that the level has what its goals depend on, such as exits for treasures.</summary>
     public static void CheckNeeds(IGameController level, LevelVerifyResult result)
     {
         List<List<Tile>> areas = CameraGlobalSetting.SectionsOf(level) is { Count: > 0 } sections
             ? sections.ConvertAll(area => level.Tiles.FindAll(area.IsInsideCamera))
             : [level.Tiles];
-        HashSet<Tile> sown = [.. level.Tiles.Where(tile => tile.HasLayer(Layer.SPREAD))];
+        HashSet<Tile> reachable = [.. level.Tiles.Where(tile => tile.HasLayer(Layer.SPREAD))];
         foreach (var tiles in areas)
-            if (tiles.Exists(sown.Contains)) sown.UnionWith(tiles); // cloth spreads to the next one only by tiles that lie in both
+            if (tiles.Exists(reachable.Contains)) reachable.UnionWith(tiles); // spread can only reach another area through shared tiles
         foreach (var mission in level.Missions.OfType<Mission>())
         {
             var wanted = mission.MissionEntity;
             if (wanted is TreasurePiece && level.GetEntityCount(EntityIndex.TREASURE_GOAL) == 0)
                 result.AddError("No way out lies on the board for this: {thing}", thing: wanted);
-            if (wanted is Spread && CountPlaces(sown) < Math.Min(mission.InitialGoalCount, CountPlaces(level.Tiles)))
+            if (wanted is Spread && CountPlaces(reachable) < Math.Min(mission.InitialGoalCount, CountPlaces(level.Tiles)))
                 result.AddError("This spreads only from where some of it lies: {thing}", thing: wanted);
             if (Array.Find([wanted, (mission.GetParameter() as EntityAndGoalParameter)?.Entity], IsMissing) is { } missing)
                 result.AddError("Nothing makes this, and none lies on the board: {thing}", thing: missing);
@@ -34,30 +34,30 @@ internal static class GoalChecks
             int CountPlaces(IEnumerable<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
         }
 
-        // All other special pieces come of matches in every game.
+        // Every game creates all other special pieces by matches.
         bool IsMissing(Entity? piece) => piece is CrossPiece && level.GetEntityCount(piece.Index) == 0
             && !level.Initializer.MatchConditions.Any(shape => shape is CrossMatchCondition)
             && !LevelVerifyUtility.IsSpawnable(level, piece) && !LevelVerifyUtility.IsMystery(level, piece);
     }
 
-    /// <summary>Players go on from an area when its goals are met, and never come back.</summary>
+    /// <summary>Checks the areas of the camera. Players leave an area when its goals are complete, and never return.</summary>
     public static void CheckAreas(IGameController level, LevelVerifyResult result)
     {
         foreach (var area in CameraGlobalSetting.SectionsOf(level)?.SkipLast(1) ?? [])
         {
             var tiles = level.Tiles.FindAll(area.IsInsideCamera);
-            var place = tiles.Find(tile => tile.Visible);
+            var areaTile = tiles.Find(tile => tile.Visible);
             if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(IsTrap) is { } trap)
-                result.AddError("This area of the camera asks for more than it holds: {thing}", place, trap.MissionEntity);
+                result.AddError("This area of the camera asks for more than it holds: {thing}", areaTile, trap.MissionEntity);
             else if (!area.Missions.Exists(mission => mission is not null))
-                result.AddWarning("This area of the camera has no goal: players leave it at once.", place);
+                result.AddWarning("This area of the camera has no goal: players leave it at once.", areaTile);
             else if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(MayFallOut) is { } falling)
-                result.AddWarning("What this area of the camera asks for may fall out of it: {thing}", place, falling.MissionEntity);
+                result.AddWarning("What this area of the camera asks for may fall out of it: {thing}", areaTile, falling.MissionEntity);
 
-            // What moves may still come from elsewhere.
+            // Movable pieces may still arrive from other areas.
             bool IsTrap(DestroyEntityMission mission) => AsksForMoreThan(mission.MissionEntity.CanMove() ? level.Tiles : tiles, mission, level);
 
-            bool MayFallOut(DestroyEntityMission mission) => mission.MissionEntity.CanMove() && !Comes(level, mission.MissionEntity)
+            bool MayFallOut(DestroyEntityMission mission) => mission.MissionEntity.CanMove() && !CanAppear(level, mission.MissionEntity)
                 && tiles.Exists(tile => tile.DropDirectionTiles.ToList().Exists(below => below.Visible && !area.IsInsideCamera(below)));
         }
     }
@@ -103,25 +103,25 @@ internal static class GoalChecks
     }
 
     private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level) =>
-        CountAvailable(tiles, mission.MissionEntity) < mission.InitialGoalCount && !Comes(level, mission.MissionEntity);
+        CountAvailable(tiles, mission.MissionEntity) < mission.InitialGoalCount && !CanAppear(level, mission.MissionEntity);
 
-    /// <summary>More of it comes while the level is played.</summary>
-    private static bool Comes(IGameController level, Entity wanted) =>
+    /// <summary>The entity can appear during play.</summary>
+    private static bool CanAppear(IGameController level, Entity wanted) =>
         IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
         || LevelVerifyUtility.IsMystery(level, wanted) || LevelVerifyUtility.IsSpawnable(level, wanted);
 
-    /// <summary>Where a piece may vanish that the goal can't do without.</summary>
+    /// <summary>Finds a tile that may swallow pieces the goal can't do without.</summary>
     private static Tile? FindEater(IGameController level, DestroyEntityMission mission)
     {
         var wanted = mission.MissionEntity;
-        if (CountAvailable(level.Tiles, wanted) > mission.InitialGoalCount || Comes(level, wanted)) return null;
+        if (CountAvailable(level.Tiles, wanted) > mission.InitialGoalCount || CanAppear(level, wanted)) return null;
         return level.Tiles.Find(tile => tile.GetEntity<BaseEatColorEntity>() is { } eater
             && level.Tiles.Exists(other => other.Piece is { } piece && piece.IsValidMission(other, wanted) && eater.MayEat(piece)));
     }
 
     private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;
 
-    /// <summary>Everything that can still become what is wanted counts too.</summary>
+    /// <summary>Counts entities that match the goal or can still turn into a match.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)
     {
         var count = 0;
@@ -146,7 +146,7 @@ internal static class GoalChecks
             var entity = Array.Find(tile.Entities.ToArray(), own => own.CompareTo(wanted) == 0);
             if (entity is null || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
             if (entity is IDurability durable) hits += durable.Durability;
-            else if (!entity.CanDestroy()) return int.MaxValue; // takes hits for ever
+            else if (!entity.CanDestroy()) return int.MaxValue; // can be hit any number of times
             else hits++;
         }
 

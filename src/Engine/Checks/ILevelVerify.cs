@@ -1,22 +1,21 @@
 namespace Dovudaz;
 
-/// <summary>Something that a level has to get right.</summary>
+/// <summary>A rule that levels are checked against.</summary>
 public interface ILevelVerify
 {
     string Name { get; }
 
-    /// <param name="controller">The level, loaded and not yet played.</param>
+    /// <param name="controller">The loaded level, before play.</param>
     LevelVerifyResult CheckLevel(IGameController controller);
 }
 
-/// <summary>What came of checking many levels.</summary>
 public sealed class AllLevelVerifyResult
 {
     public int ErrorCount { get; private set; }
 
     public int WarningCount { get; private set; }
 
-    /// <summary>All messages of a level.</summary>
+    /// <summary>Messages by level.</summary>
     public Dictionary<string, List<string>> OutputData { get; } = [];
 
     public void Add(string level, string message, bool isError)
@@ -28,24 +27,24 @@ public sealed class AllLevelVerifyResult
     }
 }
 
-/// <summary>What is wrong with a level, in the order in which it was found.</summary>
+/// <summary>Errors and warnings of one level, in the order they were found.</summary>
 public sealed class LevelVerifyResult
 {
     private readonly List<LevelFlaw> _flaws = [];
 
     public IReadOnlyList<LevelFlaw> Flaws => _flaws;
 
-    /// <summary>What may be meant so.</summary>
+    /// <summary>Problems that may be intended.</summary>
     public IReadOnlyList<string> WarningMessages => [.. _flaws.Where(flaw => !flaw.IsError).Select(flaw => $"{flaw}")];
 
-    /// <summary>What can't be played.</summary>
+    /// <summary>Problems that make the level unplayable.</summary>
     public IReadOnlyList<string> ErrorMessages => [.. _flaws.Where(flaw => flaw.IsError).Select(flaw => $"{flaw}")];
 
-    /// <param name="words">With {thing} for the name of what they are about.</param>
-    /// <param name="tile">Where it is, if it is in one place.</param>
-    /// <param name="thing">What they are about.</param>
-    public void AddWarning(string words, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(words, IsError: false, tile, thing));
+    /// <param name="text">Text of the message. {thing} stands for the name of the entity.</param>
+    /// <param name="tile">The tile concerned, if it is a single one.</param>
+    /// <param name="thing">The entity that the message is about.</param>
+    public void AddWarning(string text, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(text, IsError: false, tile, thing));
 
     /// <inheritdoc cref="AddWarning"/>
-    public void AddError(string words, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(words, IsError: true, tile, thing));
+    public void AddError(string text, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(text, IsError: true, tile, thing));
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>All that the engine can check. Each game lists what it wants.</summary>
+/// <summary>All rules of the engine. Each game chooses which ones it uses.</summary>
 public static class LevelChecks
 {
     public static readonly ILevelVerify

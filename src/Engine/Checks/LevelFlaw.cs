@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
-/// <summary>Something that a rule has found in a level.</summary>
-/// <param name="Words">With {thing} for the name of what they are about.</param>
-/// <param name="IsError">The level can't be played like this.</param>
-/// <param name="Tile">Where it is, if it is in one place.</param>
-/// <param name="Thing">What the words are about.</param>
+/// <summary>An error or warning found in a level.</summary>
+/// <param name="Words">Text of the message. {thing} stands for the name of the entity.</param>
+/// <param name="IsError">The level can't be played; false for a warning.</param>
+/// <param name="Tile">The tile concerned, if it is a single one.</param>
+/// <param name="Thing">The entity that the message is about.</param>
 public sealed record LevelFlaw(string Words, bool IsError, Tile? Tile, Entity? Thing)
 {
     public string Tell(Func<Entity, string> name) => Thing is null ? Words : Words.Replace("{thing}", name(Thing), StringComparison.Ordinal);

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Tells what a level brings onto its board while it is played.</summary>
+/// <summary>Finds out which entities can appear on the board during play.</summary>
 public static class LevelVerifyUtility
 {
     public static bool IsSpawnable(IGameController controller, Entity entity) => entity switch
@@ -18,20 +18,20 @@ public static class LevelVerifyUtility
     public static bool IsValidSpawnSetting(SpawnPieceGlobalSetting spawnSetting) =>
         spawnSetting.Parameter is { MinCount: > 0 } or { SpawnCountPerTurn: > 0, MaxCount: > 0 };
 
-    /// <summary>Whether the level's spreaders throw something like that.</summary>
+    /// <summary>The level has spreaders that throw such an entity.</summary>
     internal static bool IsSpread(IGameController controller, Predicate<Entity> wanted) =>
         controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
         && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
 
-    /// <summary>Whether something like that may come again when the last of it is gone.</summary>
+    /// <summary>Such an entity can appear again after the last one is gone.</summary>
     internal static bool CanReturn(IGameController controller, Entity cleared) =>
         IsMadeByMatches(cleared) || IsSpawnable(controller, cleared) || IsMystery(controller, cleared)
         || (cleared is GrowPiece && controller.GetEntityCount(EntityIndex.GENERATE_GROW_PIECE) > 0);
 
-    /// <summary>Players make such pieces all the time, or they fall by themselves.</summary>
+    /// <summary>Players create such pieces by matches, or they fall from above.</summary>
     internal static bool IsMadeByMatches(Entity entity) => entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece;
 
-    /// <summary>Whether a mystery may turn out to be something like that.</summary>
+    /// <summary>A mystery piece can turn into such an entity.</summary>
     internal static bool IsMystery(IGameController controller, Entity wanted) =>
         controller.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0
         && controller.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)?.Parameter.GeneratableEntities?
@@ -48,12 +48,12 @@ public static class LevelVerifyUtility
         if (game.CreatorEntities.FirstOrDefault(detail => IsBoss(detail.Entity)) is not { } boss) return false;
         if (controller.GetSpawnPieceGlobalSetting(boss.Entity) is not { } spawning) return false;
 
-        var comes = IsValidSpawnSetting(spawning);
-        if (comes && IsBoss(entity)) return true;
+        var canAppear = IsValidSpawnSetting(spawning);
+        if (canAppear && IsBoss(entity)) return true;
         if (controller.GetGlobalSetting<BossGlobalSetting>(GlobalSettingIndex.BOSS)?.Parameter is not { AbilityTargetTileCount: > 0 } setting) return false;
 
         var isWanted = setting.SpawnEvenIfNotInMission || controller.Missions.Exists(mission => mission is not null && IsBoss(mission.MissionEntity));
-        return (controller.GetEntityCount(EntityIndex.BOSS_PIECE) > 0 || (comes && isWanted))
+        return (controller.GetEntityCount(EntityIndex.BOSS_PIECE) > 0 || (canAppear && isWanted))
             && attacks.ElementAtOrDefault(setting.AttackEntityIndex)?.Entity.CompareTo(entity) == 0;
 
         static bool IsBoss(Entity other) => other.Index == EntityIndex.BOSS_PIECE;

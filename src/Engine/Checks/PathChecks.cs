@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>Whether ways across the board lead somewhere.</summary>
+/// <summary>Checks the paths of falling pieces, and paths drawn on the board.</summary>
 internal static class PathChecks
 {
-    private const int LongestFall = 1002;
+    private const int MaxFallLength = 1002;
 
     public static void CheckPortals(IGameController level, LevelVerifyResult result)
     {
         var portals = level.Tiles.FindAll(tile => tile.GetEntity<Portal>() is EntrancePortal or ExitPortal);
-        if (portals.Find(tile => tile.GetEntity<EntrancePortal>() is not null && FallsForEver(tile)) is { } ring)
-            result.AddError("Portal infinite loop!!", ring);
+        if (portals.Find(tile => tile.GetEntity<EntrancePortal>() is not null && FallsForever(tile)) is { } loop)
+            result.AddError("Portal infinite loop!!", loop);
 
         var pairs = portals.GroupBy(tile => tile.GetEntity<Portal>()!.TargetIndex).ToArray();
         foreach (var pair in pairs)
@@ -26,22 +26,22 @@ internal static class PathChecks
         }
     }
 
-    /// <summary>Whether pieces could go round and round. Rings through portals are found by <see cref="CheckPortals"/>.</summary>
+    /// <summary>Finds loops in which pieces would fall forever. Loops through portals are found by <see cref="CheckPortals"/>.</summary>
     public static void CheckFalls(IGameController level, LevelVerifyResult result)
     {
-        if (level.Tiles.Find(tile => IsFedBy(tile, tile, [])) is { } ring)
-            result.AddError("Pieces fall in a ring and may never come to rest.", ring);
+        if (level.Tiles.Find(tile => IsFedBy(tile, tile, [])) is { } loop)
+            result.AddError("Pieces fall in a ring and may never come to rest.", loop);
     }
 
     private static bool IsFedBy(Tile tile, Tile source, HashSet<Tile> seen) =>
         !tile.HasLayer(Layer.PORTAL) && seen.Add(tile)
         && tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Any(above => above == source || IsFedBy(above, source, seen));
 
-    /// <summary>Whether new pieces reach every place from which fruits go away.</summary>
+    /// <summary>Checks that new pieces reach all tiles where pieces get used up.</summary>
     public static void CheckFeeds(IGameController level, LevelVerifyResult result)
     {
         HashSet<Tile> fed = [.. level.Tiles.Where(tile => tile.HasCreator())];
-        if (fed.Count == 0) return; // the board is meant to be eaten up
+        if (fed.Count == 0) return; // the level is meant to run out of pieces
         while (level.Tiles.FindAll(tile => !fed.Contains(tile) && Sources(tile).Any(fed.Contains)) is [_, ..] next) fed.UnionWith(next);
         foreach (var tile in level.Tiles)
         {
@@ -52,12 +52,14 @@ internal static class PathChecks
         }
 
         static IEnumerable<Tile> Sources(Tile tile) =>
-            tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Where(source => !WallChecker.HasWall(source, tile) && !IsBarred(source));
+            tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList())
+                .Where(source => !WallChecker.HasWall(source, tile) && !IsBlocked(source));
 
         static IEnumerable<Tile> PlacesAbove(Tile tile, BaseEatColorEntity eater) =>
             eater is EatColorPanel ? tile.GravityRiseDirectionTiles.ToList() : tile.Up is { Visible: true } upper ? [upper] : [];
 
-        static bool IsBarred(Tile tile) => tile.Piece is { } piece && !piece.IsCreator() && !piece.CanMove() && !piece.CanDestroy(); // it stays for ever
+        // The tile has a piece that never goes away.
+        static bool IsBlocked(Tile tile) => tile.Piece is { } piece && !piece.IsCreator() && !piece.CanMove() && !piece.CanDestroy();
     }
 
     public static void CheckPaths(IGameController level, LevelVerifyResult result)
@@ -75,9 +77,9 @@ internal static class PathChecks
         }
     }
 
-    private static bool FallsForEver(Tile tile)
+    private static bool FallsForever(Tile tile)
     {
-        for (var step = 0; step < LongestFall; step++)
+        for (var step = 0; step < MaxFallLength; step++)
         {
             if (tile.DropDirectionTiles.FirstOrDefault() is not { } below) return false;
             tile = below;
@@ -88,8 +90,8 @@ internal static class PathChecks
 
     private static bool Reaches(IGameController level, Tile start, Layer layer, PathType end, Func<IPath, Direction> next, HashSet<Entity> seen)
     {
-        HashSet<Tile> way = [];
-        for (var tile = start; tile?.GetEntity(layer) is IPath path && way.Add(tile); tile = level.GetTile(tile, next(path)))
+        HashSet<Tile> visited = [];
+        for (var tile = start; tile?.GetEntity(layer) is IPath path && visited.Add(tile); tile = level.GetTile(tile, next(path)))
         {
             seen.Add((Entity)path);
             if (path.Type == end || path.Type == PathType.SINGLE) return true;

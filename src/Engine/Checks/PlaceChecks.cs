@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What may lie where.</summary>
+/// <summary>Checks that entities are placed where they are allowed and can be reached.</summary>
 internal static class PlaceChecks
 {
     private static readonly EntityIndex[] NeverShaded =
@@ -69,7 +69,7 @@ internal static class PlaceChecks
         }
     }
 
-    /// <summary>Whether players see and reach all cookies.</summary>
+    /// <summary>Checks that players can see and reach all cookies.</summary>
     public static void CheckCookies(IGameController level, LevelVerifyResult result)
     {
         foreach (var tile in level.Tiles.Where(tile => tile.HasLayer(Layer.SHADE)))
@@ -81,7 +81,7 @@ internal static class PlaceChecks
         }
     }
 
-    /// <summary>Lanterns leave when the last one of their group is lit.</summary>
+    /// <summary>Finds groups of lanterns that never leave. A group leaves when its last lantern is lit.</summary>
     public static void CheckLanterns(IGameController level, LevelVerifyResult result)
     {
         var groups = level.Tiles.FindAll(tile => tile.HasEntity(EntityIndex.TURN_ON_PIECE)).ToLookup(tile => tile.GetEntity<TurnOnPiece>()!.Group);

@@ -1,31 +1,33 @@
 namespace Dovudaz;
 
-/// <summary>Whether a level's settings fit to what lies on its board.</summary>
+/// <summary>Checks that the settings of a level match its board.</summary>
 internal static class SettingChecks
 {
-    private const int LeastColors = 3; // with two, matches hardly ever end
+    private const int MinColors = 3; // with only two colors, new matches almost never stop
 
     public static void CheckColors(IGameController level, LevelVerifyResult result)
     {
         if (level.Tiles.Find(tile => tile.HasCreator()) is not { } creator) return;
 
         var priorities = level.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
-        if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < LeastColors)
-            result.AddError($"New pieces come in fewer than {LeastColors} colors: the board never comes to rest.", creator);
+        if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < MinColors)
+            result.AddError($"New pieces come in fewer than {MinColors} colors: the board never comes to rest.", creator);
 
         foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
         {
-            if (mission.MissionEntity is NormalPiece wanted && !Comes(wanted.Color) && mission.GetAutoCalculatedGoalCount(level) < mission.InitialGoalCount)
+            if (mission.MissionEntity is NormalPiece wanted && !CanAppear(wanted.Color)
+                && mission.GetAutoCalculatedGoalCount(level) < mission.InitialGoalCount)
                 result.AddError("The goal asks for a color that never comes: {thing}", thing: wanted);
         }
 
         foreach (var tile in level.Tiles)
         {
-            if (Array.Find(tile.Entities.ToArray(), thing => ColorsFor(thing).Any(color => !Comes(color)) && thing.CanSerialize(tile)) is { } collector)
+            var collector = Array.Find(tile.Entities.ToArray(), thing => ColorsFor(thing).Any(color => !CanAppear(color)) && thing.CanSerialize(tile));
+            if (collector is not null)
                 result.AddWarning("This waits for a color that never comes: {thing}", tile, collector);
         }
 
-        bool Comes(ColorIndex color) => !color.IsReal || priorities?.ElementAtOrDefault(color.Value) != NormalPieceColorPriority.NONE
+        bool CanAppear(ColorIndex color) => !color.IsReal || priorities?.ElementAtOrDefault(color.Value) != NormalPieceColorPriority.NONE
             || level.Tiles.Exists(tile => tile.GetEntity<ChangeColorPanel>()?.Color == color);
     }
 
@@ -71,7 +73,7 @@ internal static class SettingChecks
 
     public static void CheckAreas(IGameController level, LevelVerifyResult result)
     {
-        if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // the whole board is seen
+        if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // the camera shows the whole board
 
         if (level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
             result.AddError("Players never see this tile: it lies in no area of the camera.", unseen);
@@ -91,7 +93,7 @@ internal static class SettingChecks
         }
     }
 
-    /// <summary>Without fruits of these it stays for ever.</summary>
+    /// <summary>Colors of the fruits that this entity needs before it leaves the board.</summary>
     private static IEnumerable<ColorIndex> ColorsFor(Entity thing) => thing switch
     {
         BaseEatColorEntity eater => [eater.Color],
