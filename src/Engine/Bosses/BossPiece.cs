@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Sits above the pieces and hides what lies beneath. Every few turns it throws something onto the board, and every few it
-/// jumps. How often is told by the level's <see cref="BossGlobalSetting"/>, and done by the <c>CheckBossStep</c>.
+/// A boss, which covers the pieces below it. It attacks and moves every few turns: <see cref="BossGlobalSetting"/> sets how
+/// often, and <c>CheckBossStep</c> does it.
 /// </summary>
 public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDirection
 {
@@ -26,23 +26,23 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
         set => Parameter.Color = value;
     }
 
-    /// <summary>The way that it is heading.</summary>
+    /// <summary>The direction in which the boss moves.</summary>
     public Direction Direction
     {
         get => Parameter.Direction;
         set => Parameter.Direction = value;
     }
 
-    /// <summary>In turns of the step that leads the bosses.</summary>
+    /// <summary>Turn of <c>CheckBossStep</c> in which this last happened.</summary>
     public int LastAttackTurn { get; set; }
 
     /// <inheritdoc cref="LastAttackTurn"/>
     public int LastMoveTurn { get; set; }
 
-    /// <summary>It throws after the next move.</summary>
+    /// <summary>The boss will attack after the next move.</summary>
     public bool IsAngry { get; set; }
 
-    /// <summary>It has come in during play and rests before its first move.</summary>
+    /// <summary>The boss was created during play and skips its first move.</summary>
     public bool JustCreated { get; set; }
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [new('b', "Direction", _ => Direction = Direction.NextClockwise())];
@@ -82,7 +82,7 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
         Direction = setting.Parameter.SpawnDirection;
     }
 
-    /// <summary>It counts once for every tile that an ability reaches.</summary>
+    /// <summary>Takes one hit for every covered tile that an ability reaches.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState is MatchState.READY or MatchState.HIT ? CheckHit(controller, hitAbility) : HitResult.NONE;
 
@@ -95,7 +95,7 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
         : boss.DisplayType != DisplayType ? DisplayType - boss.DisplayType
         : Color.Value - boss.Color.Value;
 
-    /// <summary>With its last hit, what it has covered comes back.</summary>
+    /// <summary>Reduces the durability. The last hit brings the covered entities back.</summary>
     protected virtual HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
     {
         if (Durability < 1) return HitResult.NONE;

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Hides what lies on tiles, or brings it back.</summary>
+/// <summary>Hides the entities of the given tiles, or brings them back.</summary>
 public sealed class HideOrRestoreAbility(IReadOnlyList<Tile>? targetTiles, bool isHide, HideReason reason) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => targetTiles is [_, ..];
 
-    /// <param name="targets">Has no say: the tiles were given before.</param>
+    /// <param name="targets">Ignored; the tiles are set in the constructor.</param>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         foreach (var tile in targetTiles ?? [])

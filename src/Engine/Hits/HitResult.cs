@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>What a hit did to one entity.</summary>
-/// <param name="Changed">The hit had an effect: missions, score and view hear of it.</param>
-/// <param name="Destroyed">The entity has to go.</param>
-/// <param name="PreventHit">The entity shields what lies beneath it.</param>
+/// <summary>Effect of a hit on one entity.</summary>
+/// <param name="Changed">The hit had an effect. It counts for goals and score, and the view shows it.</param>
+/// <param name="Destroyed">The entity must be destroyed.</param>
+/// <param name="PreventHit">The entity protects the layers below it from this hit.</param>
 public readonly record struct HitResult(bool Changed, bool Destroyed, bool PreventHit)
 {
     public static readonly HitResult NONE;

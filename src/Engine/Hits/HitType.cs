@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Why an entity is hit.</summary>
+/// <summary>Cause of a hit.</summary>
 public enum HitType
 {
     NONE = 0,
@@ -8,19 +8,19 @@ public enum HitType
     ABILITY = 2,
     RAINBOW = 3,
 
-    /// <summary>Something reached the tile: a treasure its goal, a follower the next stretch of road.</summary>
+    /// <summary>A piece has reached its target, such as a treasure its goal or a follower the next part of its road.</summary>
     ARRIVED = 4,
     LINE = 5,
     FLY_AWAY = 6,
 
-    /// <summary>Reaches a locked tile too.</summary>
+    /// <summary>Also hits locked tiles.</summary>
     INFINITE = 7,
     SINGLE_ACTIVATION = 8,
     RAINBOW_CONVERT = 9,
     CHAIN_MERGE = 10,
 }
 
-/// <summary>A set of hit types: the splashes that harm a kind.</summary>
+/// <summary>A set of hit types. Entities use it to tell which hits on neighbors affect them.</summary>
 [Flags]
 public enum HitTypes
 {

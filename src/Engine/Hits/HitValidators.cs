@@ -1,18 +1,18 @@
 namespace Dovudaz;
 
-/// <summary>Hits the entities of one tile and remembers what came of it.</summary>
+/// <summary>Hits the entities of one tile and stores the results.</summary>
 public interface IHitValidator
 {
-    /// <summary>Nothing on the tile kept the hit from what lies beneath.</summary>
+    /// <summary>No entity stopped the hit, so it has reached the lowest layer.</summary>
     bool TraverseAllEntities { get; }
 
-    /// <summary>The hits of the last validation in their order.</summary>
+    /// <summary>Results of the last call of Validate, in the order of the hits.</summary>
     List<(HitResult Result, Entity Entity)> HitResults { get; }
 
     void Validate(Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility);
 }
 
-/// <summary>From the top layer down to the first entity that shields the rest.</summary>
+/// <summary>Hits the entities from the top layer down, until one protects the layers below it.</summary>
 public sealed class DefaultHitValidator : IHitValidator, IPoolable
 {
     [ThreadStatic]
@@ -39,7 +39,7 @@ public sealed class DefaultHitValidator : IHitValidator, IPoolable
         }
     }
 
-    /// <summary>One for the shortest time; hits lead to further hits, so each needs its own.</summary>
+    /// <summary>Takes a validator from the pool. A hit can cause further hits, so each needs its own validator.</summary>
     internal static DefaultHitValidator Rent() => (_pool ??= new()).Get();
 
     public void Abandon()
@@ -54,10 +54,10 @@ public sealed class DefaultHitValidator : IHitValidator, IPoolable
     }
 }
 
-/// <summary>Wears what can be destroyed down until it goes or a hit changes nothing. Without durability, one hit is enough.</summary>
+/// <summary>Hits destructible entities until they are destroyed or a hit has no effect. Entities without durability are hit once.</summary>
 public class InfiniteHitValidator : IHitValidator
 {
-    private const int MostHits = 1000; // far above any durability
+    private const int MaxHits = 1000; // far above any durability
 
     public bool TraverseAllEntities => true;
 
@@ -74,7 +74,7 @@ public class InfiniteHitValidator : IHitValidator
 
     protected void HitUntilDestroyed(Tile tile, IPlayGameController controller, Entity entity, HitType hitType, Ability? hitAbility)
     {
-        for (var hits = 0; hits < MostHits; hits++)
+        for (var hits = 0; hits < MaxHits; hits++)
         {
             var result = tile.HitEntity(controller, entity, hitType, hitAbility);
             HitResults.Add((result, entity));
@@ -85,7 +85,7 @@ public class InfiniteHitValidator : IHitValidator
     }
 }
 
-/// <summary>Wears down whatever lies over the piece, then the piece. What is beneath it stays.</summary>
+/// <summary>Destroys everything above the piece, then the piece. Layers below the piece are not hit.</summary>
 public sealed class DestroyPieceHitValidator : InfiniteHitValidator
 {
     public override void Validate(Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)

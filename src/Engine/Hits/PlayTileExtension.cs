@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Dovudaz;
 
-/// <summary>The only way in which entities are hit, splashed, destroyed with their ability and converted in play.</summary>
+/// <summary>Hits, destroys and converts entities during play. All such changes must go through these methods.</summary>
 public static class PlayTileExtension
 {
-    /// <summary>Hits a tile without waiting for what the view shows of it.</summary>
+    /// <summary>Hits a tile without waiting for the animations.</summary>
     public static void Hit(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility, bool hasSpread) =>
         tile.HitAsync(controller, hitType, hitAbility, hasSpread).Forget();
 
@@ -19,14 +19,14 @@ public static class PlayTileExtension
     public static Task HitAsync(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility, bool hasSpread) =>
         tile.HitAsyncWithValidator(controller, hitType, hitAbility, hasSpread, validator: null);
 
-    /// <summary>Nothing falls into the tile before the hit has played out. Without a validator the default one hits.</summary>
+    /// <summary>Hits a tile. No pieces fall into it until the animations have ended. Uses the default validator if none is given.</summary>
     public static async Task HitAsyncWithValidator(this Tile tile, IPlayGameController controller, HitType hitType,
         Ability? hitAbility, bool hasSpread, IHitValidator? validator)
     {
         if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
         {
             tile.LockDrop();
-            await controller.Clock.Wait(0); // a chain of hundreds goes on in the next frame
+            await controller.Clock.Wait(0); // continues a very long chain reaction in the next frame, to avoid a stack overflow
             tile.UnlockDrop();
         }
 
@@ -44,7 +44,10 @@ public static class PlayTileExtension
         }
     }
 
-    /// <summary>The hit itself: entities, spread, splash. The task ends with its animations.</summary>
+    /// <summary>
+    /// Applies the hit to the entities, creates spread and hits the neighbors. The task completes when the animations have
+    /// ended.
+    /// </summary>
     internal static Task Strike(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
         bool hasSpread, IHitValidator? validator = null)
     {
@@ -67,7 +70,7 @@ public static class PlayTileExtension
         return reports.All;
     }
 
-    /// <summary>Lets a hit splash over the neighbours.</summary>
+    /// <summary>Lets the neighbors react to a hit on this tile.</summary>
     internal static void Splash(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)
     {
         foreach (var neighbour in tile.AdjacentTiles)
@@ -86,13 +89,13 @@ public static class PlayTileExtension
         return result;
     }
 
-    /// <summary>What a hit on the neighbour <paramref name="caller"/> does here.</summary>
+    /// <summary>Lets this tile react to a hit on its neighbor <paramref name="caller"/>.</summary>
     public static async Task SplashHitAsync(this Tile tile, IPlayGameController controller, Tile caller, HitType hitType,
         Entity? hitEntity, Ability? hitAbility)
     {
         if (!tile.CanReceiveSplash() || !controller.IsInsideCurrentCamera(tile) || !tile.CanHit(hitAbility, hitType)) return;
 
-        object cause = hitAbility is MatchAbility ? hitAbility : caller; // a match splashes once, all else from each of its tiles
+        object cause = hitAbility is MatchAbility ? hitAbility : caller; // a match affects a neighbor once, other abilities once from each of their tiles
         var reports = new PendingTasks();
         foreach (var entity in tile.Entities.Sorted)
         {
@@ -122,14 +125,14 @@ public static class PlayTileExtension
         }
     }
 
-    /// <summary>Destroys an entity; its ability goes off first, while it still lies on the tile.</summary>
+    /// <summary>Destroys an entity. Its ability runs first, while the entity is still on the tile.</summary>
     public static async Task<bool> DestroyEntityWithAbilityAsync(this Tile tile, IPlayGameController controller, Entity? entity,
         HitType hitType, bool ignoreEffect = false)
     {
         if (entity is null || !entity.CanDestroy()) return false;
 
         entity.OnBeforeDestroy(controller);
-        if (entity.Ability?.Clone() is { } ability) // templates share theirs, and a run leaves traces in it
+        if (entity.Ability?.Clone() is { } ability) // the ability is shared by all entities of the template, and running it changes its state
         {
             Tile[] targets = [tile];
             if (ability.CanUseAbility(controller, targets))
@@ -156,7 +159,7 @@ public static class PlayTileExtension
     public static void DestroyEntityWithAbility(this Tile tile, IPlayGameController controller, Entity? entity, HitType hitType) =>
         tile.DestroyEntityWithAbilityAsync(controller, entity, hitType).Forget();
 
-    /// <summary>Puts a copy of a template on the tile, with whatever is still to be drawn.</summary>
+    /// <summary>Creates a copy of a template on the tile, and resolves its random values.</summary>
     public static Entity Create(this Tile tile, IPlayGameController controller, Entity template)
     {
         var entity = template.CloneInGame(controller);
@@ -164,7 +167,7 @@ public static class PlayTileExtension
         return entity;
     }
 
-    /// <summary>Replaces the entity of the same layer.</summary>
+    /// <summary>Replaces the entity of the same layer and shows the conversion.</summary>
     public static Task Convert(this Tile tile, IPlayGameController controller, Entity entity, bool ignoreMission = false)
     {
         var previous = tile.GetEntity(entity.Layer);
@@ -172,7 +175,7 @@ public static class PlayTileExtension
         return controller.View?.OnConvert(tile, entity, previous) ?? Task.CompletedTask;
     }
 
-    /// <summary>Moves the entity of a layer here from another tile; nobody but the view is told.</summary>
+    /// <summary>Moves the entity of a layer from another tile to this one. Only the view is informed.</summary>
     public static void ChangeEntity(this Tile tile, IPlayGameController controller, Tile target, Layer layer)
     {
         var entity = target.GetEntity(layer) ?? throw new InvalidOperationException($"{target} has nothing on {layer}.");
@@ -181,7 +184,7 @@ public static class PlayTileExtension
         controller.View?.OnChangeEntity(target, tile, entity);
     }
 
-    /// <summary>Collects what leaves the tile towards another one; creators make it now.</summary>
+    /// <summary>Finds the entities that can move to another tile. Creators create them at this point.</summary>
     public static void GetOrCreateCanMoveEntities(this Tile tile, IPlayGameController controller, Tile dropToTile,
         bool canSpawnByGlobalSetting, List<Entity> movers)
     {
@@ -197,7 +200,7 @@ public static class PlayTileExtension
         foreach (var entity in tile.Entities) entity.OnBeforeDestroy(controller);
     }
 
-    /// <summary>The colour of the tile's piece; none without one.</summary>
+    /// <summary>Color of the tile's piece; NONE if there is no piece or it has no color.</summary>
     public static ColorIndex GetColor(this Tile? tile) => tile?.Piece is IColor colored ? colored.Color : ColorIndex.NONE;
 
     internal static void LaySpread(this Tile tile, IPlayGameController controller)

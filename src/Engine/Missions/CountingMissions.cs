@@ -1,15 +1,13 @@
 namespace Dovudaz;
 
-// Goals that count one thing that happens to entities.
+// Goals that count events of one type.
 
-/// <summary>Destroy a number of something.</summary>
 public class DestroyEntityMission(Entity missionEntity)
     : MissionWithGoal<GoalParameter>(MissionIndex.DESTROY_ENTITY, missionEntity, new())
 {
     public override MissionResult OnDestroyEntity(Tile tile, Entity entity) => Achieve(tile, entity);
 }
 
-/// <summary>Hit something a number of times.</summary>
 public class HitEntityMission(Entity missionEntity) : MissionWithGoal<GoalParameter>(MissionIndex.HIT_ENTITY, missionEntity, new())
 {
     public override MissionResult OnHitEntity(Tile tile, Entity entity) => Achieve(tile, entity);
@@ -19,7 +17,7 @@ public class HitEntityMission(Entity missionEntity) : MissionWithGoal<GoalParame
     protected override int GetMissionCountByEntity(Entity entity) => entity is IDurability durable ? durable.Durability : 1;
 }
 
-/// <summary>Lay something on a number of tiles.</summary>
+/// <summary>Goal: cover a number of tiles with an entity.</summary>
 public class FillEntityMission(Entity missionEntity) : MissionWithGoal<GoalParameter>(MissionIndex.FILL_ENTITY, missionEntity, new())
 {
     public override MissionResult OnCreateEntity(Tile tile, Entity entity) => Achieve(tile, entity);

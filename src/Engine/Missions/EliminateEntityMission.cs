@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clear the board of something. What is left is counted on the board.</summary>
+/// <summary>Goal: remove all entities of one type. The remaining ones are counted on the board.</summary>
 public class EliminateEntityMission(Entity missionEntity, MissionIndex index = MissionIndex.ELIMINATE_ENTITY)
     : MissionWithParameter<ZeroParameter>(index, missionEntity, new())
 {
@@ -19,7 +19,7 @@ public class EliminateEntityMission(Entity missionEntity, MissionIndex index = M
 
     protected virtual int CountOn(Tile tile) => FindOn(tile) is null ? 0 : 1;
 
-    /// <summary>Hidden entities are still there.</summary>
+    /// <summary>Also finds hidden entities.</summary>
     protected Entity? FindOn(Tile tile)
     {
         foreach (var entity in tile.Entities)
@@ -36,7 +36,7 @@ public class EliminateEntityMission(Entity missionEntity, MissionIndex index = M
     }
 }
 
-/// <summary>The same, counted in hits.</summary>
+/// <summary>Goal: remove all entities of one type. Counts the remaining hits.</summary>
 public class EliminateDurabilityEntityMission(Entity missionEntity)
     : EliminateEntityMission(missionEntity, MissionIndex.ELIMINATE_DURABILITY_ENTITY)
 {

@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>Bring two special pieces of given kinds together.</summary>
 public class MergeSpecialPieceMission(Entity piece1, Entity piece2) : MissionWithGoal<EntityAndGoalParameter>(
     MissionIndex.MERGE_SPECIAL_PIECE, piece1, new() { Entity = piece2 })
 {

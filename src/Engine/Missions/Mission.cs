@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Kinds of goals. Level files store the numbers.</summary>
+/// <summary>Types of goals. Level files store the numbers.</summary>
 public enum MissionIndex
 {
     NONE = 0,
@@ -13,38 +13,38 @@ public enum MissionIndex
     REACH_TO_SCORE = 8,
 }
 
-/// <summary>What an event was for a goal.</summary>
+/// <summary>Effect of an event on a goal.</summary>
 public enum MissionResult
 {
     NONE = 0,
 
-    /// <summary>What is left changed without a step towards the goal.</summary>
+    /// <summary>The remaining count changed, but not by progress.</summary>
     CHANGED = 1,
 
-    /// <summary>One step closer.</summary>
+    /// <summary>The event was progress towards the goal.</summary>
     ACHIEVED = 2,
 }
 
-/// <summary>One goal of a level. It is told of everything that happens on the board and counts what concerns it.</summary>
+/// <summary>A goal of a level. Receives all events of the board and counts the relevant ones.</summary>
 public abstract class Mission(MissionIndex index, Entity missionEntity)
 {
     public MissionIndex Index { get; } = index;
 
-    /// <summary>The pattern of what counts, and the goal's picture.</summary>
+    /// <summary>The entity to compare with, which is also shown as the goal's icon.</summary>
     public Entity MissionEntity { get; set; } = missionEntity;
 
-    /// <summary>What was left when the level started.</summary>
+    /// <summary>Remaining count at the start of the level.</summary>
     public int InitialGoalCount { get; private set; }
 
-    /// <summary>The tiles that the goal watches: the whole board or a section of it.</summary>
+    /// <summary>The tiles that count for the goal: the whole board or one section.</summary>
     protected IReadOnlyList<Tile> Tiles { get; private set; } = [];
 
-    /// <summary>While enough of the goal's entities lie on the board, spawn settings make no more of them.</summary>
+    /// <summary>Spawn settings stop creating the goal's entities while the board has enough of them.</summary>
     public virtual bool IsSuppressSpawn => true;
 
     public virtual Mission Clone() => (Mission)MemberwiseClone();
 
-    /// <summary>A copy that watches the same tiles of another board.</summary>
+    /// <summary>Copies the goal for a copy of the board.</summary>
     public Mission CloneFor(IGameController copy)
     {
         var clone = Clone();
@@ -58,10 +58,10 @@ public abstract class Mission(MissionIndex index, Entity missionEntity)
         InitialGoalCount = GetRemainCount(controller);
     }
 
-    /// <summary>What is left to do; 0 or less: done.</summary>
+    /// <summary>Remaining count. The goal is complete at 0 or less.</summary>
     public abstract int GetRemainCount(IGameController controller);
 
-    /// <summary>Whether the entity counts for this goal.</summary>
+    /// <summary>The entity counts for this goal.</summary>
     public virtual bool IsValid(Tile? tile, Entity entity) => entity.IsValidMission(tile, MissionEntity);
 
     public virtual MissionResult OnCreateEntity(Tile tile, Entity entity) => MissionResult.NONE;
@@ -72,7 +72,7 @@ public abstract class Mission(MissionIndex index, Entity missionEntity)
 
     public virtual int GetTotalScore() => MissionEntity.GetScore() * InitialGoalCount;
 
-    /// <summary>The entity that views draw for the goal.</summary>
+    /// <summary>Creates the entity that is shown for the goal.</summary>
     public virtual Entity CreateMissionEntity(IGameController controller) => MissionEntity.Clone();
 
     public abstract void SetParameter(Parameter? parameter);
@@ -81,7 +81,7 @@ public abstract class Mission(MissionIndex index, Entity missionEntity)
 
     public abstract Type GetParameterType();
 
-    /// <summary>0: the same goal.</summary>
+    /// <summary>Returns 0 for equal goals.</summary>
     public virtual int CompareTo(Mission? other) => other switch
     {
         null => -1,

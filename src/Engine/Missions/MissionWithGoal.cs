@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>A goal whose number can be set.</summary>
+/// <summary>A goal with an adjustable count.</summary>
 public interface ISetGoal
 {
     void SetGoal(int value);
 }
 
-/// <summary>Counts a number down that the level gives or that is counted on its board.</summary>
+/// <summary>A goal that counts down from a number, which is set by the level or counted on the board.</summary>
 public abstract class MissionWithGoal<T>(MissionIndex index, Entity missionEntity, T parameter)
     : MissionWithParameter<T>(index, missionEntity, parameter), ISetGoal where T : Parameter, IGoal
 {

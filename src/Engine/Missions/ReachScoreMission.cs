@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Reach a score: that of the first star unless the level says otherwise.</summary>
+/// <summary>Goal: reach a score. By default, this is the score of the first star.</summary>
 public class ReachScoreMission() : MissionWithGoal<GoalParameter>(
     MissionIndex.REACH_TO_SCORE, new ScoreDisplayerEntity(), new() { AutoCalculated = true })
 {
@@ -21,6 +21,6 @@ public class ReachScoreMission() : MissionWithGoal<GoalParameter>(
     }
 }
 
-/// <summary>The picture of a score goal; it never lies on a board.</summary>
+/// <summary>Icon of a score goal. Never placed on a board.</summary>
 public class ScoreDisplayerEntity()
     : EntityWithParameter<ZeroParameter>(EntityIndex.SCORE_DISPLAYER, Layer.NONE, new(), Nature.None);

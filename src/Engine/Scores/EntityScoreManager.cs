@@ -2,10 +2,9 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>What a kind is worth.</summary>
 public sealed record EntityScores_Match3(EntityIndex EntityIndex, float DifficultyPoint, int DestroyScore, int HitScore, int CreateScore);
 
-/// <summary>The points for entities. A kind without a row of its own counts like a normal piece.</summary>
+/// <summary>Scores for all types of entities. Types without an entry use the scores of a normal piece.</summary>
 public static class EntityScoreManager
 {
     private const string ResourcePath = "Dozidodod/EntityScores_Match3";
@@ -14,7 +13,7 @@ public static class EntityScoreManager
     private static readonly Shipped<Dictionary<EntityIndex, EntityScores_Match3>> Rows =
         ScoreTable.Of<EntityScores_Match3, EntityIndex>(ResourcePath, row => row.EntityIndex);
 
-    /// <summary>What a kind gets points for.</summary>
+    /// <summary>Events that add to the score.</summary>
     public enum ScoreType
     {
         None = 0,
@@ -23,12 +22,12 @@ public static class EntityScoreManager
         CreateScore = 3,
     }
 
-    /// <summary>The game has brought a table that can be read.</summary>
+    /// <summary>The game's own table was found and is valid.</summary>
     public static bool IsLoaded => !Rows.IsBuiltIn;
 
     internal static IEnumerable<EntityScores_Match3> All => Rows.Value.Values;
 
-    /// <summary>Reads the table before it is first asked for.</summary>
+    /// <summary>Loads the table early, before the first score is needed.</summary>
     public static void Load() => _ = Rows.Value;
 
     public static int GetDestroyScore(EntityIndex kind) => GetScore(kind, ScoreType.DestroyScore);

@@ -2,9 +2,9 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>How hard a goal is: the moves that each unit of it takes beside others.</summary>
-/// <param name="EntityIndex1">The kind, in any colour and variant.</param>
-/// <param name="EntityIndex2">The other piece of a combination.</param>
+/// <summary>Difficulty of a type of goal: the number of moves that one unit of it needs.</summary>
+/// <param name="EntityIndex1">Type of the goal's entity, in any color and variant.</param>
+/// <param name="EntityIndex2">Type of the second piece, for goals that merge two pieces.</param>
 public sealed record MissionScores_Match3(
     MissionIndex MissionIndex, EntityIndex EntityIndex1, EntityIndex EntityIndex2, float DifficultyPoint)
 {
@@ -12,7 +12,7 @@ public sealed record MissionScores_Match3(
         && (goal is not MergeSpecialPieceMission merge || merge.Parameter.Entity?.Index == EntityIndex2);
 }
 
-/// <summary>Estimates how hard the goals of a level are.</summary>
+/// <summary>Estimates the difficulty of a level's goals.</summary>
 public static class MissionScoreManager
 {
     private const string ResourcePath = "Dozidodod/MissionScores_Match3";
@@ -22,13 +22,13 @@ public static class MissionScoreManager
     /// <inheritdoc cref="EntityScoreManager.Load"/>
     public static void Load() => _ = Rows.Value;
 
-    /// <summary>The points of all goals for each move of the level.</summary>
+    /// <summary>Difficulty of all goals, divided by the number of moves.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
-    /// <summary>All goals of the level have points.</summary>
+    /// <summary>The table has entries for all goals of the level.</summary>
     public static bool KnowsAll(IGameController controller) => controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
 
-    /// <summary>The score by other points.</summary>
+    /// <summary>Same calculation with another table.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
         var moves = controller.Missions.OfType<Mission>().Sum(

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Tells how narrowly a level was won or lost: 1 on the last move, 0 with all to spare or all still to do.</summary>
+/// <summary>Calculates how close a win or a loss was, from 0 (clear) to 1 (with the last move, or with almost nothing left to do).</summary>
 public sealed class NarrownessCalculator
 {
     private readonly IPlayGameController _controller;
@@ -14,13 +14,13 @@ public sealed class NarrownessCalculator
 
     private NarrownessCalculator(IPlayGameController copy, int initialMissionScore) => (_controller, _initialMissionScore) = (copy, initialMissionScore);
 
-    /// <summary>That of a copied session, which began where this one did.</summary>
+    /// <summary>Creates a calculator for a copy of the session, with the same initial goals.</summary>
     public NarrownessCalculator CloneFor(IPlayGameController copy) => new(copy, _initialMissionScore);
 
     public float CalculateNarrowness(bool isWin, int movesLeft) =>
-        isWin ? Rest(movesLeft, _controller.InitialAllowedMove) : Rest(CalculateMissionScore(), _initialMissionScore);
+        isWin ? GetNarrowness(movesLeft, _controller.InitialAllowedMove) : GetNarrowness(CalculateMissionScore(), _initialMissionScore);
 
-    /// <summary>The work that is still to do for all goals.</summary>
+    /// <summary>Remaining work for all goals.</summary>
     public int CalculateMissionScore() => _controller.Missions.Sum(goal => goal is null ? 0 : CalculateMissionScore(goal));
 
     public int CalculateMissionScore(Mission mission) => mission.MissionEntity switch
@@ -30,14 +30,14 @@ public sealed class NarrownessCalculator
         _ => mission.GetRemainCount(_controller),
     };
 
-    /// <summary>The rows through which treasures still have to fall; one that has yet to come falls through all.</summary>
+    /// <summary>Number of rows that treasures still have to fall. Treasures that haven't appeared yet count with all rows.</summary>
     public int CalculateTreasureMissionScore(Mission mission)
     {
         var treasures = _controller.Tiles.FindAll(tile => tile.HasEntity(EntityIndex.TREASURE_PIECE));
         return treasures.Sum(tile => tile.Y + 1) + Math.Max(0, mission.GetRemainCount(_controller) - treasures.Count) * _controller.Height;
     }
 
-    /// <summary>The hits that are still to make; what has yet to come counts as it will be.</summary>
+    /// <summary>Number of hits still needed. Entities that haven't appeared yet count with their initial durability.</summary>
     public int CalculateDestroyDurabilityEntityMissionScore(Mission mission)
     {
         var (hits, count) = (0, 0);
@@ -53,5 +53,5 @@ public sealed class NarrownessCalculator
         return hits + ((coming as IDurability)?.Durability ?? 0) * Math.Max(0, mission.GetRemainCount(_controller) - count);
     }
 
-    private static float Rest(int left, int all) => all == 0 ? 0 : 1 - (float)left / all;
+    private static float GetNarrowness(int left, int all) => all == 0 ? 0 : 1 - (float)left / all;
 }

@@ -2,12 +2,12 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>Rows of numbers that ship with the game as a text resource.</summary>
+/// <summary>Reads score tables that ship with the game as JSON resources.</summary>
 internal static class ScoreTable
 {
     public static Shipped<List<T>> Of<T>(string path) where T : class => new(path, Read<T>, () => []);
 
-    /// <summary>The rows by a key; of two with the same one the later counts.</summary>
+    /// <summary>Loads a table as a dictionary. If a key occurs twice, the later row is used.</summary>
     public static Shipped<Dictionary<TKey, T>> Of<T, TKey>(string path, Func<T, TKey> key) where T : class where TKey : notnull =>
         new(path, text => Read<T>(text)?.GroupBy(key).ToDictionary(rows => rows.Key, rows => rows.Last()), () => []);
 

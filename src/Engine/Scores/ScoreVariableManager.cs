@@ -4,17 +4,17 @@ namespace Dovudaz;
 
 public enum ScoreVariableKey
 {
-    /// <summary>The points for a move that is left over.</summary>
+    /// <summary>Score for each unused move.</summary>
     BonusScore = 1,
 
-    /// <summary>How many times the bonus of all moves the second star needs.</summary>
+    /// <summary>Score for the second star, as a multiple of the bonus for all moves.</summary>
     StarCriteria2 = 2,
     StarCriteria3 = 3,
 }
 
 public sealed record ScoreVariables_Match3(ScoreVariableKey Key, float Value);
 
-/// <summary>The numbers behind the stars.</summary>
+/// <summary>Numbers for calculating the score of each star.</summary>
 public static class ScoreVariableManager
 {
     private const string ResourcePath = "Dozidodod/ScoreVariables_Match3";
