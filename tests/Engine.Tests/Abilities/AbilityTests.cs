@@ -6,17 +6,17 @@ public sealed class AbilityTests
 
     private static IEnumerable<TestCaseData> Uses()
     {
-        yield return Use("All pieces of a colour go, blockers stay", new HitSameColorAbility { Color = Red }, "a b #/b a !a", "..#/bb.");
-        yield return Use("One tile is hit", new HitOneTileAbility(hasSpread: false, HitType.ABILITY), "ab/ba", ".b/aa");
-        yield return Use("A piece is made", new CreateEntityAbility(new BombPiece(Red)), "ab/ba", "a b/*a a");
-        yield return Use("A piece is made and shown", new CreateEntityAbilityWithDelay(new BombPiece(Red)), "ab/ba", "a b/*a a");
-        yield return Use("Two far pieces change places", new SwitchAbility(), "abc/def", "abd/cef", (0, 0), (2, 1));
-        yield return Use("A cover is laid on a normal piece", new AddCoverAbility(maxDurability: 2), "ab", "@a b");
-        yield return Use("A lock is laid on a normal piece", new AddMovableLockAbility(maxDurability: 2), "ab", "=FALLSa b");
+        yield return Use("Hits all pieces of a color but no blockers", new HitSameColorAbility { Color = Red }, "a b #/b a !a", "..#/bb.");
+        yield return Use("Hits one tile", new HitOneTileAbility(hasSpread: false, HitType.ABILITY), "ab/ba", ".b/aa");
+        yield return Use("Creates a piece", new CreateEntityAbility(new BombPiece(Red)), "ab/ba", "a b/*a a");
+        yield return Use("Creates a piece and shows it", new CreateEntityAbilityWithDelay(new BombPiece(Red)), "ab/ba", "a b/*a a");
+        yield return Use("Switches two distant pieces", new SwitchAbility(), "abc/def", "abd/cef", (0, 0), (2, 1));
+        yield return Use("Adds a cover to a normal piece", new AddCoverAbility(maxDurability: 2), "ab", "@a b");
+        yield return Use("Adds a lock to a normal piece", new AddMovableLockAbility(maxDurability: 2), "ab", "=FALLSa b");
     }
 
     [TestCaseSource(nameof(Uses))]
-    public void Changes_the_board(Ability ability, string rows, string settled, (int X, int Y)[] targets)
+    public void Ability_changes_the_board(Ability ability, string rows, string settled, (int X, int Y)[] targets)
     {
         TestBoard board = new(rows);
         board.Use(ability, Array.ConvertAll(targets, at => board[at.X, at.Y]));
@@ -24,18 +24,18 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void Moves_are_added()
+    public void Extra_moves_are_added()
     {
         TestBoard board = new("ab", moves: 3);
         board.Use(new AddMoveAbility(5), board[0, 0]);
         Assert.That(board.Session.AllowedMove, Is.EqualTo(8));
     }
 
-    [TestCase("+ +/a b", 0, 1, TestName = "Not on a creator")]
-    [TestCase("a ./b c", 1, 1, TestName = "Not without a piece")]
-    [TestCase("a #/b c", 1, 1, TestName = "Not on a piece that has to stay")]
-    [TestCase("a #/b c", 0, 0, TestName = "Not twice on one tile")]
-    public void Some_tiles_are_refused(string rows, int x, int y)
+    [TestCase("+ +/a b", 0, 1, TestName = "A creator can't be hit")]
+    [TestCase("a ./b c", 1, 1, TestName = "A tile without a piece can't be hit")]
+    [TestCase("a #/b c", 1, 1, TestName = "A fixed piece can't be switched")]
+    [TestCase("a #/b c", 0, 0, TestName = "A piece can't be switched with itself")]
+    public void Ability_refuses_unsuitable_tiles(string rows, int x, int y)
     {
         TestBoard board = new(rows);
         Ability ability = rows.Contains('#') ? new SwitchAbility() : new HitOneTileAbility(hasSpread: false, HitType.ABILITY);
@@ -46,7 +46,7 @@ public sealed class AbilityTests
     [TestCase(0, 0, "ab")]
     [TestCase(1, 0, "*a b")]
     [TestCase(0, 1, "-a b")]
-    public void A_mystery_draws_by_weight(int bombs, int lines, string settled)
+    public void Mystery_picks_entities_by_weight(int bombs, int lines, string settled)
     {
         PlainGame game = new();
         game.GlobalSettings.Add(new MysteryGlobalSetting(game)
@@ -59,7 +59,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void A_piece_is_destroyed_through_what_covers_it()
+    public void Piece_is_destroyed_together_with_everything_above_it()
     {
         TestBoard board = new("=3a:2 b");
         board[0, 0].HitWithValidator(board.Session, HitType.RAINBOW, null, hasSpread: false, new DestroyPieceHitValidator());
@@ -67,7 +67,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void Repeated_hits_end_where_nothing_wears_down()
+    public void Repeated_hits_stop_if_durability_never_decreases()
     {
         TestBoard board = new("ab");
         Endless endless = new();
@@ -76,10 +76,10 @@ public sealed class AbilityTests
         Assert.That(endless.Hits, Is.GreaterThan(100));
     }
 
-    [TestCase("* * # #", TestName = "Two bombs without a colour")]
-    [TestCase("- * # #", TestName = "A line piece and a bomb without a colour")]
-    [TestCase("- - # #", TestName = "Two line pieces without a colour")]
-    public void Merges_without_any_colour(string rows)
+    [TestCase("* * # #", TestName = "Two bombs without a color")]
+    [TestCase("- * # #", TestName = "A line piece and a bomb without a color")]
+    [TestCase("- - # #", TestName = "Two line pieces without a color")]
+    public void Colorless_special_pieces_can_be_merged(string rows)
     {
         using ErrorLog log = new();
         TestBoard board = new(rows);
@@ -89,7 +89,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void A_converted_bomb_hits_in_the_name_of_its_rainbow()
+    public void Hits_of_a_converted_bomb_count_as_hits_of_its_rainbow()
     {
         TestBoard board = new("a #3 b", game: new PlainGame { SuppressMultiHit = true });
         HitAllAbility rainbow = new();
@@ -111,6 +111,6 @@ public sealed class AbilityTests
         public int Hits { get; private set; }
 
         public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-            ++Hits < TooMany ? new(Changed: true, Destroyed: false, PreventHit: true) : throw new InvalidOperationException("Hit for ever.");
+            ++Hits < TooMany ? new(Changed: true, Destroyed: false, PreventHit: true) : throw new InvalidOperationException("Too many hits.");
     }
 }

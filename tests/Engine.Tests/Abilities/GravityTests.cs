@@ -4,7 +4,7 @@ public sealed class GravityTests
 {
     [TestCase(1, ". . ./. . ./UP UP UP/UP UP UP")]
     [TestCase(2, ". . ./UP UP UP/UP UP UP/UP UP UP")]
-    public void The_region_where_pieces_rise_fills_up_row_by_row(int rows, string expected)
+    public void Area_of_reversed_gravity_grows_row_by_row(int rows, string expected)
     {
         PlainGame game = new();
         game.GlobalSettings.OfType<ReverseGravityGlobalSetting>().Single().Parameter.FillLength = rows;
@@ -14,7 +14,7 @@ public sealed class GravityTests
     }
 
     [Test]
-    public void The_region_goes_on_beyond_its_portals()
+    public void Area_of_reversed_gravity_continues_behind_portals()
     {
         TestBoard board = new("_ _ ./_ _ ))3/_ _ _/UP((3 _ _");
         board.Use(new FillReverseGravityAbility(), board[0, 0]);
@@ -22,7 +22,7 @@ public sealed class GravityTests
     }
 
     [Test]
-    public void Only_the_session_in_which_gravity_changes_works_out_its_falls_again()
+    public void Changed_gravity_initializes_the_states_of_its_own_session_only()
     {
         PlainGame game = new();
         game = new() { States = [.. game.States, new Listening()] };
@@ -37,7 +37,7 @@ public sealed class GravityTests
     [TestCase("a", "a", true)]
     [TestCase("b", "a", false)]
     [TestCase("b", "?", true)]
-    public void Fill_pieces_count_by_colour(string piece, string goal, bool counts)
+    public void Fill_pieces_count_for_goals_of_their_color(string piece, string goal, bool counts)
     {
         var mission = new ReverseGravityFillPiece(goal == "?" ? ColorIndex.ALL : new(0));
         Assert.That(new TestBoard($"U{piece} .")[0, 0].Piece!.IsValidMission(null, mission), Is.EqualTo(counts));

@@ -4,13 +4,13 @@ public sealed class ObstacleTests
 {
     private const string Rows = "abcabc/bcabca/cabcab/abcabc/bcabca";
 
-    // The ability goes off on the first tile and breaks something on the second; what lies behind is marked.
+    // The ability is activated on the first tile and stopped on the second. Shielded tiles are marked with *.
     [TestCase(false, 0, 2, 2, 2, "....../....../...***/....../......")]
     [TestCase(false, 1, 1, 2, 2, "..*.*./..**../...***/....../......")]
     [TestCase(true, 0, 2, 2, 2, "....**/...***/...***/...***/....**")]
     [TestCase(true, 2, 4, 2, 2, "....../....../....../.***../*****.")]
     [TestCase(true, 1, 1, 2, 2, "...***/..***./...*../....../......")]
-    public void What_lies_behind_resists(bool isWide, int startX, int startY, int x, int y, string expected)
+    public void Tiles_behind_an_obstacle_are_shielded(bool isWide, int startX, int startY, int x, int y, string expected)
     {
         TestBoard board = new(Rows);
         RemoveLineAbility line = new(LineDirection.HORIZONTAL, includeCenter: true);
@@ -21,11 +21,11 @@ public sealed class ObstacleTests
         Assert.That(board.Map(tile => tile.CanHit(line, HitType.LINE) ? '.' : '*'), Is.EqualTo(expected));
     }
 
-    [TestCase("a", 2, 1, "a:", TestName = "A new shade")]
-    [TestCase("a:", 2, 1, "a:2", TestName = "A thicker one")]
-    [TestCase("a:2", 2, 1, "a:2", TestName = "As thick as it gets")]
-    [TestCase("+", 2, 1, "+", TestName = "Not over a creator")]
-    public void A_shade_is_laid_or_thickened(string cell, int maxDurability, int addDurability, string expected)
+    [TestCase("a", 2, 1, "a:", TestName = "Adds a new shade")]
+    [TestCase("a:", 2, 1, "a:2", TestName = "Strengthens an existing shade")]
+    [TestCase("a:2", 2, 1, "a:2", TestName = "Respects the maximum durability")]
+    [TestCase("+", 2, 1, "+", TestName = "Adds no shade to a creator")]
+    public void Shade_is_added_or_strengthened(string cell, int maxDurability, int addDurability, string expected)
     {
         TestBoard board = new(cell + " b:9");
         AddShadeAbility ability = new(maxDurability, addDurability, affectedTiles: null);

@@ -4,20 +4,20 @@ public sealed class RainbowTests
 {
     private static readonly ColorIndex Red = new(0);
 
-    [TestCase("%ab/bca/cbc", "**./..*/...", TestName = "With a normal piece it hits the colour, and its own tile at the end")]
-    [TestCase("%ab/bc=a/cbc", "**./.../...", TestName = "A chain takes the hit")]
-    [TestCase("%|ab/bca/cbd/dcb", ".../**./.*./.*.", TestName = "With a line piece it makes line pieces, which go off")]
-    public void A_merge_hits_a_colour(string rows, string hits)
+    [TestCase("%ab/bca/cbc", "**./..*/...", TestName = "Merged with a normal piece, a rainbow hits the piece's color and its own tile")]
+    [TestCase("%ab/bc=a/cbc", "**./.../...", TestName = "Merged with a normal piece, a rainbow is stopped by chains")]
+    [TestCase("%|ab/bca/cbd/dcb", ".../**./.*./.*.", TestName = "Merged with a line piece, a rainbow creates line pieces and activates them")]
+    public void Merged_rainbow_hits_a_color(string rows, string hits)
     {
         var board = ShadedBoard.Create(rows);
         board.Swap(0, board.Session.Height - 1, Direction.RIGHT);
         Assert.That(board.Hits(), Is.EqualTo(hits));
     }
 
-    [TestCase("|", TestName = "Chameleons count for their goal when a rainbow makes line pieces of them")]
-    [TestCase("*", TestName = "Chameleons count for their goal when a rainbow makes bombs of them")]
-    [TestCase("^", TestName = "Chameleons count for their goal when a rainbow makes fly-away pieces of them")]
-    public void What_a_rainbow_converts_counts_for_goals_on_its_kind_and_once_for_those_on_its_colour(string partner)
+    [TestCase("|", TestName = "Chameleons converted to line pieces count for their goal")]
+    [TestCase("*", TestName = "Chameleons converted to bombs count for their goal")]
+    [TestCase("^", TestName = "Chameleons converted to fly-away pieces count for their goal")]
+    public void Converted_pieces_count_for_goals_of_their_type_and_once_for_goals_of_their_color(string partner)
     {
         DestroyEntityMission chameleons = new(new ChameleonPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
         DestroyEntityMission red = new(new NormalPiece(Red)) { Parameter = { Goal = 9 } };
@@ -26,9 +26,9 @@ public sealed class RainbowTests
         Assert.That((chameleons.Parameter.Goal, red.Parameter.Goal), Is.EqualTo((8, 6)), $"{board}");
     }
 
-    [TestCase(false, "*..*", TestName = "A lone rainbow hits a colour of the board and its own tile")]
-    [TestCase(true, "...*", TestName = "A lone rainbow may hit its neighbours in place of its own tile")]
-    public void A_rainbow_goes_off_alone(bool splashes, string hits)
+    [TestCase(false, "*..*", TestName = "A rainbow without a partner hits a color and its own tile")]
+    [TestCase(true, "...*", TestName = "A rainbow without a partner can hit its neighbors instead of its own tile")]
+    public void Rainbow_is_activated_without_a_partner(bool splashes, string hits)
     {
         var board = ShadedBoard.Create("%#3#a");
         board.Use(new RainbowRandomAbility(splashes), board[0, 0]);
@@ -39,7 +39,7 @@ public sealed class RainbowTests
     [TestCase("prompt")]
     [TestCase("slow")]
     [TestCase("backwards")]
-    public void Converted_pieces_go_off_the_same_way_with_any_view(string manner)
+    public void Result_of_a_conversion_is_independent_of_the_view(string manner)
     {
         const string rows = "%  |a b  c  d/b  c  e  d  e/c  d  b  a  b/f  b  d  e  c/d  e  c  b  d";
         TestBoard? seen = null;
@@ -62,21 +62,21 @@ public sealed class RainbowTests
         Assert.That(seen.Session.Random.ReferenceCount, Is.EqualTo(unseen.Session.Random.ReferenceCount), "draws");
     }
 
-    // The partner lies on the second target, the rainbow on the third.
-    [TestCase("-a % b a", true, TestName = "The partner's colour lies on the board")]
-    [TestCase("-a % b c", false, TestName = "Nothing has the partner's colour")]
-    [TestCase("- % b c", true, TestName = "A partner without a colour takes any")]
-    [TestCase("- % * #", false, TestName = "There is nothing to convert")]
-    public void A_conversion_needs_something_to_convert(string rows, bool expected)
+    // The second target is the partner's tile, the third one the rainbow's.
+    [TestCase("-a % b a", true, TestName = "Possible if the board has the partner's color")]
+    [TestCase("-a % b c", false, TestName = "Impossible if no piece has the partner's color")]
+    [TestCase("- % b c", true, TestName = "Possible with any color if the partner has none")]
+    [TestCase("- % * #", false, TestName = "Impossible without normal pieces")]
+    public void Conversion_needs_pieces_to_convert(string rows, bool expected)
     {
         TestBoard board = new(rows);
         var draws = board.Session.Random.ReferenceCount;
         Assert.That(new RainbowLineAbility().CanUseAbility(board.Session, [board[0, 0], board[0, 0], board[1, 0]]), Is.EqualTo(expected));
-        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "asking draws nothing");
+        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "CanUseAbility uses no random numbers");
     }
 
     [Test]
-    public void A_partner_without_a_colour_gets_one_that_lies_on_the_board([Values(1, 2, 3, 4, 5)] int seed)
+    public void Colorless_partner_gets_a_color_from_the_board([Values(1, 2, 3, 4, 5)] int seed)
     {
         TestBoard board = new("- % # d", seed);
         board.Swap(0, 0, Direction.RIGHT);
@@ -84,7 +84,7 @@ public sealed class RainbowTests
     }
 
     [Test]
-    public void A_strategy_tells_what_to_convert_and_what_to_hit()
+    public void Strategy_finds_the_pieces_to_convert_and_to_hit()
     {
         var board = new TestBoard("a *a a b/b =a b -a").Session;
         DefaultRainbowConvertStrategy strategy = new();
@@ -104,12 +104,12 @@ public sealed class RainbowTests
             tile.LockRainbow();
         }
 
-        Assert.That(worked, Is.EqualTo(new[] { "1,0", "3,0!", "0,1", "2,1" }), "the other kind of special piece is left out");
+        Assert.That(worked, Is.EqualTo(new[] { "1,0", "3,0!", "0,1", "2,1" }), "other special pieces are left out");
     }
 
-    [TestCase("a b c b a", null, 0, TestName = "Of equally many the first on the board")]
-    [TestCase("a b c b a", 0, 1, TestName = "An excluded colour is passed over")]
-    public void The_most_frequent_colour_is_picked(string rows, int? excluded, int expected)
+    [TestCase("a b c b a", null, 0, TestName = "The first color on the board wins a tie")]
+    [TestCase("a b c b a", 0, 1, TestName = "Excluded colors are skipped")]
+    public void Most_frequent_color_is_picked(string rows, int? excluded, int expected)
     {
         ColorIndex[] exclude = excluded is { } value ? [new(value)] : [];
         Assert.That(new PickMostColorRainbowConvertStrategy().PickColor(new TestBoard(rows).Session, exclude), Is.EqualTo(new ColorIndex(expected)));

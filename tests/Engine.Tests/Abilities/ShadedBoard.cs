@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>A board with a shade under every tile: where a shade has gone, a hit has come.</summary>
+/// <summary>A board with a shade on every tile. A missing shade shows that the tile was hit.</summary>
 internal static partial class ShadedBoard
 {
     public static TestBoard Create(string rows, PlainGame? game = null, params Mission[] missions) =>
@@ -10,7 +10,7 @@ internal static partial class ShadedBoard
 
     public static string Hits(this TestBoard board) => board.Map(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE) ? '.' : '*');
 
-    // A piece with whatever lies over it.
+    // A piece and the entities above it.
     [GeneratedRegex(@"[^a-z#%/]*[a-z#%]\d?")]
     private static partial Regex Cell();
 }

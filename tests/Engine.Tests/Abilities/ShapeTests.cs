@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>Which tiles the abilities reach, in the order in which they are hit: 0 to 9, a to z, A to Z.</summary>
+/// <summary>Tiles hit by each ability. The order of the hits is 0 to 9, a to z, A to Z.</summary>
 public sealed class ShapeTests
 {
     private const string Order = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
@@ -17,7 +17,8 @@ public sealed class ShapeTests
         yield return Shape("Wide cross", new RemoveWideCrossAbility(), 3, 3, "..qlu../..pkt../987jabc/3210456/fedmghi/..rnv../..sow..");
         yield return Shape("Wide cross at the edge", new RemoveWideCrossAbility(), 3, 6, "3210456/987dabc/..jeo../..kfp../..lgq../..mhr../..nis..");
         yield return Shape("All eight directions", new RemoveLineAndCrossAbility(), 3, 3, "o..3..i/.n.2.h./..m1g../9870abc/..d4j../.e.5.k./f..6..l");
-        yield return Shape("Neighbours", new RemoveShortCrossAbility(hasFlyAbility: true), 0, 3, "......./......./0....../.2...../1....../......./.......");
+        yield return Shape("Neighbors", new RemoveShortCrossAbility(hasFlyAbility: true), 0, 3,
+            "......./......./0....../.2...../1....../......./.......");
         yield return Shape("Diagonals", new RemoveDiagonalCrossAbility(Red), 2, 3, ".....4./9...3../.8.2.../......./.0.5.../1...6../.....7.");
         yield return Shape("Short diagonals", new RemoveShortDiagonalAbility(), 3, 1, "......./......./......./.5...2./..4.1../......./..0.3..");
         yield return Shape("Diagonals and row", new RemoveLineAndDiagonalCrossAbility(Red, FlagLineDirection.HORIZONTAL), 3, 3,
@@ -37,7 +38,7 @@ public sealed class ShapeTests
     }
 
     [TestCaseSource(nameof(Shapes))]
-    public void Reaches(HitAbility ability, int x, int y, string expected)
+    public void Ability_hits_its_shape(HitAbility ability, int x, int y, string expected)
     {
         TestBoard board = new(string.Join('/', Enumerable.Repeat(".......", 7)));
         var tiles = ability.CalculateAffectedTiles(board.Session, board[x, y]);

@@ -1,22 +1,26 @@
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>How abilities carry spread along.</summary>
+/// <summary>Abilities that carry spread along.</summary>
 public sealed class SpreadTests
 {
     private static readonly ColorIndex Red = new(0);
 
-    // s: spread. The ability goes off in the middle.
+    // s: spread. The ability is activated in the center.
     [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......",
-        TestName = "An arm carries spread on from where it meets it")]
-    [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......", TestName = "From the middle every arm carries it")]
-    [TestCase("cross", "...s.../......./...s.../......./.......", "...s.../...s.../sssssss/...s.../...s...", TestName = "A cross")]
+        TestName = "An arm carries spread on from the first tile that has it")]
+    [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......",
+        TestName = "All arms carry spread from the center")]
+    [TestCase("cross", "...s.../......./...s.../......./.......", "...s.../...s.../sssssss/...s.../...s...",
+        TestName = "A cross carries spread in all directions")]
     [TestCase("bomb", "......./......./..s..../......./.......", "......./..s.s../.ss..../..s.s../.......",
-        TestName = "A bomb hands it from the left to the corners")]
+        TestName = "A bomb without center carries spread from its left arm to the corners")]
     [TestCase("big bomb", "......./......./..s..../......./.......", "......./......./sss..../......./.......",
-        TestName = "With its middle the corners stay clean")]
-    [TestCase("wide cross", "......./....s../......./......./.......", "......./....sss/......./......./.......", TestName = "A wide cross goes row by row")]
-    [TestCase("square", "......./......./....s../......./.......", "....ss./....ss./....ss./....ss./....ss.", TestName = "A square hands it outward")]
-    public void Carries(string kind, string before, string after)
+        TestName = "A bomb with center doesn't carry spread to the corners")]
+    [TestCase("wide cross", "......./....s../......./......./.......", "......./....sss/......./......./.......",
+        TestName = "A wide cross carries spread within a row")]
+    [TestCase("square", "......./......./....s../......./.......", "....ss./....ss./....ss./....ss./....ss.",
+        TestName = "A square carries spread outward")]
+    public void Ability_carries_spread(string kind, string before, string after)
     {
         RemoveWithSpread ability = kind switch
         {
@@ -39,7 +43,7 @@ public sealed class SpreadTests
 
     [TestCase("-a -b", 1)]
     [TestCase("% %", 0)]
-    public void A_merge_takes_the_colours_of_its_pieces_and_one_draw(string rows, int draws)
+    public void Merge_uses_the_colors_of_its_pieces_and_one_random_number(string rows, int draws)
     {
         TestBoard board = new(rows);
         var random = board.Session.Random;

@@ -2,19 +2,19 @@ namespace Dovudaz.Tests.Abilities;
 
 public sealed class ThrowTests
 {
-    [TestCase("abc/def/bca", 3, "abc/#ef/b##", TestName = "The nearest pieces make way, one is spared")]
-    [TestCase("a**/.**/b#a", 2, ".**/a**/b##", TestName = "What has yet to fall does not; the rest is dropped")]
-    public void Throws_to_the_nearest_pieces(string rows, int count, string expected)
+    [TestCase("abc/def/bca", 3, "abc/#ef/b##", TestName = "Thrown pieces replace the nearest pieces except the ignored one")]
+    [TestCase("a**/.**/b#a", 2, ".**/a**/b##", TestName = "Falling pieces aren't replaced, and the remaining throws are dropped")]
+    public void Pieces_are_thrown_to_the_nearest_tiles(string rows, int count, string expected)
     {
         TestBoard board = new(rows);
         board.Use(new SpreadPieceNearbyAbility(count, new FixedBlockerPiece(1), [board[1, 1]], timeOut: 0), board[0, 0]);
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
-    // The upper piece has yet to fall; the thrower goes when it has thrown.
-    [TestCase(2, TestName = "With time a throw waits for room")]
-    [TestCase(5, TestName = "When the time is up, the thrower goes all the same")]
-    public void Throws_as_long_as_there_is_time(int count)
+    // The upper piece still has to fall. The thrower is destroyed after its last throw.
+    [TestCase(2, TestName = "A throw waits for a free target")]
+    [TestCase(5, TestName = "The thrower is destroyed when its time is up")]
+    public void Throwing_continues_until_the_timeout(int count)
     {
         TestBoard board = new("a**/.**/##a");
         board[0, 0].SetEntity(new Thrower(new SpreadPieceNearbyAbility(count, new FixedBlockerPiece(3), ignoreTiles: null, timeOut: 1)));
@@ -22,9 +22,9 @@ public sealed class ThrowTests
         Assert.That(board.ToString(), Is.EqualTo(". . */#3 * */* # #3"));
     }
 
-    [TestCase(2, "0,2 2,2", TestName = "Treasures go to the top of columns with a goal")]
-    [TestCase(3, "0,2 1,2 2,2", TestName = "With too few of them they go as high as possible")]
-    public void Throws_treasures_high_up(int count, string expected)
+    [TestCase(2, "0,2 2,2", TestName = "Treasures are thrown to the top of columns with a treasure goal")]
+    [TestCase(3, "0,2 1,2 2,2", TestName = "Treasures are thrown as high as possible if there are too few such columns")]
+    public void Treasures_are_thrown_to_the_top(int count, string expected)
     {
         TestBoard board = new("a b c/d e f/GOALb c GOALa");
         board.Use(new SpreadTreasurePieceAbility(count, new FixedBlockerPiece(1), ignoreTiles: null, timeOut: 0), board[1, 0]);
@@ -33,7 +33,7 @@ public sealed class ThrowTests
     }
 
     [Test]
-    public void A_thrown_piece_is_there_when_it_lands_and_its_tile_is_held_until_then()
+    public void Target_tiles_stay_locked_until_the_thrown_pieces_land()
     {
         TaskCompletionSource flight = new();
         var (view, _) = FakeView.Create(() => flight.Task);

@@ -1,21 +1,21 @@
 namespace Dovudaz.Tests.Board;
 
-/// <summary>Portals, walls, gaps and gravity panels decide where pieces fall.</summary>
+/// <summary>Falling pieces with portals, walls, gaps and gravity panels.</summary>
 public sealed class FlowTests
 {
-    [TestCase("a _/(1 _/_ _/)1 _/. _", ". _/(1 _/_ _/)1 _/a _", TestName = "A piece falls through the portal with its number")]
-    [TestCase("a _/(1 _/_ _/)2 _/. _", ". _/a(1 _/_ _/)2 _/. _", TestName = "It stays where no exit has the number")]
-    [TestCase("a _/(1 _/)1 _", ". _/(1 _/a)1 _", TestName = "It lies in the exit if that is the last tile")]
-    [TestCase("a _/~ _/. _", ". _/~ _/a _", TestName = "It falls through gaps")]
-    [TestCase("a _/_ _/. _", "a _/_ _/. _", TestName = "It does not fall through holes")]
-    [TestCase("a _/' _/. _", "a _/' _/. _", TestName = "It does not fall through walls")]
-    [TestCase("UP _/UP _/aUP _", "aUP _/UP _/UP _", TestName = "It rises over gravity panels")]
-    [TestCase(". _/aUP _/. _/. _", ". _/aUP _/. _/. _", TestName = "It goes neither up nor down where the ways part")]
-    [TestCase(")1 _/a _/(1 _", ")1 _/a _/(1 _", TestName = "It comes to rest where a portal leads back up")]
-    [TestCase(". . ./CHEST . ./. . #", ". . ./. . ./TREASURE . #", TestName = "A large one falls beside what lies there")]
-    [TestCase(". . ./CHEST . ./# . .", ". . ./TREASURE . ./# . .", TestName = "It rests on what lies under its left half")]
-    [TestCase(". . ./CHEST . ./. # .", ". . ./TREASURE . ./. # .", TestName = "It rests on what lies under its right half")]
-    public void One_piece(string rows, string settled)
+    [TestCase("a _/(1 _/_ _/)1 _/. _", ". _/(1 _/_ _/)1 _/a _", TestName = "A piece falls through a portal to the exit with the same number")]
+    [TestCase("a _/(1 _/_ _/)2 _/. _", ". _/a(1 _/_ _/)2 _/. _", TestName = "A piece stays in front of a portal without an exit")]
+    [TestCase("a _/(1 _/)1 _", ". _/(1 _/a)1 _", TestName = "A piece stays in the exit of a portal if that is the last tile")]
+    [TestCase("a _/~ _/. _", ". _/~ _/a _", TestName = "A piece falls through gaps")]
+    [TestCase("a _/_ _/. _", "a _/_ _/. _", TestName = "A piece doesn't fall through holes")]
+    [TestCase("a _/' _/. _", "a _/' _/. _", TestName = "A piece doesn't fall through walls")]
+    [TestCase("UP _/UP _/aUP _", "aUP _/UP _/UP _", TestName = "A piece rises on gravity panels")]
+    [TestCase(". _/aUP _/. _/. _", ". _/aUP _/. _/. _", TestName = "A piece stays between tiles with opposite gravity")]
+    [TestCase(")1 _/a _/(1 _", ")1 _/a _/(1 _", TestName = "A piece comes to rest if a portal leads back up")]
+    [TestCase(". . ./CHEST . ./. . #", ". . ./. . ./TREASURE . #", TestName = "A large piece falls next to another piece")]
+    [TestCase(". . ./CHEST . ./# . .", ". . ./TREASURE . ./# . .", TestName = "A large piece is stopped by a piece under its left half")]
+    [TestCase(". . ./CHEST . ./. # .", ". . ./TREASURE . ./. # .", TestName = "A large piece is stopped by a piece under its right half")]
+    public void A_piece_falls(string rows, string settled)
     {
         TestBoard board = new(rows);
         board.Use(new AddMoveAbility(1), board[0, 0]);
@@ -23,7 +23,7 @@ public sealed class FlowTests
     }
 
     [Test]
-    public void Pieces_that_fall_and_rise_side_by_side_come_to_rest()
+    public void Board_settles_with_opposite_drop_directions_side_by_side()
     {
         TestBoard board = new("_ ./a .");
         foreach (var tile in board.Session.Tiles) tile.SetDropDirections([tile.X == 0 ? Direction.DOWN : Direction.UP]);
@@ -32,7 +32,7 @@ public sealed class FlowTests
     }
 
     [Test]
-    public void A_ring_of_falls_comes_to_rest()
+    public void Board_settles_with_a_loop_of_drop_directions()
     {
         TestBoard board = new("_ e a/. . .");
         Direction[] directions = [Direction.RIGHT, Direction.UP, Direction.UP, Direction.DOWN, Direction.DOWN, Direction.LEFT];
@@ -45,22 +45,22 @@ public sealed class FlowTests
     [TestCase("&=PIECE")]
     [TestCase("&MAKE")]
     [TestCase("(>)=PIECE")]
-    public void What_is_held_under_a_curtain_lets_nothing_in(string cell)
+    public void Held_pieces_under_a_curtain_leave_no_free_tile(string cell)
     {
         TestBoard board = new($"+ + +/a b a/b {cell} c/a . b");
         board.Use(new AddMoveAbility(1), board[0, 0]);
         Assert.That(board.Session.Tiles.Exists(tile => tile.CanPlacePiece()), Is.False);
     }
 
-    [TestCase(". ./. ./. .", new[] { 0, 1 }, TestName = "The lowest tiles")]
-    [TestCase(". ./. ./. ~", new[] { 0, 3 }, TestName = "A gap is no end")]
-    [TestCase("~ ./~ ./~ .", new[] { 1 }, TestName = "Nothing but gaps has none")]
-    [TestCase("(1 ./. ./)1 .", new[] { 0, 1, 2 }, TestName = "Beyond the portal, and above it where it takes nothing in")]
-    [TestCase(")1 ./. ./(1 .", new[] { 2, 1 }, TestName = "A portal back to its own top is an end")]
-    public void Falls_end(string rows, int[] ends) => Assert.That(new TestBoard(rows).Session.DropEndTiles, Is.EqualTo(ends));
+    [TestCase(". ./. ./. .", new[] { 0, 1 }, TestName = "Falls end in the lowest tiles")]
+    [TestCase(". ./. ./. ~", new[] { 0, 3 }, TestName = "Falls don't end in a gap")]
+    [TestCase("~ ./~ ./~ .", new[] { 1 }, TestName = "A column of gaps has no end")]
+    [TestCase("(1 ./. ./)1 .", new[] { 0, 1, 2 }, TestName = "Falls end behind a portal and above its exit")]
+    [TestCase(")1 ./. ./(1 .", new[] { 2, 1 }, TestName = "A loop through a portal has one end")]
+    public void Finds_where_falls_end(string rows, int[] ends) => Assert.That(new TestBoard(rows).Session.DropEndTiles, Is.EqualTo(ends));
 
     [Test]
-    public void Falls_follow_a_board_that_is_edited_and_never_that_of_its_copy()
+    public void Editing_a_board_updates_its_flow_but_not_that_of_its_copy()
     {
         var board = new TestBoard(". ./. .");
         Assert.That(board[0, 1].DropDirectionTiles.FirstOrDefault(), Is.SameAs(board[0, 0]));
@@ -74,7 +74,7 @@ public sealed class FlowTests
     }
 
     [Test]
-    public void Two_tiles_that_drop_into_each_other_are_their_own_ends()
+    public void Falls_end_in_both_tiles_that_drop_into_each_other()
     {
         var board = new TestBoard(". ./. .");
         board[0, 0].SetDropDirections([Direction.UP]);

@@ -12,7 +12,7 @@ public sealed class LevelUtilityTests
     [TestCase(ResizeOption.RemoveTop, "+++/def")]
     [TestCase(ResizeOption.AddBottom, "+++/abc/def/???")]
     [TestCase(ResizeOption.RemoveBottom, "+++/abc")]
-    public void Adds_and_removes_rows_and_columns(ResizeOption option, string expected) =>
+    public void Resizing_adds_and_removes_rows_and_columns(ResizeOption option, string expected) =>
         Assert.That(Print(Resize(option, Draw("+++/abc/def"))), Is.EqualTo(expected));
 
     [TestCase(ResizeOption.AddLeft, "__++_/++ab+/?cdef/?fedc", "0-4 2-3, 0-4 0-1")]
@@ -23,7 +23,7 @@ public sealed class LevelUtilityTests
     [TestCase(ResizeOption.RemoveTop, "++++/cdef/fedc", "0-3 2-2, 0-3 0-1")]
     [TestCase(ResizeOption.AddBottom, "_++_/+ab+/cdef/fedc/????", "0-3 3-4, 0-3 0-2")]
     [TestCase(ResizeOption.RemoveBottom, "_++_/+ab+/cdef", "0-3 1-2, 0-3 0-0")]
-    public void Shapes_sources_and_areas_go_with_the_edge(ResizeOption option, string expected, string areas)
+    public void Resizing_moves_creators_and_camera_areas_with_the_edge(ResizeOption option, string expected, string areas)
     {
         var board = Draw("_++_/+ab+/cdef/fedc");
         CameraGlobalSetting.SectionsOf(board)!.AddRange([new() { X = new(0, 3), Y = new(2, 3) }, new() { X = new(0, 3), Y = new(0, 1) }]);
@@ -35,11 +35,11 @@ public sealed class LevelUtilityTests
 
     [TestCase(3, 5, "+++/abc/def/???/???")]
     [TestCase(2, 2, "++/ab")]
-    public void Keeps_the_upper_left_corner(int width, int height, string expected) =>
+    public void Resizing_to_a_size_keeps_the_upper_left_corner(int width, int height, string expected) =>
         Assert.That(Print(Resize(width, height, Draw("+++/abc/def"))), Is.EqualTo(expected));
 
     [Test]
-    public void Large_things_and_all_that_is_not_drawn_come_along()
+    public void Resizing_keeps_large_pieces_moves_goals_and_description()
     {
         var board = Draw("a b c/d [#] ./e . .");
         board.Description = "Two by two";
@@ -52,14 +52,14 @@ public sealed class LevelUtilityTests
     [TestCase(ResizeOption.RemoveLeft, ". . a/[#] . b")]
     [TestCase(ResizeOption.RemoveRight, "a . ./b [#] .")]
     [TestCase(ResizeOption.RemoveBottom, ". . a/[#] . b")]
-    public void What_would_be_cut_makes_room_for_fruits(ResizeOption option, string rows)
+    public void Resizing_replaces_large_pieces_that_would_be_cut_in_half(ResizeOption option, string rows)
     {
         var resized = Resize(option, Draw(rows));
         Assert.That(resized.Tiles.Select(tile => tile.Piece), Has.All.InstanceOf<NormalPiece>());
     }
 
     [Test]
-    public void A_level_keeps_a_row_and_a_column() =>
+    public void Removing_the_last_column_is_refused() =>
         Assert.That(() => Resize(ResizeOption.RemoveLeft, Draw("+/a")), Throws.TypeOf<InvalidDataException>());
 
     private static EditGameController Draw(string rows)

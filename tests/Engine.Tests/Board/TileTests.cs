@@ -3,10 +3,10 @@ namespace Dovudaz.Tests.Board;
 public sealed class TileTests
 {
     [Test]
-    public void Something_can_lie_on_every_layer_at_once()
+    public void Entities_on_all_layers_are_sorted_from_the_top()
     {
         var tile = new TestBoard(". .")[0, 0];
-        var layers = Enum.GetValues<Layer>()[..^1]; // the last is only a bound
+        var layers = Enum.GetValues<Layer>()[..^1]; // without the last value, which is only a bound
         foreach (var layer in layers) tile.AddOrUpdateEntity(new Thing(layer));
 
         List<Layer> fromTop = [];

@@ -3,24 +3,24 @@ namespace Dovudaz.Tests.Matching;
 public sealed class InteractionHelperTests
 {
     [TestCase("ab/cd", 1, 0, true, true)]
-    [TestCase("ab/cd", 1, 1, false, false, TestName = "Corners are no neighbours")]
-    [TestCase("ab/c.", 1, 0, false, true, TestName = "An empty tile only if the game allows it")]
-    [TestCase("ab/..", 1, 0, false, false, TestName = "Two empty tiles")]
-    [TestCase("ab/c#", 1, 0, false, false, TestName = "A box stays")]
-    [TestCase("ab/c_", 1, 0, false, false, TestName = "No tile")]
-    public void Swaps_neighbours(string rows, int x, int y, bool canSwap, bool canSwapIntoEmpty)
+    [TestCase("ab/cd", 1, 1, false, false, TestName = "Diagonal tiles can't be swapped")]
+    [TestCase("ab/c.", 1, 0, false, true, TestName = "An empty tile can be swapped only if the game allows it")]
+    [TestCase("ab/..", 1, 0, false, false, TestName = "Two empty tiles can't be swapped")]
+    [TestCase("ab/c#", 1, 0, false, false, TestName = "A box can't be swapped")]
+    [TestCase("ab/c_", 1, 0, false, false, TestName = "A hole can't be swapped")]
+    public void Neighbors_can_be_swapped(string rows, int x, int y, bool canSwap, bool canSwapIntoEmpty)
     {
         foreach (var (game, expected) in new[] { (new PlainGame(), canSwap), (new PlainGame { EnableEmptySwap = true }, canSwapIntoEmpty) })
         {
             TestBoard board = new(rows, game: game);
             Assert.That(InteractionHelper.CanSwap(board.Session, board[0, 0], board[x, y]), Is.EqualTo(expected));
             board[x, y].Lock();
-            Assert.That(InteractionHelper.CanSwap(board.Session, board[0, 0], board[x, y]), Is.False, "busy");
+            Assert.That(InteractionHelper.CanSwap(board.Session, board[0, 0], board[x, y]), Is.False, "locked");
         }
     }
 
     [Test]
-    public void Several_pieces_gather_and_two_of_them_merge()
+    public void Two_of_several_gathered_pieces_are_merged()
     {
         MergeSpecialPieceMission mission = new(new LinePiece(ColorIndex.ALL, LineDirection.HORIZONTAL), new BombPiece(ColorIndex.ALL))
         {

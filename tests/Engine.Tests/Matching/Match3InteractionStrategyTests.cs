@@ -3,7 +3,7 @@ namespace Dovudaz.Tests.Matching;
 public sealed class Match3InteractionStrategyTests
 {
     [Test]
-    public void Whoever_needs_only_one_move_leaves_no_copy_of_the_board_behind()
+    public void Board_copy_is_destroyed_after_reading_only_the_first_move()
     {
         Counting game = new();
         TestBoard board = new("aab/bca", game: game);

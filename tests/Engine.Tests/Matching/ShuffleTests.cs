@@ -2,9 +2,9 @@ namespace Dovudaz.Tests.Matching;
 
 public sealed class ShuffleTests
 {
-    [TestCase("abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca", TestName = "Many pieces in few colours")]
+    [TestCase("abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca", TestName = "Many pieces in few colors")]
     [TestCase("c##/cfd", TestName = "Four pieces")]
-    public async Task A_board_that_can_offer_a_move_does_so_after_a_shuffle(string rows)
+    public async Task Shuffled_board_has_a_move_and_no_match(string rows)
     {
         for (var seed = 0; seed < 50; seed++)
         {
@@ -17,7 +17,7 @@ public sealed class ShuffleTests
     }
 
     [Test]
-    public async Task What_is_busy_keeps_its_place()
+    public async Task Locked_pieces_are_not_shuffled()
     {
         TestBoard board = new("abcabc/bcabca/cabcab/abcabc");
         var (tile, piece) = (board[2, 1], board[2, 1].Piece);
@@ -26,9 +26,9 @@ public sealed class ShuffleTests
         Assert.That(tile.Piece, Is.SameAs(piece));
     }
 
-    [TestCase("Red", TestName = "One colour: everything matches whatever is drawn")]
-    [TestCase("Red,Blue", TestName = "Two colours")]
-    public void Colours_are_drawn_with_an_end(string colors)
+    [TestCase("Red", TestName = "One color, which always matches")]
+    [TestCase("Red,Blue", TestName = "Two colors")]
+    public void Choosing_random_colors_always_ends(string colors)
     {
         PlainGame game = new() { ColorNames = colors.Split(',') };
         Assert.That(new TestBoard("???/???/???", game: game).Session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));

@@ -4,18 +4,18 @@ public sealed class NarrownessTests
 {
     [TestCase(true, 5, 0.75f)]
     [TestCase(true, 0, 1f)]
-    [TestCase(false, 0, 0f, TestName = "Nothing was done")]
-    public void Of_an_end(bool isWin, int movesLeft, float expected)
+    [TestCase(false, 0, 0f, TestName = "A loss without progress has narrowness 0")]
+    public void Narrowness_of_wins_and_losses(bool isWin, int movesLeft, float expected)
     {
         TestBoard board = new("a #3/b c", missions: new DestroyEntityMission(new FixedBlockerPiece(1)) { Parameter = { Goal = 1 } });
         Assert.That(board.Session.ComputeNarrowness(isWin, movesLeft), Is.EqualTo(expected));
         Assert.That(board.Session.Clone().ComputeNarrowness(isWin, movesLeft), Is.EqualTo(expected));
     }
 
-    [TestCase("#", "a #3/b #2", 2, 5, TestName = "Each hit that is still to make")]
-    [TestCase("[#]", ". ./[#]3 .", 1, 3, TestName = "What covers several tiles counts once")]
-    [TestCase("TREASURE", "a _/b _/TREASURE _/c _/d _", 3, 3 + 2 * 5, TestName = "Treasures that have yet to come fall through all rows")]
-    public void What_is_left_to_do(string kind, string rows, int goal, int expected)
+    [TestCase("#", "a #3/b #2", 2, 5, TestName = "Counts all hits still needed")]
+    [TestCase("[#]", ". ./[#]3 .", 1, 3, TestName = "Counts a large entity once")]
+    [TestCase("TREASURE", "a _/b _/TREASURE _/c _/d _", 3, 3 + 2 * 5, TestName = "Counts all rows for treasures that haven't appeared yet")]
+    public void Remaining_work_of_a_goal(string kind, string rows, int goal, int expected)
     {
         var wanted = Legend.Rows.First(row => row.Symbol == kind).Template.Clone();
         TestBoard board = new(rows, missions: new DestroyEntityMission(wanted) { Parameter = { Goal = goal } });
