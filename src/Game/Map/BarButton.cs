@@ -1,15 +1,13 @@
 namespace Custom;
 
-/// <summary>A sign with its name on the bar below the map.</summary>
+/// <summary>An icon with a label on the bar below the map.</summary>
 public sealed class BarButton : Part
 {
     private readonly Thing _plate = new("Plate", Box.Top(92, 92), new Image("button_side") { TakesTouches = false }) { Active = false };
 
-    /// <param name="name">What the player reads.</param>
-    /// <param name="picture">The picture of its sign.</param>
-    /// <param name="x">From the middle of the bar to the right.</param>
-    /// <param name="clicked">Leads the player there.</param>
-    /// <param name="badge">How much waits there; nothing if null.</param>
+    /// <param name="name">Label below the icon.</param>
+    /// <param name="x">Distance from the center of the bar; positive is right.</param>
+    /// <param name="badge">Number on the badge; null for no badge.</param>
     public BarButton(string name, string picture, float x, Action clicked, Func<int>? badge = null) : base(name, Box.Bottom(110, 124, x))
     {
         Add(new TouchArea(), new CustomButton(clicked));
@@ -18,7 +16,7 @@ public sealed class BarButton : Part
         Add(_plate, icon, new("Text", Box.Bottom(110, 36, y: 2), new Label(name, 28, GameText.OnCream)));
     }
 
-    /// <summary>The player is there.</summary>
+    /// <summary>Highlights the button while its page is open.</summary>
     public bool IsOpen
     {
         set => _plate.Active = value;

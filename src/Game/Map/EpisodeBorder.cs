@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The clouds between two episodes, with the title of the upper one; behind the last, a building site.</summary>
+/// <summary>The clouds between two episodes, with the title of the upper one. Above the last episode, a building site announces new levels.</summary>
 public sealed class EpisodeBorder : Part
 {
     private const float Height = 360;
@@ -11,7 +11,7 @@ public sealed class EpisodeBorder : Part
 
     public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
     {
-        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // free of the buttons at the side
+        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // clear of the side buttons
             new Image(SeasonDress.Of("ribbon_episode")) { TakesTouches = false })
         {
             new Thing("Title", Box.TopLeft(220, 84, 34, 12), _title),
@@ -32,8 +32,8 @@ public sealed class EpisodeBorder : Part
     private static Thing Cloud(float x, float y, float seconds) => new("Cloud", new Box(220, 112, x, y), new Image("cloud_drift") { TakesTouches = false },
         new Idle((cloud, time) => cloud.Position = new(x + 70 * MathF.Sin(2 * MathF.PI * time / seconds), y)));
 
-    /// <param name="next">The episode that begins here; null at the end of the road.</param>
-    /// <param name="seam">Where, from the lower edge of the episode below.</param>
+    /// <param name="next">The episode above the clouds; null above the last one.</param>
+    /// <param name="seam">Height of the border above the lower edge of the episode below.</param>
     public void Show(ThemeDrawInfo? next, float seam)
     {
         Thing.Box!.Offset = new(0, seam);
@@ -42,7 +42,7 @@ public sealed class EpisodeBorder : Part
         _site.Active = next is null;
     }
 
-    /// <summary>The player has come to the next episode.</summary>
+    /// <summary>Celebrates that the player has reached the next episode.</summary>
     public void Greet()
     {
         World.Sounds.Play("popup_gift");

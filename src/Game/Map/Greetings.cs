@@ -8,73 +8,74 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>The popups that come by themselves: one each time when the player enters the map. The others wait, most of them behind a badge.</summary>
+/// <summary>Popups that open by themselves when the player enters the map, at most one each time. Most others wait behind a badge.</summary>
 internal static class Greetings
 {
-    private const string EnterCountKey = "LevelSceneEnter"; // of today
-    private const int EntryWithOffer = 2; // of a day, at the earliest
-    private const int LevelsBeforeQuestions = 3; // who is new here wants to play
+    private const string EnterCountKey = "LevelSceneEnter"; // counted per day
+    private const int FirstEntryWithOffer = 2; // of a day; earlier ones show no offer
+    private const int LevelsBeforeQuestions = 3; // new players aren't asked for consent
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
-        (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
+        (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // opens its own popup
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
-        (() => ConfigurationTable.IsDamaged && !World.Current.The<State>().HasToldOfSettings, TellOfSettings),
+        (() => ConfigurationTable.IsDamaged && !World.Current.The<State>().HasReportedSettings, ReportDamagedSettings),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
         (() => VersionNews.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
         (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
         (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
         (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
-        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map itself tells something
+        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map shows this news itself
         Of(GameEvents.DailyGift),
-        (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
-        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk,
+        (() => !Platform.IsShownTOSAgreed && CanAsk, TWConsentHelper.BeginAsync),
+        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && CanAsk,
             TWConsentHelper.BeginCmpAsync),
-        .. GameEvents.All.Where(one => one != GameEvents.DailyGift).Select(Of),
-        (() => TodayEnterCount >= EntryWithOffer && Offer is not null, Propose),
+        .. GameEvents.All.Where(gameEvent => gameEvent != GameEvents.DailyGift).Select(Of),
+        (() => TodayEnterCount >= FirstEntryWithOffer && Offer is not null, ShowOffer),
     ];
 
-    /// <summary>How often the player has come to the map today.</summary>
+    /// <summary>Number of times the player has entered the map today.</summary>
     public static int TodayEnterCount => PreferencesHelper.GetCountToday(EnterCountKey);
 
-    private static bool MayAsk => PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
+    private static bool CanAsk =>
+        PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
 
     private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
 
-    /// <summary>At each start: whoever mends the file looks again whether it is right.</summary>
-    private static Task TellOfSettings()
+    /// <summary>Reports damaged settings once after each start, so that a corrected file can be checked at once.</summary>
+    private static Task ReportDamagedSettings()
     {
-        World.Current.The<State>().HasToldOfSettings = true;
+        World.Current.The<State>().HasReportedSettings = true;
         return Notices.DamagedSettings.Queue();
     }
 
-    private static Task Propose()
+    private static Task ShowOffer()
     {
         ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.START_EXPOSURE);
         return BundlePopup.Kind.Queue(Offer!);
     }
 
-    /// <summary>The first in the order of the table that has a reason.</summary>
+    /// <summary>Queues the first popup of the table that is due.</summary>
     public static void Queue()
     {
-        if (PopupManager.CurrentPopup is not null) return; // the map has changed behind it: the player was here all the time
+        if (PopupManager.CurrentPopup is not null) return; // the map has changed below a popup; the player hasn't just entered
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
-        Gift.RememberVisit(); // he may never put the game aside
+        Gift.RememberVisit(); // also for players who never pause the game
         foreach (var (isDue, queue) in All)
         {
-            var isFound = false;
-            Guarded.Call(isDue, isDue => isFound = isDue());
-            if (!isFound) continue;
+            var isDueNow = false;
+            Guarded.Call(isDue, isDue => isDueNow = isDue());
+            if (!isDueNow) continue;
             queue().Forget();
             return;
         }
     }
 
-    private static (Func<bool> IsDue, Func<Task> Queue) Of(GameEvent one) => (one.IsNews, () => LevelPage.Open(one));
+    private static (Func<bool> IsDue, Func<Task> Queue) Of(GameEvent gameEvent) => (gameEvent.IsNews, () => LevelPage.Open(gameEvent));
 
     private sealed class State
     {
-        public bool HasToldOfSettings { get; set; }
+        public bool HasReportedSettings { get; set; }
     }
 }

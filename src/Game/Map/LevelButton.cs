@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>A level on the map: its number, how hard it is, and what the player has won there.</summary>
+/// <summary>A level on the map, with its number, difficulty and won stars.</summary>
 public sealed class LevelButton : Part
 {
     private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#5F6F8C"));
-    private static readonly string[] Dresses = ["", "_hard", "_very_hard"]; // by difficulty, in the names of pictures
+    private static readonly string[] PictureSuffixes = ["", "_hard", "_very_hard"]; // in picture names, by difficulty
 
     private readonly SortGroup _sorting = new();
     private readonly Image _face = new("btn_stage_gray");
@@ -13,11 +13,11 @@ public sealed class LevelButton : Part
     private readonly Thing _reward = new("Reward", Box.TopLeft(52, 46, 88, -17), new Image("mark_reward") { TakesTouches = false });
     private readonly LevelStarHolder _stars;
 
-    /// <param name="place">Its middle, from the lower left of the episode.</param>
-    /// <param name="clicked">Told the level, if it may be played.</param>
+    /// <param name="place">Center of the button, from the lower left corner of the episode.</param>
+    /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
     public LevelButton(Vector2 place, Action<int> clicked) : base("Level", Box.BottomLeft(134, 118, place.X - 67, place.Y - 59))
     {
-        var places = _face.Picture!.Places; // three stars and the number
+        var places = _face.Picture!.Places; // of the three stars and the number
         _stars = new(places.Take(3));
         Add(_sorting, _face, new CustomButton(() => Click(clicked)));
         Add(
@@ -28,39 +28,38 @@ public sealed class LevelButton : Part
             Treasure.Thing);
     }
 
-    /// <summary>From 1.</summary>
+    /// <summary>Number of the level, from 1.</summary>
     public int Level { get; private set; }
 
     public LevelTreasure Treasure { get; } = new();
 
-    /// <param name="level">It stands for this level from now on.</param>
-    /// <param name="cleared">The highest level that is won.</param>
+    /// <param name="level">The level that the button shows from now on.</param>
+    /// <param name="cleared">The highest level that the player has won.</param>
     public void InitLevelButton(int level, int cleared)
     {
         Level = level;
         var isLocked = level > cleared + 1;
         _sorting.Order = level == Math.Min(cleared + 1, ThemeInfo.Current.MaxLevel) ? MapOrder.NextLevel : MapOrder.Levels;
         var (difficulty, pictures) = (LevelDifficultyHelper.GetLevelDifficulty(level), World.Current.Pictures);
-        var dress = Dresses[(int)difficulty];
-        _face.Picture = pictures[(isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
+        var suffix = PictureSuffixes[(int)difficulty];
+        _face.Picture = pictures[(isLocked ? "btn_stage_gray" : "btn_stage_orange") + suffix];
         (_number.Text, _number.Style) = ($"{level}", isLocked ? Locked : GameText.OnOrange);
         _mark.Thing.Active = difficulty != Difficulty.NORMAL;
-        if (_mark.Thing.Active) _mark.Picture = pictures["mark" + dress];
+        if (_mark.Thing.Active) _mark.Picture = pictures["mark" + suffix];
         _reward.Active = EpisodeClearManager.IsRewardLevel(level);
         _stars.Thing.Active = level <= cleared;
         if (_stars.Thing.Active) _stars.InitLevelStarHolder(level);
         Treasure.UpdateTreasureHunt(level, TreasureHuntNews.Current.KnownState);
     }
 
-    /// <summary>It has just been won.</summary>
+    /// <summary>Shows the level as won and lets its stars fly in.</summary>
     public Task AnimateFirstClear()
     {
         InitLevelButton(Level, cleared: Level);
-        _sorting.Order = MapOrder.NextLevel; // the mascot still stands there
+        _sorting.Order = MapOrder.NextLevel; // the mascot still stands behind this button
         return _stars.Appear(Level);
     }
 
-    /// <summary>It may be played from now on.</summary>
     public async Task AnimateUnlock()
     {
         await Thing.ScaleTo(0.8f, 0.12f);
@@ -68,7 +67,7 @@ public sealed class LevelButton : Part
         await Thing.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
-    // Whoever isn't there yet sees what he will find in the chest.
+    // A locked level with a chest shows what the chest contains.
     private void Click(Action<int> clicked)
     {
         if (Define.CanOpenLevel(Level, PlayerInfo.HighestClearedLevelIndex)) clicked(Level);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>An episode on the map: its land, its level buttons, and the clouds in which the next one begins.</summary>
+/// <summary>An episode on the map: its land, its level buttons, and the clouds at its upper end.</summary>
 public sealed class LevelEpisode : Part
 {
     private readonly LandHalf _lower = new(y: 0);
@@ -12,7 +12,7 @@ public sealed class LevelEpisode : Part
     private readonly LevelButton[] _levelButtons;
     private bool _isLandShown;
 
-    /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
+    /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
     public LevelEpisode(Action<int> clicked) : base("Episode", Box.Bottom(Canvas.Width, 2 * Land.HalfHeight))
     {
         _levelButtons = [.. Enumerable.Range(0, ThemeInfo.MostLevels).Select(position => new LevelButton(Land.PlaceOf(position), clicked))];
@@ -21,22 +21,21 @@ public sealed class LevelEpisode : Part
             _upper.Thing,
             new("Landmark", Box.BottomLeft(420, 380), _landmark) { _sails },
             _border.Thing);
-        foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // the far ones first
+        foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // distant ones first, so that nearer ones cover them
         Clear();
     }
 
-    /// <summary>The episode that it shows.</summary>
+    /// <summary>Null while nothing is shown.</summary>
     public ThemeDrawInfo? Episode { get; private set; }
 
-    /// <summary>The button of a level that it shows.</summary>
+    /// <summary>The button of a level, which must be in this episode.</summary>
     public LevelButton ButtonOf(int level) => _levelButtons[Episode!.GetLevelIndexInTheme(level)];
 
     /// <inheritdoc cref="EpisodeBorder.Greet"/>
     public void GreetNext() => _border.Greet();
 
-    /// <param name="episode">To be shown.</param>
-    /// <param name="next">The one above it; null at the end of the road.</param>
-    /// <param name="cleared">The highest level that is won.</param>
+    /// <param name="next">The episode above; null for the last one.</param>
+    /// <param name="cleared">The highest level that the player has won.</param>
     public void InitEpisode(ThemeDrawInfo episode, ThemeDrawInfo? next, int cleared)
     {
         Episode = episode;
@@ -51,19 +50,19 @@ public sealed class LevelEpisode : Part
         }
     }
 
-    /// <summary>What it shows is not true any more.</summary>
+    /// <summary>Hides the episode until <see cref="InitEpisode"/> is called again.</summary>
     public void Clear()
     {
         Episode = null;
         Thing.Active = false;
     }
 
-    /// <param name="isInHaste">The player flies past: until the land's pictures are ready, its colour will do.</param>
-    public void ShowLand(bool isInHaste)
+    /// <param name="isScrollingFast">Shows a plain color until the land's pictures are loaded, so that fast scrolling stays smooth.</param>
+    public void ShowLand(bool isScrollingFast)
     {
         if (_isLandShown) return;
         var land = Land.Of(Episode!);
-        _isLandShown = land.Bring() || !isInHaste;
+        _isLandShown = land.Bring() || !isScrollingFast;
         _landmark.Enabled = _isLandShown;
         _sails.Active = _isLandShown && land.Name == "village";
         if (!_isLandShown)
@@ -77,7 +76,7 @@ public sealed class LevelEpisode : Part
         _upper.Show(land.Map, land.Name);
         var pictures = World.Current.Pictures;
         _landmark.Picture = pictures[land.Landmark];
-        var corner = pictures[land.Map].Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // foot on foot
+        var corner = pictures[land.Map].Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // places the foot of the landmark on its spot
         _landmark.Thing.Box!.Offset = corner + new Vector2(0, Land.HalfHeight) + _landmark.Picture.Size / 2;
     }
 }

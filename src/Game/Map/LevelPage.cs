@@ -3,25 +3,25 @@ using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
-/// <summary>The map: one comes here after every level.</summary>
+/// <summary>The map. The player returns here after every level.</summary>
 public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
     private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Ways.NextLevel));
     private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 492, 26));
-    private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
+    private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // blocks input while the map shows its news
     private readonly SideButtons _sideButtons = new();
     private readonly TreasureTrail _treasure;
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
-    private bool _goesOn; // into the next level, when the map has told its news
-    private bool _hasTold; // a popup has come since the last level
+    private bool _opensNextLevel; // once all news is shown
+    private bool _hasShownPopup; // since the last level
 
     private LevelPage()
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
         _treasure = new(_episodeView, _sideButtons);
-        var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // behind the pages beside it: its land is wider than the window
+        var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // below the pages beside it, because its land is wider than the window
         {
             _episodeView.Thing, Haze(), _sideButtons.Thing, _navigator.Thing,
         };
@@ -30,7 +30,6 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     bool IBarrier.IsClosed => _curtain.Active;
 
-    /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
     {
         var page = new LevelPage();
@@ -38,7 +37,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             Entrance = page._play.Button,
             OnlySideways = () => page._menu.IsHome,
-            Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // along the road
+            Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // in the order of the road
         };
         return new("LevelPage", page, page._treasure)
         {
@@ -60,18 +59,18 @@ public sealed class LevelPage : PageHandler, IBarrier
     /// <inheritdoc cref="Ways.ToLevel"/>
     public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters) => Ways.ToLevel(level, readyBoosters);
 
-    /// <summary>Shows what a level asks for, and leads into it if the player likes.</summary>
+    /// <summary>Shows the goals of a level, and starts it if the player wants to.</summary>
     public static void ShowReadyPopup(int level) => Offer(level).Forget();
 
-    /// <summary>Opens what an event has to tell, and goes on as the player wishes.</summary>
-    public static async Task Open(GameEvent one)
+    /// <summary>Opens the popup of an event, and then the next level if the player wants to play.</summary>
+    public static async Task Open(GameEvent gameEvent)
     {
-        if (!await one.Open()) return;
-        if (PageManager.CurrentPage is LevelPage { _curtain.Active: true } map) map._goesOn = true;
+        if (!await gameEvent.Open()) return;
+        if (PageManager.CurrentPage is LevelPage { _curtain.Active: true } map) map._opensNextLevel = true;
         else ShowReadyPopup(Ways.NextLevel);
     }
 
-    /// <summary>Leads to a page beside the map.</summary>
+    /// <summary>Scrolls to a page beside the map.</summary>
     public static Task MoveTo(LevelPageMenu.TYPE page)
     {
         (PageManager.CurrentPage as LevelPage)?._menu.MoveTo(page);
@@ -102,17 +101,19 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnWillEnter(object? param)
     {
         _stars.Count = StarCount.CalculateTotal();
-        (_curtain.Active, _goesOn, _hasTold) = (true, false, param is LevelPageParameters { HasHadOffer: true });
+        _curtain.Active = true;
+        _opensNextLevel = false;
+        _hasShownPopup = param is LevelPageParameters { HasHadOffer: true };
         _menu.Show(LevelPageMenu.TYPE.HOME);
         ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
-        if (!_hasTold && !OpensLand(param as LevelPageParameters)) Greetings.Queue();
+        if (!_hasShownPopup && !OpensLand(param as LevelPageParameters)) Greetings.Queue();
     }
 
     protected override void OnDidEnter(object? param)
     {
         World.Sounds.PlayBGM("bgm_main");
-        Greet(param as LevelPageParameters).Forget();
+        ShowNews(param as LevelPageParameters).Forget();
     }
 
     protected override void OnWillLeave() => World.Sounds.StopBGM(fadeTime: 1);
@@ -122,23 +123,23 @@ public sealed class LevelPage : PageHandler, IBarrier
         if (!Barriers.Current.AnyClosed)
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
-            if (_menu.IsHome) _treasure.Look();
-            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the makers' answer may come late
+            if (_menu.IsHome) _treasure.CheckKeyTime();
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may answer late
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.WayToNextLevel);
     }
 
-    /// <param name="cleared">The highest level that is won, as far as the player has seen.</param>
+    /// <param name="cleared">The highest level that is shown as won. The animation of the last win starts one level lower.</param>
     private void ShowRoad(int cleared)
     {
         _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
         _episodeView.SetupCurrentLevelImmediately(cleared);
     }
 
-    // In which the road fades before it gets behind the bars.
+    // Fades out the road below the bars at the top.
     private static Thing Haze() => new("Haze", Box.Top(8 * Canvas.Width, 150), new Image("map_haze") { TakesTouches = false });
 
-    private void OnPopupOpened(string popup, object? told) => _hasTold = true;
+    private void OnPopupOpened(string popup, object? param) => _hasShownPopup = true;
 
     private static void OnItemGained(InventoryItem item, int count)
     {
@@ -151,11 +152,11 @@ public sealed class LevelPage : PageHandler, IBarrier
         else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
     }
 
-    /// <summary>The player comes to a new land: first of all he looks at it.</summary>
+    /// <summary>The player has reached a new land, which is shown before any popup.</summary>
     private static bool OpensLand(LevelPageParameters? won) =>
         won is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(won.PreviousLevelIndex);
 
-    /// <summary>Who clicks sees the next level at once. The mascot goes there behind it.</summary>
+    /// <summary>Moves the map to the next level. If the player may skip the animation, it goes on in the background after a click.</summary>
     private async Task Advance(bool canSkip)
     {
         var way = _episodeView.Advance();
@@ -164,8 +165,8 @@ public sealed class LevelPage : PageHandler, IBarrier
         else way.Forget();
     }
 
-    /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>
-    private async Task Greet(LevelPageParameters? won)
+    /// <summary>Shows all news in turn: popups, the way to the next level, the treasure hunt. Then gives the map to the player.</summary>
+    private async Task ShowNews(LevelPageParameters? won)
     {
         try
         {
@@ -178,19 +179,19 @@ public sealed class LevelPage : PageHandler, IBarrier
                 else Greetings.Queue();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
-            await Guarded.Call(_treasure, trail => trail.GoOn());
-            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // and not an old level once more
-                && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor the last one, day after day
+            await Guarded.Call(_treasure, trail => trail.ShowProgress());
+            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // not for a repeated level
+                && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor for the last one, which can be won every day
             {
-                if (!_hasTold && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
+                if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
-                _goesOn |= won.GoToNextLevel;
+                _opensNextLevel |= won.GoToNextLevel;
             }
         }
         finally
         {
             _curtain.Active = false;
         }
-        if (_goesOn) ShowReadyPopup(Ways.NextLevel);
+        if (_opensNextLevel) ShowReadyPopup(Ways.NextLevel);
     }
 }

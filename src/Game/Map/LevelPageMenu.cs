@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// The pages around the map, side by side, and the bar below that leads to them. In its middle stands the way into the next
-/// level, and on all other pages the way back to the map.
+/// The map with a page on each side, and the bar at the bottom that leads to them. The button in the middle of the bar starts the
+/// next level, or leads back to the map from the other pages.
 /// </summary>
 public sealed class LevelPageMenu : Part
 {
@@ -11,10 +11,10 @@ public sealed class LevelPageMenu : Part
     private readonly Thing _play;
     private readonly TextButton _map;
 
-    /// <param name="play">Leads into the next level.</param>
-    /// <param name="store">To the left of the map.</param>
-    /// <param name="map">The player arrives there.</param>
-    /// <param name="events">To its right.</param>
+    /// <param name="play">Starts the next level.</param>
+    /// <param name="store">The page to the left of the map.</param>
+    /// <param name="map">The page in the middle, which is shown first.</param>
+    /// <param name="events">The page to the right of the map.</param>
     public LevelPageMenu(TextButton play, StoreFront store, Thing map, EventCardsHolder events) : base("Menu", Box.Fill())
     {
         _play = play.Thing;
@@ -35,22 +35,22 @@ public sealed class LevelPageMenu : Part
         _pages.OnMoveTo += Follow;
     }
 
-    /// <summary>Its pages, in the order in which they stand.</summary>
+    /// <summary>The pages from left to right.</summary>
     public enum TYPE { STORE, HOME, EVENT }
 
-    /// <summary>The player is on the map, or on his way there.</summary>
+    /// <summary>True as soon as the menu starts to scroll to the map.</summary>
     public bool IsHome => _play.Active;
 
     public void MoveTo(TYPE type) => _pages.MoveTo((int)type);
 
-    /// <summary>Opens a page without a glide.</summary>
+    /// <summary>Opens a page without scrolling.</summary>
     public void Show(TYPE type)
     {
         _pages.CurrentIndex = (int)type;
         Follow((int)type);
     }
 
-    // Who is there already looks at its first offers again.
+    // A click on the open shop scrolls back to its first offers.
     private void OpenStore(StoreFront store)
     {
         if (_pages.CurrentIndex == (int)TYPE.STORE) store.SetContentPosToZero();

@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>The stars under a level button that the player has won there.</summary>
+/// <summary>The stars below a level button, filled as far as the player has won them.</summary>
 public sealed class LevelStarHolder : Part
 {
     private const float Size = 40;
 
     private readonly Image[] _stars;
 
-    /// <param name="places">Their middles, from the lower left of the button.</param>
+    /// <param name="places">Centers of the stars, from the lower left corner of the button.</param>
     public LevelStarHolder(IEnumerable<Vector2> places) : base("Stars", Box.Fill())
     {
         _stars = [.. places.Select(place => new Image { TakesTouches = false })];
@@ -20,7 +20,7 @@ public sealed class LevelStarHolder : Part
         for (var i = 0; i < _stars.Length; i++) _stars[i].Picture = World.Current.Pictures[i < won ? "star_small_full" : "star_small_empty"];
     }
 
-    /// <summary>They fly in, one after another.</summary>
+    /// <summary>Lets the stars fly in one after another.</summary>
     public Task Appear(int level)
     {
         InitLevelStarHolder(level);

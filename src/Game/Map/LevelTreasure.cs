@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The chest of a treasure hunt, or its key, at the level where it waits for the player.</summary>
+/// <summary>The chest or the key of a treasure hunt, at the level where it can be won.</summary>
 public sealed class LevelTreasure : Part
 {
     private const float Size = 84;
@@ -12,8 +12,8 @@ public sealed class LevelTreasure : Part
         Add(new Thing("Picture", Box.Fill(), _picture,
             new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
 
-    /// <param name="level">It stands at this level.</param>
-    /// <param name="state">How the hunt stands, as the player knows it.</param>
+    /// <param name="level">The level beside which the treasure is shown.</param>
+    /// <param name="state">The last state of the hunt that the player has seen.</param>
     public void UpdateTreasureHunt(int level, TreasureHuntState state)
     {
         var picture = state switch
@@ -32,8 +32,8 @@ public sealed class LevelTreasure : Part
         await Thing.CustomEnlarge(0.5f);
     }
 
-    /// <summary>The player takes it.</summary>
-    /// <param name="place">Where it goes, in the world.</param>
+    /// <summary>Lets the treasure fly to the place where it is kept.</summary>
+    /// <param name="place">Target in world coordinates.</param>
     public async Task FlyTo(Vector2 place)
     {
         var home = Thing.Position;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The way back to the level to play next. It is there while that is out of sight, and points to it.</summary>
+/// <summary>A button that scrolls back to the next level and points to it. Visible only while that level is out of view.</summary>
 public sealed class Navigator : Part
 {
     private const float Seconds = 0.2f;
@@ -16,7 +16,7 @@ public sealed class Navigator : Part
         Thing.Scale = default;
     }
 
-    /// <param name="way">1 if the level lies above, -1 if below, 0 if it can be seen.</param>
+    /// <param name="way">1 if the level is above the visible area, -1 if below, 0 if visible.</param>
     public void Point(int way)
     {
         if (way == _way) return;

@@ -1,17 +1,17 @@
 namespace Custom;
 
-/// <summary>Shows on the map how a won level has taken the treasure hunt further.</summary>
+/// <summary>Shows the progress of the treasure hunt on the map after a won level.</summary>
 /// <param name="map">The map with the chest or the key at its level.</param>
-/// <param name="buttons">Beside it. One of them keeps the chest.</param>
+/// <param name="buttons">The buttons beside the map; the one of the hunt keeps the chest.</param>
 internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) : Trait
 {
-    private IReadOnlyList<RewardInfo> _hidden = []; // in the chest, until the player opens it
+    private IReadOnlyList<RewardInfo> _hidden = []; // not counted in the bars until the player opens the chest
 
-    /// <summary>Ends when the player has closed what tells him of it.</summary>
-    public async Task GoOn()
+    /// <summary>Ends when the player has closed the popup about the progress.</summary>
+    public async Task ShowProgress()
     {
         if (TreasureHuntNews.Current.Info is not { } news) return;
-        // To where the chest appears.
+        // The key flies to the middle of the screen, where the chest appears.
         if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY)
             await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock");
         TreasureHuntNews.Current.SetSeen();
@@ -19,18 +19,18 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
-                await UntilFree();
+                await WaitForPopups();
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
-                await UntilFree();
+                await WaitForPopups();
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
-                await UntilFree();
+                await WaitForPopups();
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));
                 Reveal();
                 await opening;
@@ -38,8 +38,8 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         }
     }
 
-    /// <summary>The player has nothing else before him: if the time for the key is up, it goes now, and he is told.</summary>
-    public void Look()
+    /// <summary>Takes the key away when its time is up, and tells the player. Call this only while no popup is open.</summary>
+    public void CheckKeyTime()
     {
         if (TreasureHuntManager.State != TreasureHuntState.FAILED_CHEST_KEY) return;
         var level = TreasureHuntManager.ChestKeyLevel;
@@ -57,8 +57,8 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
 
     protected override void OnDisabled() => Reveal();
 
-    // The makers' mail may have come while something moved: the player reads that first.
-    private Task UntilFree() => LynxwoodUtility.WaitPopupClosed(WhileLive);
+    // A popup with mail may have opened during an animation. The player closes it first.
+    private Task WaitForPopups() => LynxwoodUtility.WaitPopupClosed(WhileLive);
 
     private void Reveal()
     {
@@ -74,11 +74,11 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         await button.Treasure.Appear();
     }
 
-    private async Task Take(int level, Vector2 place, string leaves, string arrives)
+    private async Task Take(int level, Vector2 place, string startSound, string endSound)
     {
         if (map.GetLevelButton(level) is not { } button) return;
-        World.Sounds.Play(leaves);
+        World.Sounds.Play(startSound);
         await button.Treasure.FlyTo(place);
-        World.Sounds.Play(arrives);
+        World.Sounds.Play(endSound);
     }
 }

@@ -1,25 +1,26 @@
 namespace Custom;
 
 /// <summary>
-/// The page of events: a card for each that is open, first those in which something waits or can be done today, and for the next
-/// that open. Wide windows show two side by side.
+/// The page of events, with a card for each open event and for the next ones to open. Events with something to do or to claim come
+/// first. Wide windows show two cards side by side.
 /// </summary>
 public sealed class EventCardsHolder : Part, IEventView
 {
-    private const float BetweenLooks = 0.5f; // seconds
-    private const int MostToCome = 2;
+    private const float RefreshSeconds = 0.5f;
+    private const int MaxUpcoming = 2;
 
     private readonly List<EventItem> _eventItems;
     private readonly Grid _cards = new(columns: 1, gap: 12) { Align = Align.Top };
     private readonly Thing _list;
-    private readonly Thing _view; // as wide as the page: the land in it is wider
+    private readonly Thing _view; // clips the land, which is wider than the page
     private readonly Mask _edges = new(World.Current.Pictures.Plain);
-    private bool _isGliding;
-    private double _nextLook;
+    private bool _isSliding;
+    private double _nextRefresh;
 
     public EventCardsHolder(params IReadOnlyList<GameEvent> events) : base("Events", Box.Fill())
     {
-        _eventItems = [.. (events.Count > 0 ? events : GameEvents.All).Where(one => one.HasCard).Select(one => new EventItem(one))];
+        var shown = events.Count > 0 ? events : GameEvents.All;
+        _eventItems = [.. shown.Where(gameEvent => gameEvent.HasCard).Select(gameEvent => new EventItem(gameEvent))];
         _list = new("List", Box.Fill(-Canvas.Width / 2, 130, -Canvas.Width / 2, 190), new Scroll(Vector2.UnitY), _cards); // two cards wide
         foreach (var item in _eventItems) _list.Add(item);
         _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
@@ -29,14 +30,14 @@ public sealed class EventCardsHolder : Part, IEventView
             new Thing("Note", Box.TopLeft(380, 44, 236, 135), new Label("They are in the oven!", 26, GameText.OnCream) { Align = Align.Left }),
         });
         _list.CutAtEdges();
-        Add(new SortGroup()); // else the map would lie over its land
+        Add(new SortGroup()); // keeps the land of this page above the map
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
         land.Add(new Landscape(Land.OfLevel(1).Landscape));
         _view = new("View", new Box(0, 0), new ScreenSize(isWide: true), _edges) { land };
         Add(_view, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
     }
 
-    /// <summary>How much the player can take or do there.</summary>
+    /// <summary>Number of things that the player can claim or do on the page.</summary>
     public int Waiting
     {
         get
@@ -49,35 +50,35 @@ public sealed class EventCardsHolder : Part, IEventView
 
     protected override void OnEnabled()
     {
-        foreach (var one in EventController.ManagedEvents) one.AddView(this);
+        foreach (var controller in EventController.ManagedEvents) controller.AddView(this);
         Redraw();
     }
 
     protected override void OnDisabled()
     {
-        foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
+        foreach (var controller in EventController.ManagedEvents) controller.RemoveView(this);
     }
 
     protected override void OnUpdate()
     {
         _cards.PerLine = Canvas.PerLine(World);
-        if (_isGliding != (Thing.Position.X != 0)) CutLand();
-        if (Clock.Now >= _nextLook) Redraw();
+        if (_isSliding != (Thing.Position.X != 0)) CutLand();
+        if (Clock.Now >= _nextRefresh) Redraw();
     }
 
-    // It would hide the map until all has come to rest. From then on a cut would only cost time.
+    // The land would cover the map while the page slides, so it is clipped then. At rest, clipping would only cost time.
     private void CutLand()
     {
-        _isGliding = !_isGliding;
-        foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = _isGliding ? new(_edges) : default;
+        _isSliding = !_isSliding;
+        foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = _isSliding ? new(_edges) : default;
     }
 
-    // Opened or closed since the last time, cards change their places.
+    // Also moves the cards of events that have opened or closed.
     public void Redraw()
     {
-        _nextLook = Clock.Now + BetweenLooks;
-        var toCome = _eventItems.Where(item => item.LevelToWin > 0).OrderBy(item => item.LevelToWin).ToList();
-        foreach (var item in _eventItems) item.IsFar = toCome.IndexOf(item) >= MostToCome;
+        _nextRefresh = Clock.Now + RefreshSeconds;
+        var upcoming = _eventItems.Where(item => item.LevelToWin > 0).OrderBy(item => item.LevelToWin).ToList();
+        foreach (var item in _eventItems) item.IsFar = upcoming.IndexOf(item) >= MaxUpcoming;
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
         var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting)

@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>What lives on half an episode's land: light on its waters, smoke over the mascot's home, and what is in the air.</summary>
+/// <summary>Animations on half an episode's land: glints on the water, smoke above the mascot's home, and snow or bees in the air.</summary>
 internal sealed class LandLife : Part
 {
     private const float GlintSeconds = 3.4f;
     private const float PuffSeconds = 6;
     private const int Puffs = 3;
 
-    private static readonly Vector2 Chimney = new(76, 1350); // from the upper left, as all places here
+    private static readonly Vector2 Chimney = new(76, 1350); // from the upper left corner, like all places here
 
-    /// <summary>The places where water is, by the map's picture.</summary>
+    /// <summary>Places with water, by the name of the map's picture.</summary>
     private static readonly Dictionary<string, Vector2[]> Waters = new()
     {
         ["bg_start"] = [new(60, 1290), new(215, 1275), new(350, 1345)],
@@ -30,11 +30,11 @@ internal sealed class LandLife : Part
         Add(_drift.Thing);
     }
 
-    /// <param name="map">The picture of the land.</param>
+    /// <param name="map">Name of the land's picture.</param>
     public void Show(string map)
     {
         _drift.Show(map);
-        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // its look doesn't matter
+        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // a look may follow
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;

@@ -1,38 +1,37 @@
 namespace Custom;
 
-/// <summary>An offer or an event that has its button at the side of the map.</summary>
-/// <param name="Name">The name of the button's thing.</param>
-/// <param name="Picture">The picture on the button.</param>
-/// <param name="Text">Below it: a name, or the time that is left.</param>
-/// <param name="IsShown">Asked now and then: the button comes and goes by itself.</param>
-/// <param name="Open">Opens its popup.</param>
+/// <summary>A button at the side of the map, for an offer or an event.</summary>
+/// <param name="Name">Name of the button's thing.</param>
+/// <param name="Picture">Name of the picture on the button.</param>
+/// <param name="Text">Text below the button: a name or the time left.</param>
+/// <param name="IsShown">Checked regularly, so that the button appears and disappears by itself.</param>
 internal sealed record SideButton(string Name, Func<string> Picture, Func<string> Text, Func<bool> IsShown, Func<Task> Open)
 {
-    /// <summary>How much waits behind it.</summary>
+    /// <summary>Number on the badge.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
-    /// <summary>Nothing else leads there: it has its place before those that can also be reached from the page of events or the shop.</summary>
+    /// <summary>The button comes before those whose popup can also be reached from the event page or the shop.</summary>
     public bool IsOnlyWay { get; init; }
 
-    /// <summary>What is collected behind it, and flies in.</summary>
+    /// <summary>The event whose collected items fly into the button; null if there is none.</summary>
     public Func<CollectEventController?> Target { get; init; } = () => null;
 
-    /// <summary>The picture of that.</summary>
-    public Func<string> Sign { get; init; } = Picture;
+    /// <summary>Name of the picture of the collected items.</summary>
+    public Func<string> Icon { get; init; } = Picture;
 
-    /// <summary>How far the player is: the button has a gauge for that.</summary>
+    /// <summary>Value of the gauge on the button; null for no gauge.</summary>
     public Func<(int Count, int Goal)>? Progress { get; init; }
 
-    /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
+    /// <summary>Text on a red ribbon over the corner, such as "5X".</summary>
     public string Ribbon { get; init; } = "";
 
-    /// <summary>The button of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => OpenEvent(one))
+    public static SideButton Of(GameEvent gameEvent) => new(
+        gameEvent.Name, gameEvent.Face, gameEvent.Caption, gameEvent.HasButton ?? (() => gameEvent.IsOpen), () => OpenEvent(gameEvent))
     {
-        Badge = one.Badge, Target = () => one.Target, Sign = one.Sign, Progress = one.Progress,
+        Badge = gameEvent.Badge, Target = () => gameEvent.Target, Icon = gameEvent.Sign, Progress = gameEvent.Progress,
     };
 
-    // Where all is done for today, the page of events tells how long.
-    private static Task OpenEvent(GameEvent one) =>
-        one.Target?.GetCurrentStatus() == EventController.Status.CLEAR ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one);
+    // When today's task is done, opens the event page, which shows the time until the next one.
+    private static Task OpenEvent(GameEvent gameEvent) =>
+        gameEvent.Target?.GetCurrentStatus() == EventController.Status.CLEAR ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(gameEvent);
 }

@@ -4,13 +4,13 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>The buttons at the sides of the map. Whoever makes an offer adds its row here; events have theirs already.</summary>
+/// <summary>The buttons at the sides of the map. New offers get a row here; events define their button in <see cref="GameEvents"/>.</summary>
 internal sealed class SideButtons : Part, IEventView
 {
-    private const float BetweenLooks = 0.5f; // seconds
-    private const int MostButtons = 6; // in a column: the page of events and the shop have the others
+    private const float RefreshSeconds = 0.5f;
+    private const int MaxButtons = 6; // per column; the other offers are on the event page and in the shop
     private const float Width = 92;
-    private const float BesideRoad = 1.45f; // times as large, where a wide window has room
+    private const float WideScale = 1.45f; // scale in wide windows, where the buttons have room beside the road
 
     private static readonly SideButton[] Left =
     [
@@ -39,8 +39,8 @@ internal sealed class SideButtons : Part, IEventView
     ];
 
     private readonly List<SidePlace>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SidePlace(button)).ToList())];
-    private double _nextLook;
-    private Vector2 _screen; // for which they are arranged
+    private double _nextRefresh;
+    private Vector2 _screen; // size for which the columns are arranged
 
     public SideButtons() : base("SideButtons", Box.Fill()) => Add(
         Column(_columns[0], Box.TopLeft(Width, 800)),
@@ -48,54 +48,54 @@ internal sealed class SideButtons : Part, IEventView
 
     private static bool HasBoughtBeginner => Tallyman.CountPurchases(BundleOffers.Beginner) > 0;
 
-    /// <summary>Where a button stands, in the world. If it has just got a reason to come, it comes now.</summary>
+    /// <summary>World position of a button. Refreshes the buttons first, so that a new one is included.</summary>
     public Vector2 PlaceOf(string name)
     {
-        Look();
+        RefreshButtons();
         var button = _columns.SelectMany(places => places).FirstOrDefault(place => place.Thing.Name == name)?.Thing;
         button?.Parent!.Find<Column>()!.Settle();
         return (button ?? Thing).WorldPosition;
     }
 
-    /// <summary>What the last levels have brought flies into the buttons of the events.</summary>
+    /// <summary>Lets the items collected in the last levels fly into the buttons of the events.</summary>
     public void Gain()
     {
-        Look();
+        RefreshButtons();
         foreach (var place in _columns.SelectMany(places => places)) place.Gain(fromRight: _columns[0].Contains(place)).Forget();
     }
 
-    void IEventView.Redraw() => Look();
+    void IEventView.Redraw() => RefreshButtons();
 
     protected override void OnEnabled()
     {
-        foreach (var one in EventController.ManagedEvents) one.AddView(this);
+        foreach (var controller in EventController.ManagedEvents) controller.AddView(this);
         Arrange();
-        Look();
+        RefreshButtons();
     }
 
     protected override void OnDisabled()
     {
-        foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
+        foreach (var controller in EventController.ManagedEvents) controller.RemoveView(this);
     }
 
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Arrange();
-        if (Clock.Now >= _nextLook) Look();
+        if (Clock.Now >= _nextRefresh) RefreshButtons();
     }
 
-    // One that ends: below it stands when.
+    // Limited offers show the time left.
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
         new(
             name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "",
             isShown, () => BundlePopup.Kind.Show(bundleId));
 
-    // Not every season has a shop of its own: then its bundles come first in the other one.
+    // A season without its own shop has its bundles at the top of the normal one.
     private static Task OpenSeasonShop() => SeasonShelf.Bundles.Count > 0 ? EventStorePopup.Kind.Show() : LevelPage.MoveTo(LevelPageMenu.TYPE.STORE);
 
     private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Bundle);
 
-    private static IEnumerable<SideButton> EventsAt(ButtonSide side) => GameEvents.All.Where(one => one.Side == side).Select(SideButton.Of);
+    private static IEnumerable<SideButton> EventsAt(ButtonSide side) => GameEvents.All.Where(item => item.Side == side).Select(SideButton.Of);
 
     private static Thing Column(IEnumerable<SidePlace> buttons, Box place)
     {
@@ -105,7 +105,7 @@ internal sealed class SideButtons : Part, IEventView
         return column;
     }
 
-    /// <summary>Over the edges of the land in upright windows, else beside it.</summary>
+    /// <summary>Puts the columns over the edges of the land, or beside the land if the window is wide enough.</summary>
     private void Arrange()
     {
         _screen = World.Screen;
@@ -114,21 +114,21 @@ internal sealed class SideButtons : Part, IEventView
         for (var i = 0; i < _columns.Length; i++)
         {
             var (column, inwards) = (Thing.Children[i], i == 0 ? 1 : -1);
-            column.Scale = new(isBeside ? BesideRoad : 1);
+            column.Scale = new(isBeside ? WideScale : 1);
             column.Box!.Offset = isBeside ? new(-inwards * Width, -40) : new(inwards * (12 + Width / 2), -128);
         }
     }
 
-    private void Look()
+    private void RefreshButtons()
     {
-        _nextLook = Clock.Now + BetweenLooks;
+        _nextRefresh = Clock.Now + RefreshSeconds;
         foreach (var places in _columns)
         {
-            var room = MostButtons;
+            var room = MaxButtons;
             places.Refresh(place => room -= place.ComesFirst ? 1 : 0);
             places.Refresh(place =>
             {
-                place.Look(place.ComesFirst || room > 0);
+                place.Refresh(place.ComesFirst || room > 0);
                 if (place.Thing.Active && !place.ComesFirst) room--;
             });
         }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows a button at the side of the map while there is something behind it.</summary>
+/// <summary>Shows a button at the side of the map while its offer or event is available.</summary>
 internal sealed class SidePlace : Part
 {
     private const float RibbonSize = 78;
@@ -12,7 +12,7 @@ internal sealed class SidePlace : Part
     private readonly Label _text = new("", 24, GameText.OnBoard);
     private readonly Thing _plate;
     private readonly Gauge _gauge = Gauge.WithoutBack(new(82, 24));
-    private int _filled = -1; // of what the gauge counts
+    private int _filled = -1; // count on the gauge; -1 before the first one
 
     public SidePlace(SideButton button) : base(button.Name, new Box(92, 118))
     {
@@ -35,48 +35,48 @@ internal sealed class SidePlace : Part
         new Thing("Text", Box.TopLeft(60, 30, 0.69f * RibbonSize - 30, 0.31f * RibbonSize - 15), new Label(text, 23, GameText.OnRed)) { Angle = -45 },
     };
 
-    /// <summary>It has its place before all others.</summary>
+    /// <summary>The button has priority over the others in its column.</summary>
     public bool ComesFirst => _button.IsOnlyWay && _button.IsShown();
 
-    /// <param name="hasRoom">It may be there.</param>
-    public void Look(bool hasRoom)
+    /// <param name="hasRoom">False if the column is full.</param>
+    public void Refresh(bool hasRoom)
     {
         Thing.Active = hasRoom && _button.IsShown();
         if (!Thing.Active) return;
-        if ((CountKnown() ?? _button.Text()) is var text && text != _text.Text) Write(text);
+        if ((UpdateProgress() ?? _button.Text()) is var text && text != _text.Text) Write(text);
         _picture.Picture = World.Current.Pictures[_button.Picture()];
     }
 
-    /// <summary>What is new hops from beside the button into its gauge.</summary>
+    /// <summary>Lets newly collected items hop into the gauge.</summary>
     public async Task Gain(bool fromRight)
     {
         if (!Thing.Active || _button.Target() is not { NewProgress: > 0 } target) return;
         var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12),
-            new Image(_button.Sign()) { TakesTouches = false, Shape = ImageShape.Whole })
+            new Image(_button.Icon()) { TakesTouches = false, Shape = ImageShape.Whole })
         {
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
         };
         Add(gain);
         await gain.CustomEnlarge(0.4f);
-        if (!IsLive) return; // the player has left the map
+        if (!IsLive) return;
         await Wait.Seconds(0.3f, WhileLive);
         _ = gain.ScaleTo(0.6f, 0.5f);
         await gain.JumpTo(new(0, 12), 100, 0.5f);
         gain.Destroy();
         target.SetSeen();
         Landing.Show(_picture.Thing);
-        Look(hasRoom: true);
+        Refresh(hasRoom: true);
     }
 
-    /// <summary>Fills the gauge. What hasn't arrived yet isn't seen, and as long as there is such, this is what the button says.</summary>
-    private string? CountKnown()
+    /// <summary>Updates the gauge without items that are still flying in. Returns the count to show while there are any, otherwise null.</summary>
+    private string? UpdateProgress()
     {
         if (_button.Progress?.Invoke() is not var (count, goal)) return null;
-        var coming = _button.Target()?.NewProgress ?? 0;
-        count -= coming;
+        var arriving = _button.Target()?.NewProgress ?? 0;
+        count -= arriving;
         if (count != _filled) _gauge.UpdateGauge((float)count / goal, instant: _filled < 0).Forget();
         _filled = count;
-        return coming > 0 ? $"{count}/{goal}" : null;
+        return arriving > 0 ? $"{count}/{goal}" : null;
     }
 
     private void Write(string text)

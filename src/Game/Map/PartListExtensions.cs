@@ -1,9 +1,8 @@
 namespace Custom;
 
-/// <summary>Parts of the map that show by themselves how things stand.</summary>
-internal static class SelfKept
+internal static class PartListExtensions
 {
-    /// <summary>Each has its turn. One that fails is gone until the map is opened anew, and the others stay.</summary>
+    /// <summary>Refreshes each part. A part that fails is hidden until the map is opened again, and the others stay.</summary>
     public static void Refresh<T>(this List<T> parts, Action<T> refresh) where T : Part => parts.RemoveAll(part =>
     {
         if (Guarded.Call(part, refresh)) return false;
