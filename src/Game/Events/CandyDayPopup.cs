@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A basket that fills with the fruits of the day.</summary>
+/// <summary>Shows a basket that fills with the fruits of the day.</summary>
 public sealed class CandyDayPopup : CollectEventPopup
 {
     public static readonly PopupKind<bool> Kind = new(nameof(CandyDayPopup), () => new CandyDayPopup());

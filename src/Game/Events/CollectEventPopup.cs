@@ -2,7 +2,10 @@ using static Coppermere.Player.EventController;
 
 namespace Custom;
 
-/// <summary>What an event asks for, and how far the player is. Whoever closes it takes what waits for him. Answers whether he wants to play.</summary>
+/// <summary>
+/// Shows the task of an event and the player's progress. Closing the popup claims a reward that is ready.
+/// Returns true if the player wants to play.
+/// </summary>
 public abstract class CollectEventPopup : BasePopupHandler
 {
     private readonly CollectEventController _event;
@@ -13,7 +16,6 @@ public abstract class CollectEventPopup : BasePopupHandler
     private readonly Panel _panel;
     private DateTime _shownDay;
 
-    /// <param name="targetEvent">The event that it shows.</param>
     protected CollectEventPopup(CollectEventController targetEvent)
     {
         _event = targetEvent;
@@ -26,13 +28,13 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    /// <summary>The title of the event as it stands.</summary>
+    /// <summary>The title may depend on the state of the event.</summary>
     protected virtual string Title => GameEvents.Of(_event).Title;
 
     /// <inheritdoc cref="Panel.Board"/>
     protected TitleBoard Board { set => _panel.Board = value; }
 
-    /// <summary>Where the event is pictured: 550 units wide, 340 high.</summary>
+    /// <summary>Area for the picture of the event, 550 × 340 units.</summary>
     protected Thing Scene { get; } = new("Scene", new Box(550, 340, 0, 168));
 
     public override void OnEscape()
@@ -47,19 +49,19 @@ public abstract class CollectEventPopup : BasePopupHandler
         Redraw();
     }
 
-    // A new day may begin while it is open.
+    // A new day may begin while the popup is open.
     protected override void OnUpdate()
     {
         if (DateTimeWrapper.Today != _shownDay) Redraw();
     }
 
-    /// <summary>Pictures the event as it stands, and tells in two lines what it asks for.</summary>
+    /// <summary>Updates the picture of the event, and returns its task in two lines.</summary>
     protected abstract string Describe();
 
     private void Redraw()
     {
         _shownDay = DateTimeWrapper.Today;
-        var status = _event.GetCurrentStatus(); // a new round may begin with that
+        var status = _event.GetCurrentStatus(); // may start a new round
         _panel.Show(TitleOf(Title));
         var description = Describe();
         if (status is Status.CLAIM or Status.CLAIM_PAST) _event.DidCheckClearStatus = true;

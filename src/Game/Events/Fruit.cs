@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>A fruit for which events ask.</summary>
-/// <param name="Tones">The tones in which it is painted.</param>
-/// <param name="Plural">What the player calls several of it.</param>
+/// <summary>A fruit that events ask the player to collect.</summary>
+/// <param name="Tones">Colors in which the fruit is painted.</param>
+/// <param name="Plural">Plural of its name, for texts.</param>
 public sealed record Fruit(FruitColor Tones, string Plural)
 {
-    private static readonly string[] Plurals = ["strawberries", "lemons", "pears", "blueberries"]; // by the numbers of their colours
+    private static readonly string[] Plurals = ["strawberries", "lemons", "pears", "blueberries"]; // by color index
 
-    /// <summary>The same picture as on the board.</summary>
+    /// <summary>Name of the picture, the same as on the board.</summary>
     public string Picture => $"block_{Tones.Letter}";
 
-    /// <summary>The colour of what goes with it.</summary>
+    /// <summary>Color of things that belong to the fruit, such as a ribbon.</summary>
     public Color Color => Tones.Pure;
 
     public static Fruit Of(FruitEventController target) => new(FruitColor.All[target.CurrentColorIndex], Plurals[target.CurrentColorIndex]);

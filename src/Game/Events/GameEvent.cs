@@ -4,83 +4,81 @@ namespace Custom;
 
 public enum ButtonSide
 {
-    /// <summary>What is the player's.</summary>
+    /// <summary>For things that the player already has.</summary>
     Left,
 
-    /// <summary>What he can get.</summary>
+    /// <summary>For things that the player can get.</summary>
     Right,
 }
 
-/// <summary>An event as the player meets it: its card, its button, its greeting and its popup follow from this row.</summary>
-/// <param name="Name">The name of its button.</param>
-/// <param name="Title">What the player reads.</param>
-/// <param name="Text">What one does there, in two lines.</param>
-/// <param name="Rules">The rules by which it goes.</param>
-/// <param name="Popup">The popup that tells of it.</param>
-/// <param name="Open">Opens the popup. Answers whether the player wants to play now.</param>
+/// <summary>An event as the player sees it: its card, its button, its popup, and when the popup opens by itself.</summary>
+/// <param name="Name">Name of the event's button.</param>
+/// <param name="Text">Description in two lines.</param>
+/// <param name="Rules">The controller with the rules of the event.</param>
+/// <param name="Open">Opens the popup. Returns true if the player wants to play now.</param>
 public sealed record GameEvent(
     string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
 {
-    /// <summary>The picture of what one collects there. At first that of the event.</summary>
+    /// <summary>Name of the picture of the items to collect. Default: the picture of the event.</summary>
     public Func<string> Sign { get => field ?? Picture; init; }
 
-    /// <summary>Counts what is collected; null where nothing is.</summary>
+    /// <summary>Null if there is nothing to collect.</summary>
     public CollectEventController? Target => Rules() as CollectEventController;
 
-    /// <summary>When it takes place. Until then nothing is seen of it.</summary>
+    /// <summary>The event is invisible before its first day.</summary>
     public Func<EventPlan> Plan { get => field ?? (() => Rules().Plan); init; }
 
-    /// <summary>How much the player can take there.</summary>
+    /// <summary>Number of things that the player can claim.</summary>
     public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Rules().BadgePath)); init; }
 
-    /// <summary>Tells the player of it when he comes to the map.</summary>
+    /// <summary>The popup opens by itself when the player enters the map.</summary>
     public Func<bool> IsNews { get; init; } = () => false;
 
-    // Its button beside the map.
+    // The button beside the map.
 
-    /// <summary>The picture on it. At first that of what one collects.</summary>
+    /// <summary>Name of the picture on the button. Default: the picture of the items to collect.</summary>
     public Func<string> Face { get => field ?? Sign; init; }
 
-    /// <summary>Where that stands; null if it has none.</summary>
+    /// <summary>Null if the event has no button.</summary>
     public ButtonSide? Side { get; init; }
 
-    /// <summary>Asked now and then: the button comes and goes by itself.</summary>
+    /// <summary>Checked regularly, so that the button appears and disappears by itself. Null: the button is there while the event is open.</summary>
     public Func<bool>? HasButton { get; init; }
 
-    /// <summary>Below the button: a name, a count, or the time that is left.</summary>
+    /// <summary>Text below the button: a name, a count or the time left.</summary>
     public Func<string> Caption { get; init; } = () => "";
 
-    // Its card on the page of events.
+    // The card on the event page.
 
     public bool HasCard { get; init; } = true;
 
-    /// <summary>The plate on which all is written.</summary>
+    /// <summary>Name of the card's picture.</summary>
     public string Plate { get; init; } = "event_card";
 
-    /// <summary>What lies behind the picture; blue if null.</summary>
+    /// <summary>Name of the picture behind that of the event; null for blue.</summary>
     public string? Field { get; init; }
 
-    /// <summary>Why it is closed today; null when it isn't.</summary>
+    /// <summary>Why the event is closed today; null if it is open.</summary>
     public Func<string?> ClosedToday { get; init; } = () => null;
 
-    /// <summary>The timer to the next round, while there is nothing to do in this one.</summary>
+    /// <summary>Key of the timer until the next round; null while there is something to do.</summary>
     public Func<string?> Pause { get; init; } = () => null;
 
-    /// <summary>What waits, where nothing is counted.</summary>
+    /// <summary>Text for events without a gauge.</summary>
     public Func<string> Note { get; init; } = () => "";
 
-    /// <summary>How far the player is, if the event counts something.</summary>
+    /// <summary>Value of the gauge; null if nothing is counted.</summary>
     public Func<(int Count, int Goal)>? Progress { get; init; }
 
-    /// <summary>The picture of what waits at the end of that.</summary>
+    /// <summary>Name of the picture of the prize at the end of the gauge.</summary>
     public Func<string> Prize { get; init; } = () => "coin";
 
-    /// <summary>How much of that; 0 if it isn't said.</summary>
+    /// <summary>Number on the prize; 0 for none.</summary>
     public int PrizeCount { get; init; }
 
     public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
 
-    /// <summary>One in which something is collected for a prize.</summary>
+    /// <summary>Creates an event in which the player collects items for a prize.</summary>
     public static GameEvent Collect(
         string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
         new(name, title, text, picture, target, popup, popup.Queue)

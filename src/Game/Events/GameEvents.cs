@@ -2,11 +2,11 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>All events, in the order in which players see them. Who makes one adds its row here.</summary>
+/// <summary>All events, in the order in which players see them. New events get a row here.</summary>
 public static class GameEvents
 {
     public static readonly GameEvent DailyGift = new("Daily", "Daily Gift", () => "Come back 7 days in a row\nfor 7 sweet gifts!", () => "gift",
-        () => DailyRewardManager.Instance, DailyRewardPopup.Kind, () => Tell(DailyRewardPopup.Kind))
+        () => DailyRewardManager.Instance, DailyRewardPopup.Kind, () => ShowPopup(DailyRewardPopup.Kind))
     {
         Sign = () => "calendar",
         IsNews = () => DailyRewardManager.Instance.CanReceive,
@@ -17,7 +17,7 @@ public static class GameEvents
     };
 
     public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
-        () => DailySpinManager.Instance, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
+        () => DailySpinManager.Instance, DailySpinPopup.Kind, () => ShowPopup(DailySpinPopup.Kind))
     {
         IsNews = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
@@ -44,7 +44,7 @@ public static class GameEvents
     };
 
     public static readonly GameEvent Pass = new("Pass", "Orchard Pass", () => "Every 12 stars from new\nlevels win you a prize!", () => "pass_ticket",
-        () => PremiumPassManager.Instance, PremiumPassPopup.Kind, () => Tell(PremiumPassPopup.Kind))
+        () => PremiumPassManager.Instance, PremiumPassPopup.Kind, () => ShowPopup(PremiumPassPopup.Kind))
     {
         Side = ButtonSide.Left,
         Caption = () => "Pass",
@@ -56,15 +56,15 @@ public static class GameEvents
     };
 
     public static readonly GameEvent TreasureHunt = new("Treasure", "Treasure Hunt", () => "", () => "treasure_key",
-        () => TreasureHuntManager.Instance, TreasureHuntPopup.Kind, () => Tell(TreasureHuntPopup.Kind))
+        () => TreasureHuntManager.Instance, TreasureHuntPopup.Kind, () => ShowPopup(TreasureHuntPopup.Kind))
     {
         IsNews = () => TreasureHuntManager.IsKeyGone,
         Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
         Side = ButtonSide.Left,
         HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY
             || (TreasureHuntNews.Current.KnownState is TreasureHuntState.FAILED_CHEST_KEY && TreasureHuntPopup.HasNextKey),
-        Caption = UntilKeyIsGone,
-        HasCard = false, // who has no chest needs none
+        Caption = TreasureHuntCaption,
+        HasCard = false, // there is nothing to see without a chest
     };
 
     public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full",
@@ -108,8 +108,7 @@ public static class GameEvents
         .. RankingEvent.All.Select(Of), PiggyBank,
     ];
 
-    /// <summary>Finds the event in which something is collected.</summary>
-    public static GameEvent Of(CollectEventController target) => All.First(one => one.Target == target);
+    public static GameEvent Of(CollectEventController target) => All.First(gameEvent => gameEvent.Target == target);
 
     private static GameEvent Of(Season season) =>
         GameEvent.Collect(season.Id, season.Name,
@@ -118,7 +117,7 @@ public static class GameEvents
         {
             Side = ButtonSide.Right,
             Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
-            Face = () => "season_gift_" + season.Look, // fruits' day has a fruit
+            Face = () => "season_gift_" + season.Look, // a fruit would look like Fruits' Day
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus()
                 is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             Plate = "season_card_" + season.Look,
@@ -153,8 +152,8 @@ public static class GameEvents
 
     private static RankingManager.State StateOf(RankingEvent ranking) => Rankings.Of(ranking).GetState();
 
-    // These lead nowhere but back to the map.
-    private static async Task<bool> Tell<TAnswer>(PopupKind<TAnswer> popup)
+    // For events that don't lead into a level.
+    private static async Task<bool> ShowPopup<TAnswer>(PopupKind<TAnswer> popup)
     {
         await popup.Queue();
         return false;
@@ -170,13 +169,12 @@ public static class GameEvents
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
         : "Fill a basket with fruits\nfor coins and a booster!";
 
-    /// <summary>The time that is left.</summary>
     private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Event);
 
-    private static string UntilKeyIsGone() => TreasureHuntManager.State switch
+    private static string TreasureHuntCaption() => TreasureHuntManager.State switch
     {
         TreasureHuntState.REQUIRE_CHEST_KEY => Write(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span),
         TreasureHuntState.FAILED_CHEST_KEY => "Locked",
-        _ => "Found!", // the player is about to see it
+        _ => "Found!", // the map is about to show it
     };
 }

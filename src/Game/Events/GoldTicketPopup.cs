@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Places for the golden tickets of a week.</summary>
+/// <summary>Shows the golden tickets of the week, with empty places for those still missing.</summary>
 public sealed class GoldTicketPopup : CollectEventPopup
 {
     public static readonly PopupKind<bool> Kind = new(nameof(GoldTicketPopup), () => new GoldTicketPopup());

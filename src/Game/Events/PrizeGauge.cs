@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>A gauge at whose end a prize waits.</summary>
+/// <summary>A gauge with a prize at its end.</summary>
 public sealed class PrizeGauge : Part
 {
     private readonly GaugeWithText _gauge;
     private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _count;
 
-    /// <param name="place">The place of the gauge. Its end is higher.</param>
+    /// <param name="place">Place of the gauge. The prize at its end is higher.</param>
     public PrizeGauge(Box place) : base("PrizeGauge", place)
     {
         var size = place.Size.Y * 1.36f;
@@ -20,10 +20,10 @@ public sealed class PrizeGauge : Part
         });
     }
 
-    /// <summary>The name of its picture. At first a coin.</summary>
+    /// <summary>Name of the prize's picture. Default: a coin.</summary>
     public string Prize { set => _prize.Picture = World.Current.Pictures[value]; }
 
-    /// <summary>How much of it waits; 0 where one is all.</summary>
+    /// <summary>Number on the prize; 0 for none.</summary>
     public int PrizeCount { set => _count.Text = value > 0 ? $"{value}" : ""; }
 
     /// <inheritdoc cref="Gauge.UpdateGauge"/>

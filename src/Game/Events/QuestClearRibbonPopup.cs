@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows how far a won level has brought the player in events, and goes by itself or with a click.</summary>
+/// <summary>Shows the progress in events after a won level. Closes by itself or with a click.</summary>
 public sealed class QuestClearRibbonPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(QuestClearRibbonPopup), () => new QuestClearRibbonPopup());
@@ -9,7 +9,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     public static bool CanShowRibbon() => WinNote.Advanced.Any();
 
-    /// <summary>Where there is something to tell.</summary>
+    /// <summary>Does nothing if the level has brought no progress.</summary>
     public static Task ShowNews() => CanShowRibbon() ? Kind.Show() : Task.CompletedTask;
 
     protected override void OnOpen()
@@ -19,5 +19,5 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
         Body.Add(AnyClick());
     }
 
-    protected override void OnOpened() => _note!.Tell(() => Close()).Forget();
+    protected override void OnOpened() => _note!.Play(() => Close()).Forget();
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The task of the day, on a recipe board, and the days of the week below it.</summary>
+/// <summary>Shows today's task on a recipe board, with the days of the week below it.</summary>
 public sealed class DailyQuestPopup : CollectEventPopup
 {
     public static readonly PopupKind<bool> Kind = new(nameof(DailyQuestPopup), () => new DailyQuestPopup());

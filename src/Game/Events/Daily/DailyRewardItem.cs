@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>One day of the daily gift, as an iced biscuit. The last one is wide.</summary>
+/// <summary>One day of the daily gift, drawn as an iced cookie. The last one is wide.</summary>
 public sealed class DailyRewardItem : Part
 {
-    private const int InRow = 3;
+    private const int PerRow = 3;
     private const float PrizeSize = 92;
-    private const float GlowScale = 192f / 176; // today's card is larger by the light around it
+    private const float GlowScale = 192f / 176; // today's card includes the glow around it
 
     private readonly int _day;
     private readonly bool _isLast;
@@ -15,7 +15,7 @@ public sealed class DailyRewardItem : Part
     private readonly Thing _coins;
     private readonly Thing _stamp = new("Stamp", new Box(120, 120, 0, -10), new Image("stamp_taken") { TakesTouches = false });
 
-    /// <param name="day">The day of the round, from 0.</param>
+    /// <param name="day">Day of the round, from 0.</param>
     public DailyRewardItem(int day) : base("Day", PlaceOf(day))
     {
         var (first, coins) = RewardTables.Days[day];
@@ -34,12 +34,12 @@ public sealed class DailyRewardItem : Part
 
     private static bool IsLast(int day) => day == RewardTables.Days.Count - 1;
 
-    // In two rows of three, and one for the last.
+    // Two rows of three, and a wide one for the last day.
     private static Box PlaceOf(int day) =>
-        IsLast(day) ? new(554, 172, 0, -225) : new(176, 212, 190 * (day % InRow - 1), 213 - 228 * (day / InRow));
+        IsLast(day) ? new(554, 172, 0, -225) : new(176, 212, 190 * (day % PerRow - 1), 213 - 228 * (day / PerRow));
 
-    /// <param name="today">Day of the round.</param>
-    /// <param name="isReceived">Today's gift has been taken.</param>
+    /// <param name="today">Day of the round, from 0.</param>
+    /// <param name="isReceived">Today's gift has been claimed.</param>
     public void UpdateDailyRewardItem(int today, bool isReceived)
     {
         var (isToday, isTaken) = (_day == today, _day < today || (_day == today && isReceived));
@@ -51,7 +51,7 @@ public sealed class DailyRewardItem : Part
         _coins.Active = DailyRewardManager.GivesCoins;
     }
 
-    /// <summary>The stamp falls on the gift that the player takes.</summary>
+    /// <summary>Stamps the gift as claimed.</summary>
     public Sequence ShowGainAnimation()
     {
         _prizes.Active = false;

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The gifts of seven days. Whoever closes it takes today's along.</summary>
+/// <summary>Shows the gifts of seven days. Closing the popup claims today's gift.</summary>
 public sealed class DailyRewardPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(DailyRewardPopup), () => new DailyRewardPopup());
@@ -13,7 +13,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
     private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
     private readonly UntilTomorrow _countdown;
     private readonly TextButton _claimButton;
-    private DateTime _day; // of the gift that it shows
+    private DateTime _day; // whose gift can be claimed here
     private DailyRewardItem? _today;
 
     private DailyRewardPopup()
@@ -50,7 +50,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
 
     private async Task Receive(DailyRewardItem today)
     {
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         var rewards = DailyRewardManager.Receive(_day);
         var items = new List<GainedRewardItem>();
         for (var i = 0; i < rewards.Count; i++)

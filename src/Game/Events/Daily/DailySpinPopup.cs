@@ -2,18 +2,18 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The wheel that turns for a prize each day. What it wins is the player's before it turns.</summary>
+/// <summary>The daily wheel of fortune. The player owns the prize before the wheel turns.</summary>
 public sealed class DailySpinPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(DailySpinPopup), () => new DailySpinPopup());
 
-    private const float WheelHeight = 90; // of its middle
+    private const float WheelHeight = 90; // of the wheel's center
     private const float UpperRow = -417;
-    private const float LowerRow = -518; // where the map has "Play"
+    private const float LowerRow = -518; // same height as "Play" on the map
     private const float PrizeSize = 84;
     private const float GrownSize = 3;
-    private const float SeenSeconds = 0.9f;
-    private const float BetweenGains = 0.25f;
+    private const float ShowSeconds = 0.9f;
+    private const float GainInterval = 0.25f;
 
     private static readonly TextStyle OnTitle = new("on the wheel's title", Color.White, Color.Parse("#8E1230"));
 
@@ -27,25 +27,25 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly TextButton _buySpinButton;
     private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
-    private readonly Season? _season = Season.Current; // in whose coins the price is written
-    private int _coming; // spins that are bought, and not seen yet
+    private readonly Season? _season = Season.Current; // the season whose coins can buy a spin
+    private int _arriving; // bought spins that aren't shown yet
     private bool _isTurning;
-    private bool _isVideo; // a film for one more spin is offered
+    private bool _offersFilm;
 
     private DailySpinPopup()
     {
         string[] names = ["coin", "item_spin", "item_video", ItemPictures.Of(_season?.Coin ?? Items.Coin)];
-        IReadOnlyList<Picture> signs = [.. names.Select(name => World.Current.Pictures[name])];
+        IReadOnlyList<Picture> icons = [.. names.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
         _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins))
         {
-            Pictures = signs, HasPrice = true,
+            Pictures = icons, HasPrice = true,
         };
         _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(190, 76), () => Buy(Sales.SeasonSpin))
         {
-            Pictures = signs, HasPrice = true,
+            Pictures = icons, HasPrice = true,
         };
-        _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
+        _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = icons };
         Body.Add(_wheel);
         Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));
         _stock.Add(new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }));
@@ -65,22 +65,22 @@ public sealed class DailySpinPopup : BasePopupHandler
     public override void OnEscape()
     {
         if (!CanEscape()) return;
-        if (_isVideo) _isVideo = false;
+        if (_offersFilm) _offersFilm = false;
         else Close();
     }
 
-    // A new day may begin while it is open.
+    // A new day may begin while the popup is open.
     protected override void OnUpdate()
     {
-        var count = DailySpinManager.Instance.SpinCount - _coming;
+        var count = DailySpinManager.Instance.SpinCount - _arriving;
         _spins.Text = count switch { 0 => "", 1 => "1 spin left", _ => $"{count} spins left" };
         _nextSpin.Thing.Active = count == 0;
-        _spinButton.Thing.Active = _isTurning || !_isVideo && count > 0;
-        _spinButton.Button.IsUsable = !_isTurning && _coming == 0;
-        _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count + _coming == 0;
+        _spinButton.Thing.Active = _isTurning || !_offersFilm && count > 0;
+        _spinButton.Button.IsUsable = !_isTurning && _arriving == 0;
+        _buySpinButton.Thing.Active = !_isTurning && !_offersFilm && count + _arriving == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
-        _videoButton.Thing.Active = !_isTurning && _isVideo;
-        _stock.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // no price where something free was
+        _videoButton.Thing.Active = !_isTurning && _offersFilm;
+        _stock.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // prices stay away from the place of the free spin
     }
 
     private void OnClickSpin()
@@ -96,12 +96,13 @@ public sealed class DailySpinPopup : BasePopupHandler
 
     private async Task ShowGain(int count)
     {
-        for (_coming = count; _coming > 0;)
+        _arriving = count;
+        while (_arriving > 0)
         {
-            _coming--;
+            _arriving--;
             World.Sounds.Play("sfx_reward_chest_get_item");
-            _ = _spins.Thing.Parent!.PunchScale(new(0.2f), BetweenGains, swings: 3);
-            await Wait.Seconds(BetweenGains, WhileLive);
+            _ = _spins.Thing.Parent!.PunchScale(new(0.2f), GainInterval, swings: 3);
+            await Wait.Seconds(GainInterval, WhileLive);
         }
     }
 
@@ -111,15 +112,15 @@ public sealed class DailySpinPopup : BasePopupHandler
         {
             if (!await RewardVideoAds.ShowVideoAd("DailyspinChancePopup")) return;
         }
-        _isVideo = false;
+        _offersFilm = false;
         await Show(DailySpinManager.SpinForFilm());
     }
 
-    /// <summary>The wheel turns, and the prize grows out of it.</summary>
+    /// <summary>Turns the wheel, then lets the prize grow and fly to the player.</summary>
     private async Task Show(RewardInfo prize)
     {
-        using var hands = new ScreenMultiLock();
-        var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // from now on: no bar may tell what it will be
+        using var screenLock = new ScreenMultiLock();
+        var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // created first, so that no bar counts the prize too early
         item.Thing.Scale = Vector2.Zero;
         _air.Add(item);
         _isTurning = true;
@@ -133,7 +134,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _ = item.Thing.SlideTo(new(0, WheelHeight), 0.5f).With(Ease.OutCubic);
         await item.Thing.ScaleTo(GrownSize, 0.5f).From(Vector2.One).With(Ease.OutBack);
         EffectHandler.CreateEffect("ClearConfetti", _sky);
-        await Wait.Seconds(SeenSeconds, WhileLive);
+        await Wait.Seconds(ShowSeconds, WhileLive);
         _ = rays.ScaleTo(0, 0.3f).Then(rays.Destroy);
         await CurrencyOverlay.Instance.Gain([item]);
         OfferFilm();
@@ -143,6 +144,6 @@ public sealed class DailySpinPopup : BasePopupHandler
     private void OfferFilm()
     {
         if (DailySpinManager.DidShowDoubleChanceToday || !RewardVideoAds.IsAvailableRewardVideoAd) return;
-        DailySpinManager.DidShowDoubleChanceToday = _isVideo = true;
+        DailySpinManager.DidShowDoubleChanceToday = _offersFilm = true;
     }
 }

@@ -1,16 +1,16 @@
 namespace Custom;
 
 /// <summary>
-/// The wheel of fortune. Its pegs push the pointer aside as they pass; it slows down, trembles between two of them, and stops.
+/// The wheel of fortune. Its pegs push the pointer aside as they pass. The wheel slows down, trembles between two pegs and stops.
 /// </summary>
 public sealed class Wheel : Part
 {
-    private const float PegRadius = 201; // from the middle of the wheel
-    private const float PinHeight = 272; // of the pointer
-    private const float TouchAngle = 8; // for which a peg pushes the pointer
-    private const float SwingBack = 14; // of the pointer, a second
-    private const float IdleSpeed = 12; // degrees a second
-    private const int LeastTurns = 4;
+    private const float PegRadius = 201; // distance of the pegs from the center of the wheel
+    private const float PinHeight = 272; // of the pointer, above the center of the wheel
+    private const float TouchAngle = 8; // degrees after which a peg releases the pointer
+    private const float SwingBack = 14; // speed at which the pointer swings back, per second
+    private const float IdleSpeed = 12; // degrees per second
+    private const int MinTurns = 4;
     private const float TurnSeconds = 4.4f;
     private const float TrembleAngle = 2.5f;
     private const float TrembleSeconds = 1.1f;
@@ -22,7 +22,7 @@ public sealed class Wheel : Part
     private static readonly int Slices = RewardTables.Wheel.Rewards.Count;
     private static readonly float Slice = 360f / Slices;
 
-    // A hand gives it a short push, and it runs for long. At the end it still moves a little: that becomes the trembling.
+    // Starts with a short push and runs for long. At the end it still moves a little, which turns into the trembling.
     private static readonly Ease Push = new Curve((0, 0, 0), (0.18f, 0.26f, 2.3f), (0.55f, 0.83f, 0.85f), (1, 1, 0.04f)).AsEase();
 
     private static readonly Vector2[] LampPlaces =
@@ -38,8 +38,8 @@ public sealed class Wheel : Part
     private int _pegsPassed;
     private bool _isTurning;
 
-    /// <param name="scale">Beside 560 units in width.</param>
-    /// <param name="y">The height of its middle.</param>
+    /// <param name="scale">Size of the wheel; at 1 it is 560 units wide.</param>
+    /// <param name="y">Height of the wheel's center.</param>
     public Wheel(float scale, float y) : base("Wheel", new Box(560, 560, 0, y))
     {
         Thing.Scale = new(scale);
@@ -51,16 +51,16 @@ public sealed class Wheel : Part
         Add(_pointer);
     }
 
-    /// <summary>The place of the prize that the pointer shows, in the world.</summary>
+    /// <summary>World position of the prize at the pointer.</summary>
     public Vector2 PrizePlace => Thing.PointToWorld(new(0, PrizeRadius));
 
-    /// <summary>Ends when it stands still.</summary>
-    /// <param name="prize">It stops at this prize.</param>
+    /// <summary>Ends when the wheel has stopped.</summary>
+    /// <param name="prize">The prize at which the wheel stops.</param>
     public async Task Turn(RewardInfo prize)
     {
         var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;
         var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // well between two pegs
-        var way = LeastTurns * 360 + (_disc.Angle - middle + 720) % 360;
+        var way = MinTurns * 360 + (_disc.Angle - middle + 720) % 360;
         _isTurning = true;
         World.Sounds.Play("score");
         await _disc.TurnBy(-way, TurnSeconds).With(Push);
@@ -80,7 +80,7 @@ public sealed class Wheel : Part
 
     private static Thing Prize(RewardInfo prize, float angle)
     {
-        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // one is seen
+        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // no number for a single one
         var slice = new Thing("Slice", new Box(0, 0))
         {
             new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius),
@@ -98,12 +98,12 @@ public sealed class Wheel : Part
         var pegs = PegsPassed();
         if (pegs != _pegsPassed && _isTurning) World.Sounds.Play("wheel_peg");
         _pegsPassed = pegs;
-        var passed = -_disc.Angle - pegs * Slice; // the last peg, in degrees beyond the pointer
-        var push = passed > TouchAngle ? 0 : Lean(passed);
+        var passed = -_disc.Angle - pegs * Slice; // degrees between the pointer and the last peg that passed it
+        var push = passed > TouchAngle ? 0 : PointerAngle(passed);
         _pointer.Angle = Math.Max(push, _pointer.Angle * MathF.Exp(-SwingBack * Clock.Delta));
     }
 
-    private static float Lean(float passed)
+    private static float PointerAngle(float passed)
     {
         var (sin, cos) = MathF.SinCos(passed * MathF.PI / 180);
         return MathF.Atan2(PegRadius * sin, PinHeight - PegRadius * cos) * 180 / MathF.PI;

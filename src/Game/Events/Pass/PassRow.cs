@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A level of the pass, with a prize on each side of its star.</summary>
+/// <summary>A level of the pass: a star with a free prize on one side and a golden prize on the other.</summary>
 internal sealed class PassRow : Part
 {
     public const float Width = 640;
@@ -12,8 +12,8 @@ internal sealed class PassRow : Part
     private readonly Image _plate = new() { TakesTouches = false };
     private readonly Image _star = new() { TakesTouches = false };
 
-    /// <param name="index">The level of the pass, from 0.</param>
-    /// <param name="claim">Takes a prize.</param>
+    /// <param name="index">Level of the pass, from 0.</param>
+    /// <param name="claim">Called when the player clicks a prize that is ready.</param>
     public PassRow(int index, Action<PremiumPassButton> claim) : base("Row", Box.Top(Width, Height, y: index * Height))
     {
         _index = index;
@@ -27,7 +27,7 @@ internal sealed class PassRow : Part
 
     public IReadOnlyList<PremiumPassButton> Buttons { get; }
 
-    /// <summary>The player can take one.</summary>
+    /// <summary>The player can claim a prize of this row.</summary>
     public bool HasPrize => Buttons.Any(button => button.CanClaim);
 
     public void Redraw()

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A tray with a prize of the pass. One takes it by a click, as soon as it is there.</summary>
+/// <summary>A tray with prizes of the pass. A click claims them as soon as they are ready.</summary>
 internal sealed class PremiumPassButton : Part
 {
     private const float PrizeSize = 92;
@@ -14,19 +14,18 @@ internal sealed class PremiumPassButton : Part
     private readonly Thing _lock = new("Lock", Box.TopRight(LockSize, LockSize * 112 / 96, -4, -12), new Image("pass_lock") { TakesTouches = false });
     private Motion? _inviting;
 
-    /// <param name="track">To which it belongs.</param>
-    /// <param name="index">Its place there, from 0.</param>
-    /// <param name="claim">Takes the prize.</param>
+    /// <param name="index">Level of the pass, from 0.</param>
+    /// <param name="claim">Called when the player clicks prizes that are ready.</param>
     public PremiumPassButton(PassTrack track, int index, Box place, Action<PremiumPassButton> claim) : base("Tray", place)
     {
         (_track, _index) = (track, index);
         _button = new(() => claim(this)) { OnClickNotInteractable = ShowMessage };
-        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // beside the prizes, which stay bright when it can't be used
+        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // the prizes stay bright when it is disabled
         foreach (var reward in Rewards) _prizes.Add(new RewardDrawer(reward, new(PrizeSize, PrizeSize)));
         Add(_prizes, _check, _lock);
     }
 
-    /// <summary>What shows the prizes, one each: from there they fly to the player.</summary>
+    /// <summary>One thing for each prize, from which the prize flies to the player.</summary>
     public IReadOnlyList<Thing> Prizes => _prizes.Children;
 
     public bool CanClaim => _track.CanClaim(_index);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Sells the golden prizes of the pass. The lock before them springs open when they are the player's.</summary>
+/// <summary>Sells the golden prizes of the pass. The lock in front of them opens after the purchase.</summary>
 public sealed class PremiumPassBuyPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PremiumPassBuyPopup), () => new PremiumPassBuyPopup());
@@ -47,8 +47,8 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         if (PremiumPassManager.IsPremium) Celebrate();
     }
 
-    /// <param name="picture">As large as the whole lock.</param>
-    /// <param name="hinge">About which it swings, as a share of the width.</param>
+    /// <param name="picture">Name of a picture with the size of the whole lock.</param>
+    /// <param name="hinge">Pivot of the part, as a share of the width.</param>
     private static Thing LockPart(string picture, float hinge = 0.5f)
     {
         const float width = LockHeight * 96 / 112;

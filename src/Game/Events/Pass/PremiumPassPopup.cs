@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>The pass: how far the player is, and the prizes along it.</summary>
+/// <summary>Shows the player's progress in the pass, and the prizes along the way.</summary>
 public sealed class PremiumPassPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
 
-    private const int RowsBefore = 1; // that are seen above the player's own
-    private const float Foot = 26; // below the last one
+    private const int RowsBefore = 1; // visible above the player's own row
+    private const float Foot = 26; // space below the last row
 
     private readonly Label _level = new("", 48, GameText.OnBoard);
     private readonly GaugeWithText _gauge = new(new(296, 46, -12, -20));
@@ -41,10 +41,10 @@ public sealed class PremiumPassPopup : BasePopupHandler
         FillList();
     }
 
-    protected override void OnOpen() => ShowPlace();
+    protected override void OnOpen() => ShowProgress();
 
-    /// <summary>Shows the pass where the player stands.</summary>
-    private void ShowPlace()
+    /// <summary>Scrolls to the first prize that is ready, otherwise to the player's level.</summary>
+    private void ShowProgress()
     {
         UpdatePopup();
         var waiting = Array.FindIndex(_rows, row => row.HasPrize);
@@ -68,7 +68,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
 
     private void FillList()
     {
-        var length = PassRow.Height * (_rows.Length - 0.5f); // to the last star
+        var length = PassRow.Height * (_rows.Length - 0.5f); // ends at the last star
         _list.Add(new Thing("Track", Box.Top(44, length), new Image("pass_track") { TakesTouches = false }));
         _list.Add(new Thing("Way", Box.Top(44, length), _way));
         foreach (var row in _rows) _list.Add(row);
@@ -86,26 +86,26 @@ public sealed class PremiumPassPopup : BasePopupHandler
         _way.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the way to the first star is half as long
         (_buy.Thing.Active, _isBought.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
         foreach (var row in _rows) row.Redraw();
-        LeadKeys();
+        UpdateEntrance();
     }
 
-    /// <summary>Enter takes one prize after another, and only then leads to the offer.</summary>
-    private void LeadKeys() => Focus.Entrance = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
+    /// <summary>Makes Enter claim one prize after another, and then open the offer.</summary>
+    private void UpdateEntrance() => Focus.Entrance = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
 
     private async Task Claim(PremiumPassButton button)
     {
         Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
         var rewards = button.Claim();
         button.UpdateButtonState();
-        LeadKeys();
+        UpdateEntrance();
         if (PremiumPassManager.CurrentPassLevel > 0)
         {
-            await CurrencyOverlay.Instance.Bring(rewards, places); // the player may take the next one at once
+            await CurrencyOverlay.Instance.Bring(rewards, places); // the player may claim the next prize at once
             return;
         }
         await CurrencyOverlay.Instance.Gain(rewards, places);
         await Notices.NewPass.Show();
-        ShowPlace();
+        ShowProgress();
     }
 
     private async Task OnClickUnlock()

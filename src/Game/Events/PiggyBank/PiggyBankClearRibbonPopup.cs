@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>
-/// Shows how the coins of a won level drop into the piggy bank, and what events have got from it. Goes by itself or with a click.
+/// Shows the coins of a won level dropping into the piggy bank, and the progress in events. Closes by itself or with a click.
 /// </summary>
 public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 {
@@ -16,5 +16,5 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         Body.Add(AnyClick());
     }
 
-    protected override void OnOpened() => _note!.Tell(() => Close()).Forget();
+    protected override void OnOpened() => _note!.Play(() => Close()).Forget();
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The coins of a won level drop into the piggy bank.</summary>
+/// <summary>Shows the coins of a won level dropping into the piggy bank.</summary>
 internal sealed class PiggyBankDrop : Part
 {
     public const float Height = 176;
@@ -28,11 +28,11 @@ internal sealed class PiggyBankDrop : Part
         ShowCoins(gain.Before);
     }
 
-    /// <summary>Ends when all are counted.</summary>
+    /// <summary>Ends when all coins are counted.</summary>
     public async Task Fall()
     {
         await _drop.PunchScale(new(0.3f), 0.25f, swings: 2);
-        if (!IsLive) return; // a click was faster
+        if (!IsLive) return; // closed by a click
         _ = _drop.ScaleTo(0.4f, FlightSeconds).With(Ease.InQuad);
         await _drop.JumpTo(Slot, 60, FlightSeconds);
         if (!IsLive) return;

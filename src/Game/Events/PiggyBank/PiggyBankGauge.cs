@@ -1,17 +1,17 @@
 namespace Custom;
 
-/// <summary>How full the piggy bank is. Marks tell from where on it can be bought, and how much fits in.</summary>
+/// <summary>Shows how full the piggy bank is. Marks show from how many coins on it can be bought, and how many fit in.</summary>
 public sealed class PiggyBankGauge : Part
 {
-    private const float Left = 10; // of the picture: there the fill begins
-    private const float Right = 44; // and there it ends
+    private const float Left = 10; // start of the fill, from the left edge of the picture
+    private const float Right = 44; // end of the fill, from the right edge of the picture
     private const float CountHeight = 34;
 
     private readonly Gauge _fill;
     private readonly Thing _openMark = new("Open", Box.Left(48, 52), new Image("gauge_pig_mark") { TakesTouches = false });
     private readonly Label _maxCount = new("", CountHeight, GameText.OnCream);
 
-    /// <param name="place">64 units high. The counts stand below.</param>
+    /// <param name="place">64 units high. The counts are below it.</param>
     public PiggyBankGauge(Box place) : base("Gauge", place)
     {
         _fill = Gauge.WithoutBack(Box.Left(place.Size.X - Left - Right, 28, x: Left, y: 1));

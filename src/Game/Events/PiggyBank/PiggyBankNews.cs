@@ -2,27 +2,27 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>What a won level tells of the piggy bank, and with it of events. The coins are in it already.</summary>
+/// <summary>Shows the news about the piggy bank and about events after a won level. The coins are already in the piggy bank.</summary>
 internal static class PiggyBankNews
 {
-    private const int FullGainsADay = 3; // of which the player hears
-    private const float SecondsOfStars = 1; // of the won level: the first news covers them
+    private const int MaxNewsWhenFull = 3; // per day
+    private const float StarSeconds = 1; // delay for the stars of the won level, which the popup would cover
 
     public static async Task Show(PiggyBankGain gain)
     {
         if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup)))
         {
-            await GameLoop.Current.Waits.Seconds(SecondsOfStars);
-            await Tell(gain.Before);
+            await GameLoop.Current.Waits.Seconds(StarSeconds);
+            await ShowPopup(gain.Before);
         }
 
-        if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < FullGainsADay) await PiggyBankClearRibbonPopup.Kind.Show(gain);
+        if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < MaxNewsWhenFull) await PiggyBankClearRibbonPopup.Kind.Show(gain);
         else await QuestClearRibbonPopup.ShowNews();
-        if (PiggyBankManager.IsNewsThatItCanBeBought()) await Tell(PiggyBankManager.GetCoins());
-        if (PiggyBankManager.IsNewsThatItIsFull()) await Tell(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.IsNewsThatItCanBeBought()) await ShowPopup(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.IsNewsThatItIsFull()) await ShowPopup(PiggyBankManager.GetCoins());
     }
 
-    private static Task Tell(int coins)
+    private static Task ShowPopup(int coins)
     {
         ChanceInfoLogger.Current.Announce(nameof(PiggyBankPopup), How.EVENT_EXPOSURE);
         return PiggyBankPopup.Kind.Show(coins);

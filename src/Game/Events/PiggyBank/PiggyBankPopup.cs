@@ -2,16 +2,16 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The piggy bank: how much it holds, and what it costs. The first time it only introduces itself.</summary>
+/// <summary>Shows how many coins the piggy bank holds and what it costs. The first time it only introduces itself.</summary>
 public sealed class PiggyBankPopup : BasePopupHandler<int>
 {
-    /// <summary>Told the coins of which the player knows.</summary>
+    /// <summary>The parameter is the number of coins to show.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
-    private const float Middle = -110; // the price lies below where a won level has its "Next!"
-    private const float SlotHeight = 55; // of the pig, from the middle of its field
+    private const float Middle = -110; // keeps the price below the place of "Next!" after a won level
+    private const float SlotHeight = 55; // of the slot in the pig, from the middle of the picture
     private const float DropSeconds = 0.7f;
-    private const float BetweenDrops = 0.9f;
+    private const float DropInterval = 0.9f;
     private const float CountSeconds = 0.9f;
 
     private readonly Image _pig = new() { TakesTouches = false };
@@ -76,9 +76,9 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         Show(coins);
     }
 
-    protected override void OnEnabled() => new Sequence().Add(Thing.Run(1.8f, 0, DropSeconds, Drop).With(Ease.InQuad)).Pause(BetweenDrops).Repeat(-1);
+    protected override void OnEnabled() => new Sequence().Add(Thing.Run(1.8f, 0, DropSeconds, Drop).With(Ease.InQuad)).Pause(DropInterval).Repeat(-1);
 
-    /// <param name="height">How high the coin's upper edge is over the slot, in coins.</param>
+    /// <param name="height">Distance from the slot to the upper edge of the coin, in coin heights.</param>
     private void Drop(float height)
     {
         _coin.Filled = height;
@@ -108,15 +108,15 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         Close();
     }
 
-    /// <summary>The coins come out, and fly to the others. They are the player's already.</summary>
+    /// <summary>Shows the bought coins, which the player already owns, and lets them fly to the others.</summary>
     private async Task ShowBought(int coins)
     {
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         _bought.Active = true;
         _ = _veil.FadeTo(1, 0.5f);
         World.Sounds.Play("gauge_up");
         await Thing.Run(0, coins, CountSeconds, count => _boughtCoins.Text = $"<sprite=0> {(int)MathF.Round(count):N0}").With(Ease.OutQuad);
-        Show(PiggyBankManager.GetCoins()); // the next one is empty
+        Show(PiggyBankManager.GetCoins()); // the new piggy bank is empty
         await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_boughtCoins.Thing.WorldPosition]);
         await _veil.FadeTo(0, 0.5f);
     }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Asks the player what others shall call him. Who closes it keeps the name that he has.</summary>
+/// <summary>Asks for the name that other players see. Closing the popup keeps the current name.</summary>
 public sealed class EnterNamePopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(EnterNamePopup), () => new EnterNamePopup());

@@ -1,11 +1,10 @@
 namespace Custom;
 
-/// <summary>How a competition is called and pictured.</summary>
-/// <param name="Title">Its name.</param>
-/// <param name="Picture">The picture of the whole competition.</param>
-/// <param name="Sign">The picture of what is counted.</param>
-/// <param name="Task">What the player does there, in two lines.</param>
-public sealed record RankingLook(string Title, string Picture, string Sign, string Task)
+/// <summary>Texts and pictures of a competition.</summary>
+/// <param name="Picture">Name of the competition's picture.</param>
+/// <param name="Icon">Name of the picture of what is counted.</param>
+/// <param name="Task">Description in two lines.</param>
+public sealed record RankingLook(string Title, string Picture, string Icon, string Task)
 {
     private static readonly Dictionary<RankingEvent, RankingLook> All = new()
     {

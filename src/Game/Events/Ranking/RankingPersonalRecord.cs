@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Somebody's row in the list of a competition.</summary>
+/// <summary>A player's row in the list of a competition.</summary>
 internal sealed class RankingPersonalRecord : Part
 {
-    public const float Height = 96; // with the gap to the next
+    public const float Height = 96; // including the gap to the next row
 
-    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // by places
+    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // by rank
 
     private static readonly Color Shade = Color.Parse("#F8EEDC"); // of every other row
 
@@ -19,10 +19,10 @@ internal sealed class RankingPersonalRecord : Part
     private readonly CustomButton _boxButton;
     private IReadOnlyList<RewardInfo> _prize = [];
 
-    /// <param name="sign">The picture of what is counted.</param>
-    /// <param name="isMe">It stands out.</param>
-    /// <param name="popup">In which a bubble tells what lies in the chest of a place.</param>
-    public RankingPersonalRecord(string sign, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
+    /// <param name="icon">Name of the picture of what is counted.</param>
+    /// <param name="isMe">Highlights the row.</param>
+    /// <param name="popup">The popup on which a bubble shows the contents of the chest.</param>
+    public RankingPersonalRecord(string icon, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
     {
         _isMe = isMe;
         _boxButton = new(() => RewardBubble.Show(_prize, popup.FromWorld(_box.Thing.WorldPosition) + new Vector2(0, 34), popup));
@@ -31,27 +31,26 @@ internal sealed class RankingPersonalRecord : Part
             new Thing("Medal", Box.Left(68, 73, x: 12, y: 2), _medal),
             new("Place", Box.Left(68, 50, x: 12, y: 2), _place),
             new("Name", Box.Left(260, 50, x: 96, y: 2), _name),
-            new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(icon) { TakesTouches = false, Shape = ImageShape.Whole }),
             new("Score", Box.Right(84, 50, x: 90, y: 2), _score),
             new("Box", Box.Right(74, 74, x: 14, y: 4), _box, _boxButton));
     }
 
-    /// <summary>How far its upper edge is from that of the list.</summary>
+    /// <summary>Distance of the row from the top of the list.</summary>
     public float Depth
     {
         set => Thing.Box!.Offset = new(0, -value - Thing.Box.Size.Y / 2);
     }
 
-    /// <summary>Takes the chest away from there, for good.</summary>
-    /// <returns>Where it stood, in the world.</returns>
+    /// <summary>Removes the chest from the row.</summary>
+    /// <returns>World position where the chest was.</returns>
     public Vector2 TakeBox()
     {
         _box.Enabled = _boxButton.Enabled = false;
         return _box.Thing.WorldPosition;
     }
 
-    /// <param name="rankingInfo">Who stands there.</param>
-    /// <param name="order">From 1.</param>
+    /// <param name="order">Rank of the player, from 1.</param>
     public void DrawRankingInfo(RankingInfo rankingInfo, int order)
     {
         _row.Tint = !_isMe && order % 2 == 0 ? Shade : Color.White;

@@ -2,11 +2,14 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>How the players of a group stand, and at the end what the player has won. Answers whether he wants to play.</summary>
+/// <summary>
+/// Shows the ranking of the player's group, and the prize when the competition has ended.
+/// Returns true if the player wants to play.
+/// </summary>
 public sealed class RankingPopup : BasePopupHandler
 {
-    private const float Frame = 372; // of the panel, above and below the list together
-    private const int MostRows = 7; // that are seen at once
+    private const float Frame = 372; // height of the panel without the list
+    private const int MaxRows = 7; // visible at once
     private const float MoveSeconds = 1;
 
     private static readonly Dictionary<RankingEvent, PopupKind<bool>> Kinds =
@@ -18,13 +21,13 @@ public sealed class RankingPopup : BasePopupHandler
     private readonly Label _header = new("", 36, GameText.OnCream) { Align = Align.Top };
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
-    private readonly RankingPersonalRecord _mine;
-    private readonly List<RankingPersonalRecord> _others = [];
+    private readonly RankingPersonalRecord _ownRow;
+    private readonly List<RankingPersonalRecord> _otherRows = [];
     private readonly TimeTag _time;
     private readonly TextButton _button;
     private IReadOnlyList<RankingInfo> _members = [];
-    private int _order; // the player's place among them
-    private float _place; // of the player's row, which may be on its way
+    private int _order; // the player's rank
+    private float _place; // rank at which the player's row is drawn; between two ranks while it moves
     private Motion? _moving;
     private bool _isOpen;
 
@@ -32,8 +35,8 @@ public sealed class RankingPopup : BasePopupHandler
     {
         (_ranking, _look) = (Rankings.Of(ranking), RankingLook.Of(ranking));
         Thing.Name = KindOf(ranking).Name;
-        _height = Math.Min(MostRows, ranking.GroupSize) * RankingPersonalRecord.Height;
-        _mine = new(_look.Sign, isMe: true, Body);
+        _height = Math.Min(MaxRows, ranking.GroupSize) * RankingPersonalRecord.Height;
+        _ownRow = new(_look.Icon, isMe: true, Body);
         _list = new("List", Box.Top(612, _height, y: 198), _scroll);
         _time = new(_ranking.GetEventTimer(), Box.Top(150, 50, y: 138), () => DrawRanking(_ranking));
         _button = new(ButtonStyle.Green, "", Box.Bottom(360, 112, y: 34), OnClick);
@@ -41,8 +44,8 @@ public sealed class RankingPopup : BasePopupHandler
             new Thing("Header", Box.Top(600, 96, y: 92), _header),
             _time.Thing,
             _list,
-            new Thing("Fade", Box.Top(630, 44, y: 154 + _height), new Image("pass_fade") { TakesTouches = false }) { Active = ranking.GroupSize > MostRows },
-            new Thing("Mine", Box.Top(612, _height, y: 198)) { _mine },
+            new Thing("Fade", Box.Top(630, 44, y: 154 + _height), new Image("pass_fade") { TakesTouches = false }) { Active = ranking.GroupSize > MaxRows },
+            new Thing("Mine", Box.Top(612, _height, y: 198)) { _ownRow },
             _button.Thing)
         {
             Board = new("title_ranking", _look.Title, GameText.OnBlue, y: (_height + Frame) / 2 + 6, scale: 1.1f),
@@ -57,7 +60,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     public static PopupKind<bool> KindOf(RankingEvent ranking) => Kinds[ranking];
 
-    /// <summary>Opens what there is to see of a competition. Answers whether the player wants to play.</summary>
+    /// <summary>Opens the popup for the current state of a competition. Returns true if the player wants to play.</summary>
     public static async Task<bool> Open(RankingEvent ranking)
     {
         if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED)
@@ -66,7 +69,7 @@ public sealed class RankingPopup : BasePopupHandler
             if (!await RankingStartPopup.KindOf(ranking).Queue()) return false;
         }
         bool isReached;
-        using (new ScreenMultiLock()) isReached = await Rankings.Of(ranking).Follow(); // a second click would open it once more
+        using (new ScreenMultiLock()) isReached = await Rankings.Of(ranking).Follow(); // a second click would open the popup twice
         if (isReached) return await KindOf(ranking).Queue();
         Notices.NoConnection.Show().Forget();
         return false;
@@ -99,16 +102,16 @@ public sealed class RankingPopup : BasePopupHandler
         _ranking.Changed.RemoveListener(DrawRanking);
     }
 
-    // His row stays at the edge of the list when it lies beyond.
+    // The player's row stays at the edge of the list when its place is out of view.
     protected override void OnUpdate() =>
-        _mine.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
+        _ownRow.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
 
     private void DrawRanking(RankingManager ranking)
     {
         var members = ranking.Members;
-        if (members.Count == 1 && _others.Count > 0) // another game has come from the account, and nobody has told its group yet
+        if (members.Count == 1 && _otherRows.Count > 0) // another saved game was loaded, and the members of its group aren't known yet
         {
-            Close(false); // with the old ones: their rows may still be moving
+            Close(false); // keeps the old rows, which may still be moving
             return;
         }
         (_members, _order) = (members, ranking.Place);
@@ -119,23 +122,23 @@ public sealed class RankingPopup : BasePopupHandler
         _button.Text = !isOver ? "Play" : HasPrize ? "Claim" : "OK";
         _time.Thing.Active = !isOver;
 
-        while (_others.Count < _members.Count - 1)
+        while (_otherRows.Count < _members.Count - 1)
         {
-            _others.Add(new(_look.Sign, isMe: false, Body));
-            _list.Add(_others[^1]);
+            _otherRows.Add(new(_look.Icon, isMe: false, Body));
+            _list.Add(_otherRows[^1]);
         }
-        while (_others.Count >= _members.Count) // somebody has left
+        while (_otherRows.Count >= _members.Count) // a player has left
         {
-            _others[^1].Thing.DestroyNow();
-            _others.RemoveAt(_others.Count - 1);
+            _otherRows[^1].Thing.DestroyNow();
+            _otherRows.RemoveAt(_otherRows.Count - 1);
         }
         _list.CutAtEdges();
         _scroll.Length = _members.Count * RankingPersonalRecord.Height;
-        Lay(Math.Min(_place, _members.Count));
+        PlaceRows(Math.Min(_place, _members.Count));
         if (_isOpen) AnimateOrder();
     }
 
-    /// <summary>The player's row goes to its new place, and the others make way.</summary>
+    /// <summary>Moves the player's row to its new rank, and the other rows out of the way.</summary>
     private void AnimateOrder()
     {
         _ranking.LastPlace = _order;
@@ -147,21 +150,21 @@ public sealed class RankingPopup : BasePopupHandler
     private void Move(float place)
     {
         if (MathF.Round(place) != MathF.Round(_place)) World.Sounds.Play("rankcount");
-        Lay(place);
+        PlaceRows(place);
         ScrollToMe();
     }
 
     private void ScrollToMe() => _scroll.Stop((_place - 0.5f) * RankingPersonalRecord.Height - _height / 2);
 
-    private void Lay(float place)
+    private void PlaceRows(float place)
     {
         _place = place;
-        var order = (int)MathF.Round(place); // that he has just now
-        _mine.DrawRankingInfo(_members[_order - 1], order);
-        for (var i = 0; i < _others.Count; i++)
+        var order = (int)MathF.Round(place); // at this moment of the animation
+        _ownRow.DrawRankingInfo(_members[_order - 1], order);
+        for (var i = 0; i < _otherRows.Count; i++)
         {
-            _others[i].DrawRankingInfo(_members[i < _order - 1 ? i : i + 1], i < order - 1 ? i + 1 : i + 2);
-            _others[i].Depth = RankingPersonalRecord.Height * (i + Math.Clamp(i - place + 2, 0, 1));
+            _otherRows[i].DrawRankingInfo(_members[i < _order - 1 ? i : i + 1], i < order - 1 ? i + 1 : i + 2);
+            _otherRows[i].Depth = RankingPersonalRecord.Height * (i + Math.Clamp(i - place + 2, 0, 1));
         }
     }
 
@@ -173,9 +176,10 @@ public sealed class RankingPopup : BasePopupHandler
 
     private async Task Claim()
     {
-        _ranking.Changed.RemoveListener(DrawRanking); // with the prize the others are gone
-        _time.Thing.Active = false; // who closes it right at the end is quicker than the time
-        if (_ranking.Claim() is { Count: > 0 } rewards) await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true) { From = _mine.TakeBox() });
+        _ranking.Changed.RemoveListener(DrawRanking); // claiming removes the other members
+        _time.Thing.Active = false; // may still be visible if the competition has just ended
+        if (_ranking.Claim() is { Count: > 0 } rewards)
+            await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true) { From = _ownRow.TakeBox() });
         Close(false);
     }
 

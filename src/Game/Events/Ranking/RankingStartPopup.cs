@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Invites the player to a competition. Answers whether he has joined it.</summary>
+/// <summary>Invites the player to a competition. Returns true if the player has joined.</summary>
 public sealed class RankingStartPopup : BasePopupHandler
 {
     private static readonly Dictionary<RankingEvent, PopupKind<bool>> Kinds =
@@ -41,9 +41,9 @@ public sealed class RankingStartPopup : BasePopupHandler
     private async Task Join()
     {
         if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show();
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         if (await _ranking.Join()) Close(true);
-        else if (_ranking.GetState() == RankingManager.State.NONE) Close(false); // he has thought about it for too long
+        else if (_ranking.GetState() == RankingManager.State.NONE) Close(false); // the competition has ended meanwhile
         else Notices.NoConnection.Show().Forget();
     }
 }

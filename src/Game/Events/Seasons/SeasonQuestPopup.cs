@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What a season asks for today, and how many of the day's coins the player has earned.</summary>
+/// <summary>Shows today's task of a season, and how many of the day's coins the player has earned.</summary>
 public sealed class SeasonQuestPopup : CollectEventPopup
 {
     private static readonly Dictionary<Season, PopupKind<bool>> Kinds =
@@ -32,7 +32,7 @@ public sealed class SeasonQuestPopup : CollectEventPopup
 
     public static PopupKind<bool> KindOf(Season season) => Kinds[season];
 
-    /// <summary>The picture of what grows with each task of a day. Not all seasons have such.</summary>
+    /// <summary>Name of a picture that grows with each finished task of the day. Not all seasons have one.</summary>
     private static string GrowthOf(Season season, int tasks) => $"season_growth_{season.Look}_{tasks}";
 
     protected override string Describe()

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Tells where the chest of a treasure hunt stands, or its key lies, and for how long.</summary>
+/// <summary>Shows at which level the chest or the key of a treasure hunt is, and how much time is left.</summary>
 public sealed class TreasureHuntPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(TreasureHuntPopup), () => new TreasureHuntPopup());
@@ -31,7 +31,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         Focus.Entrance = ok.Button;
     }
 
-    /// <summary>The road is long enough for another key than the one that is gone.</summary>
+    /// <summary>False if the next key would be beyond the last level.</summary>
     internal static bool HasNextKey => TreasureHuntManager.NextKeyLevel <= ThemeInfo.Current.MaxLevel;
 
     protected override bool HandleClickOutside => true;
@@ -45,7 +45,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     private void Redraw()
     {
         var state = TreasureHuntManager.State;
-        TreasureHuntManager.IsKeyGone = false; // here he reads it
+        TreasureHuntManager.IsKeyGone = false; // this popup tells the player
         _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
         _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
         _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Offers a player the winning streak that he has just lost. Declined, it doesn't come again and again.</summary>
+/// <summary>Offers to restore a winning streak that has just been lost. Counts how often the player declines, to ask less often.</summary>
 public sealed class CrownProtectPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());
@@ -34,7 +34,7 @@ public sealed class CrownProtectPopup : BasePopupHandler
         Close();
     }
 
-    // With the weekend the streak is gone for good.
+    // The streak can't be restored after the weekend.
     protected override void OnUpdate()
     {
         if (DateTimeWrapper.Now >= _end && CanEscape()) Close();

@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>The oven grows hotter with each new level that the player wins in a row. Answers whether he wants to play.</summary>
+/// <summary>Shows the winning streak as an oven that gets hotter with each new level. Returns true if the player wants to play.</summary>
 public sealed class WinStreakPopup : BasePopupHandler
 {
     public static readonly PopupKind<bool> Kind = new(nameof(WinStreakPopup), () => new WinStreakPopup());
 
     private const float StepWidth = 180;
 
-    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // of the gauge, by the streak: as far as its crown
+    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // fill of the gauge by streak, up to the crown
 
     private readonly Image _oven = new();
     private readonly Gauge _gauge = new(new(510, 42, 0, 8));
