@@ -10,45 +10,45 @@ using static VovUzorudid.AnalyticsBase.Constants;
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Decides when an advert may come: when the player asks for one, or between two levels, and not often. Whatever happens to
-/// it, the player's way goes on.
+/// Decides when an advert may be shown: when the player asks for one, or now and then between two levels. Errors and timeouts
+/// never block the player.
 /// </summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class AdManager : IModuleContext, IVideoAds
 {
     // In seconds of real time.
-    private const float LongEnough = 30; // who has stayed so long gets what it brings
-    private const float CalmOnFirstRun = 180;
-    private const float CalmOnSecondRun = 20; // the first one was calm enough
-    private const float CalmOnStart = 120;
+    private const float SecondsForReward = 30; // of a video; a player who leaves it later still gets the reward
+    private const float BreakOnFirstRun = 180;
+    private const float BreakOnSecondRun = 20; // shorter, because the first run had a long break
+    private const float BreakOnStart = 120;
 
-    private const long LeastMemory = 2048L * 1024 * 1024; // for adverts that may never be seen
+    private const long MinMemory = 2048L * 1024 * 1024; // in bytes, for loading adverts in advance
 
     private const string SecondRunKey = "SECOND_SESSION";
 
     private readonly Dictionary<AdType, AdUnit> _units = [];
     private IMediationHelper? _helper;
     private double _lastDisplay = double.NegativeInfinity;
-    private double _endOfCalm;
+    private double _endOfBreak;
     private bool _isShowing;
     private bool _skipsOne;
-    private bool _videoAdShown; // since the player has last come back
+    private bool _videoAdShown; // since the player last returned to the game
 
     public static AdManager Instance => GameLoop.Current.The<AdManager>();
 
-    /// <summary>An advert comes.</summary>
+    /// <summary>Raised when an advert is about to be shown. It may still have to load.</summary>
     public event Action<AdType>? OnPrevShow;
 
-    /// <summary>It is there.</summary>
+    /// <summary>Raised when the advert is loaded and appears.</summary>
     public event Action<AdType>? OnShown;
 
-    /// <summary>It has gone, or never came.</summary>
+    /// <summary>Raised when the advert is closed, or couldn't be shown.</summary>
     public event Action<AdType>? OnClosed;
 
-    /// <summary>Since the game began.</summary>
+    /// <summary>Number of adverts shown since the game was started.</summary>
     public int ImpressionCount { get; private set; }
 
-    /// <summary>Adverts may come by themselves. Who has ever paid is left alone.</summary>
+    /// <summary>Adverts may appear between levels. Players who have ever paid see none.</summary>
     public static bool Running => !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && !Profile.IsEduUser;
 
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
@@ -59,9 +59,9 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    private static bool IsWeakDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < LeastMemory;
+    private static bool IsWeakDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MinMemory;
 
-    /// <summary>From now on adverts come from there, if this edition has ordered any.</summary>
+    /// <summary>Sets the source of adverts, and loads the first ones if this edition has ordered any.</summary>
     public void SetMediationHelper(IMediationHelper helper)
     {
         _helper = helper;
@@ -70,7 +70,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         {
             if (order.AdType is not (AdType.INTERSTITIAL or AdType.VIDEO))
             {
-                Debugger.Info($"Nobody shows adverts of the kind {order.AdType}.");
+                Debugger.Info($"Ignored an order: adverts of the type {order.AdType} are not supported.");
                 continue;
             }
 
@@ -79,23 +79,23 @@ public sealed class AdManager : IModuleContext, IVideoAds
         }
     }
 
-    /// <summary>Who has just come wants to play.</summary>
+    /// <summary>Blocks adverts between levels for a while after the start.</summary>
     public void Initialize()
     {
         Platform.OnEnterFromApplicationPause += OnEnterFromApplicationPauseEvent;
         var isSecondRun = Preferences.Current.HasKey(SecondRunKey);
         if (PlatformContext.Instance.IsFirstRun) Preferences.Current.SetInt(SecondRunKey, 1);
         else Preferences.Current.DeleteKey(SecondRunKey);
-        SkipInterstitial(PlatformContext.Instance.IsFirstRun ? CalmOnFirstRun : isSecondRun ? CalmOnSecondRun : CalmOnStart);
+        SkipInterstitial(PlatformContext.Instance.IsFirstRun ? BreakOnFirstRun : isSecondRun ? BreakOnSecondRun : BreakOnStart);
     }
 
     /// <inheritdoc cref="IMediationHelper.SetAdsMuted"/>
     public void SetAdsMuted(bool muted) => _helper?.SetAdsMuted(muted);
 
-    /// <summary>No advert comes by itself for so long.</summary>
-    public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);
+    /// <summary>Blocks adverts between levels for the given time.</summary>
+    public void SkipInterstitial(float seconds) => _endOfBreak = Math.Max(_endOfBreak, Now + seconds);
 
-    /// <summary>Whoever asks next whether one may come by itself hears no.</summary>
+    /// <summary>Makes the next call of <see cref="IsPossibleToShowInterstitial"/> return false.</summary>
     public void SkipInterstitialOnce() => _skipsOne = true;
 
     /// <inheritdoc cref="Configuration.GetZoneByCondition"/>
@@ -107,21 +107,21 @@ public sealed class AdManager : IModuleContext, IVideoAds
             _skipsOne = false;
             return false;
         }
-        return IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfCalm
+        return IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfBreak
             && Configuration.GetZoneByCondition(zone, isEnter) is { } found
             && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
     }
 
-    /// <summary>Ends when the player's way is free, which may be at once.</summary>
+    /// <summary>Ends when the advert is closed, or at once if none may be shown.</summary>
     /// <inheritdoc cref="IsPossibleToShowInterstitial"/>
     public Task<AdResult> ShowInterstitial(string zone, bool isEnter) =>
         IsPossibleToShowInterstitial(zone, isEnter) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 
-    /// <param name="zone">The place where the player has asked for it.</param>
+    /// <param name="zone">The place in the game where the player asked for the video.</param>
     public Task<AdResult> ShowVideo(string zone) =>
         IsPossibleToShowVideo ? Show(AdType.VIDEO, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 
-    /// <summary>Who gets nothing is told why.</summary>
+    /// <summary>Tells the player why there is no reward.</summary>
     async Task<bool> IVideoAds.Show(string zone)
     {
         var result = await ShowVideo(zone);
@@ -130,7 +130,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         return result == AdResult.COMPLETE_SHOW;
     }
 
-    /// <summary>In the stores of phones an advert may greet who comes back. Who only watched a film wasn't away.</summary>
+    /// <summary>Shows an advert when the player returns to the game. Only in mobile stores, and not after a video.</summary>
     private void OnEnterFromApplicationPauseEvent()
     {
         if (!ApplicationUtil.IsGoogleStore && !ApplicationUtil.IsAppleStore && !ApplicationUtil.IsAmazonStore) return;
@@ -140,23 +140,23 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
-    /// <summary>The advert lies above a lock.</summary>
+    /// <summary>Locks the screen below the advert.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
-        using var hands = new ScreenMultiLock();
-        MessageBoxAnim.Clear(); // it would lie over the advert, and may be about the last one
+        using var screenLock = new ScreenMultiLock();
+        MessageBoxAnim.Clear(); // a message would cover the advert, and may be about the last one
         Guarded.Raise(OnPrevShow, type);
         try
         {
-            var begin = Now;
-            Tell("chance");
+            var start = Now;
+            Log("chance");
             if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
-            Tell("delay", Math.Round(Now - begin, 1));
+            Log("delay", Math.Round(Now - start, 1));
             Guarded.Raise(OnShown, type);
             var result = await Show(advert, type, zone);
             Count(type, result);
-            Tell(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
+            Log(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
             if (advert.Revenue > 0) CountRevenue(type, advert.Revenue).Forget();
             return result;
         }
@@ -167,14 +167,14 @@ public sealed class AdManager : IModuleContext, IVideoAds
             Guarded.Raise(OnClosed, type);
         }
 
-        void Tell(string status, object? more = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, more);
+        void Log(string status, object? detail = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, detail);
     }
 
     private async Task<AdResult> Show(IAdvert advert, AdType type, string zone)
     {
-        var (begin, result) = (Now, AdResult.SHOW_FAILED);
+        var (start, result) = (Now, AdResult.SHOW_FAILED);
         await Guarded.Call(advert, async one => result = await Killer.Show(one) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
-        if (type != AdType.VIDEO || result != AdResult.USER_CANCELED || Now - begin < LongEnough) return result;
+        if (type != AdType.VIDEO || result != AdResult.USER_CANCELED || Now - start < SecondsForReward) return result;
         AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, advert.Network);
         return AdResult.COMPLETE_SHOW;
     }
@@ -187,7 +187,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue(AEO_Events.VIDEO, 1);
     }
 
-    /// <summary>Never more than the makers think possible.</summary>
+    /// <summary>Reports the revenue, limited to the cap that the server returns.</summary>
     private static async Task CountRevenue(AdType type, float revenue)
     {
         if (!Platform.IsTOSAgreed) return;

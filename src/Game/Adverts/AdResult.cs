@@ -1,18 +1,17 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>How an advert ended.</summary>
 public enum AdResult
 {
     COMPLETE_SHOW = 0,
 
-    /// <summary>The player has left before its end.</summary>
+    /// <summary>The player left before the end.</summary>
     USER_CANCELED = 1,
 
     SHOW_FAILED = 2,
 
-    /// <summary>It never came: there is none, or this is not the time for one.</summary>
+    /// <summary>There is no advert, or none may be shown now.</summary>
     NOT_POSSIBLE_TO_SHOW = 3,
 
-    /// <summary>It didn't come in time.</summary>
+    /// <summary>The advert wasn't loaded in time.</summary>
     LOAD_TIMEOUT = 4,
 }

@@ -4,12 +4,12 @@ public enum AdType
 {
     NONE = 0,
 
-    /// <summary>Comes by itself, between two levels.</summary>
+    /// <summary>Appears by itself between two levels.</summary>
     INTERSTITIAL = 1,
 
-    /// <summary>Stays beside the game.</summary>
+    /// <summary>Stays visible beside the game.</summary>
     BANNER = 2,
 
-    /// <summary>The player has asked for it, and gets something for it.</summary>
+    /// <summary>Requested by the player, who gets a reward for it.</summary>
     VIDEO = 3,
 }

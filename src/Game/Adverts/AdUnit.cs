@@ -1,35 +1,33 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Has one kind of advert at hand, and gets the next one when one is shown.</summary>
-/// <param name="order">Which.</param>
-/// <param name="helper">Who brings it.</param>
-/// <param name="isOnDemand">This device has no room for what may never be seen: it comes when it is asked for.</param>
+/// <summary>Keeps one advert of a kind loaded, and loads the next one after it was shown.</summary>
+/// <param name="isOnDemand">Loads an advert only when it is requested, for devices with little memory.</param>
 internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDemand)
 {
-    private const float BetweenTries = 30; // seconds
-    private const float Patience = 3; // seconds for one that isn't there yet
+    private const float RetrySeconds = 30;
+    private const float WaitSeconds = 3; // for an advert that isn't loaded yet
 
     private IAdvert? _advert;
     private Task _loading = Task.CompletedTask;
 
-    /// <summary>There is one, or may be.</summary>
+    /// <summary>An advert is loaded, or can be requested.</summary>
     public bool IsAvailable => isOnDemand || _advert is not null;
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Ends when there is one. Where it was wanted for just now, one try is enough.</summary>
+    /// <summary>Ends when an advert is loaded. On demand, there is only one attempt.</summary>
     public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
-    /// <summary>The one that is at hand, for whoever shows it now. Null if the player would have to wait.</summary>
+    /// <summary>Returns the loaded advert, which can be shown once. Null if none is loaded in time.</summary>
     public async Task<IAdvert?> Take()
     {
-        await Task.WhenAny(Load(), GameLoop.Current.Waits.RealSeconds(Patience));
+        await Task.WhenAny(Load(), GameLoop.Current.Waits.RealSeconds(WaitSeconds));
         var advert = _advert;
         _advert = null;
         return advert;
     }
 
-    /// <summary>It was seen: the next one can come.</summary>
+    /// <summary>Loads the next advert in advance.</summary>
     public void Prepare()
     {
         if (!isOnDemand) Load().Forget();
@@ -39,9 +37,9 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     {
         while (_advert is null)
         {
-            await Guarded.Call(helper, async one => _advert = await one.Load(order, IsPersonal));
+            await Guarded.Call(helper, async source => _advert = await source.Load(order, IsPersonal));
             if (_advert is not null || isOnDemand) return;
-            await GameLoop.Current.Waits.RealSeconds(BetweenTries);
+            await GameLoop.Current.Waits.RealSeconds(RetrySeconds);
         }
     }
 }

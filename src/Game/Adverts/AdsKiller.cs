@@ -1,14 +1,14 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Takes away adverts that never end.</summary>
+/// <summary>Closes adverts that don't end by themselves.</summary>
 internal sealed class AdsKiller
 {
-    private const float Usual = 60; // seconds of real time
+    private const float DefaultSeconds = 60;
 
-    /// <summary>How long an advert may take. Once one was taken away, the next have their usual time.</summary>
-    public float WaitSeconds { get; set; } = Usual;
+    /// <summary>Time limit for an advert. Returns to the default when an advert had to be closed.</summary>
+    public float WaitSeconds { get; set; } = DefaultSeconds;
 
-    /// <returns>Whether the player has seen the advert to its end. Where that never comes, it isn't his doing.</returns>
+    /// <returns>True if the player watched to the end, or if the time limit closed the advert.</returns>
     public async Task<bool> Show(IAdvert advert)
     {
         using var stop = new CancellationTokenSource();
@@ -17,12 +17,12 @@ internal sealed class AdsKiller
             var shown = advert.Show(stop.Token);
             await Task.WhenAny(shown, GameLoop.Current.Waits.RealSeconds(WaitSeconds));
             if (shown.IsCompleted) return await shown;
-            WaitSeconds = Usual;
+            WaitSeconds = DefaultSeconds;
             return true;
         }
         finally
         {
-            Guarded.Call(stop, one => one.Cancel());
+            Guarded.Call(stop, source => source.Cancel());
         }
     }
 }

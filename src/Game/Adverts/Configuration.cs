@@ -6,10 +6,10 @@ using VovUzorudid.Core;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>Which adverts an edition of the game has ordered. Each store has its own list; without one there are none.</summary>
-/// <param name="Mediation">Who chooses among those who have some.</param>
-/// <param name="Orders">One for each kind.</param>
-/// <param name="BannerSize">Of the banner, if one is ordered.</param>
+/// <summary>The adverts that an edition of the game has ordered. Each store has its own file; without one there are no adverts.</summary>
+/// <param name="Mediation">The service that chooses among the advert networks.</param>
+/// <param name="Orders">One for each kind of advert.</param>
+/// <param name="BannerSize">Size of the banner, if one is ordered.</param>
 public sealed record Configuration(
     [property: JsonPropertyName("mediation")] string Mediation,
     [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders,
@@ -23,22 +23,20 @@ public sealed record Configuration(
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
-    /// <summary>Null where no advert may come by itself.</summary>
-    /// <param name="zone">The name of the place.</param>
-    /// <param name="isEnter">The player comes there; otherwise he leaves it.</param>
+    /// <summary>Null if no advert may appear by itself there.</summary>
+    /// <param name="isEnter">True when the player enters the place, false when the player leaves it.</param>
     public static InterstitialZone? GetZoneByCondition(string zone, bool isEnter)
     {
         var when = isEnter ? InterstitialZone.WHEN.IN : InterstitialZone.WHEN.OUT;
-        return Array.Find(Zones.Value, one => one.Name == zone && one.When == when);
+        return Array.Find(Zones.Value, place => place.Name == zone && place.When == when);
     }
 
     public static Configuration GetConfig() => new Shipped<Configuration>(
         $"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;
 }
 
-/// <param name="AdNetwork">Whose adverts are wanted.</param>
-/// <param name="AdType">Which kind of advert it is about.</param>
-/// <param name="PrimaryKey">They know this place in the game by this. Without one nothing is ordered.</param>
+/// <param name="AdNetwork">The network that supplies the adverts.</param>
+/// <param name="PrimaryKey">The network's key for this placement. Empty or "none" if nothing is ordered.</param>
 public sealed record Order(
     [property: JsonPropertyName("adNetwork")] string AdNetwork,
     [property: JsonPropertyName("adType")] AdType AdType,

@@ -2,13 +2,12 @@ using static Custom.FilmMove;
 
 namespace Custom;
 
-/// <summary>A short play with the player's friends.</summary>
-/// <param name="Land">The picture behind it.</param>
-/// <param name="Seconds">How long it takes.</param>
-/// <param name="Cues">In the order of their times.</param>
+/// <summary>A short animated film with the characters of the game.</summary>
+/// <param name="Land">Name of the picture in the background.</param>
+/// <param name="Cues">In chronological order.</param>
 public sealed record Film(string Land, float Seconds, params IReadOnlyList<FilmCue> Cues)
 {
-    public const float Ground = -250; // on which all stand, from the middle of the screen
+    public const float Ground = -250; // height of the ground, from the middle of the screen
 
     public static readonly Film QuietPlace = new("bg_play_village", 12,
         new(0.1f, "tree", Appear, "splash_tree_1", 110, -215),

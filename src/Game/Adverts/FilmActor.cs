@@ -1,21 +1,21 @@
 namespace Custom;
 
-/// <summary>Somebody who plays in a film. His place is that of his feet.</summary>
+/// <summary>An actor in a film. Its position is that of its feet.</summary>
 internal sealed class FilmActor : Part
 {
-    private const float Size = 1.15f; // of pictures
-    private const float Sky = 900; // above where things fall to
+    private const float Size = 1.15f; // scale of the pictures
+    private const float FallHeight = 900;
     private const float HopWidth = 90;
     private const float HopSeconds = 0.24f;
 
     private readonly Image _image = new() { TakesTouches = false };
     private readonly Thing _body;
-    private readonly Thing _mouth = new("Mouth", new Box(0, 0)) { Scale = new(1.3f) }; // all can read what he says
+    private readonly Thing _bubblePlace = new("Mouth", new Box(0, 0)) { Scale = new(1.3f) }; // enlarges speech bubbles, so that they are easy to read
 
     public FilmActor(string name) : base(name, new Box(0, 0), new SortGroup())
     {
         _body = new("Body", new Box(0, 0) { Pivot = new(0.5f, 0) }, _image, new Idle(Breathe) { IsActor = true });
-        Add(_body, _mouth);
+        Add(_body, _bubblePlace);
     }
 
     public void Do(FilmCue cue)
@@ -24,14 +24,14 @@ internal sealed class FilmActor : Part
         switch (cue.Move)
         {
             case FilmMove.Appear:
-                Wear(cue.What);
+                SetPicture(cue.What);
                 Thing.Position = place;
                 Thing.CustomEnlarge(0.35f);
                 World.Sounds.Play("popup");
                 break;
             case FilmMove.Fall:
-                Wear(cue.What);
-                Thing.Position = place + new Vector2(0, Sky);
+                SetPicture(cue.What);
+                Thing.Position = place + new Vector2(0, FallHeight);
                 Thing.SlideTo(place, 0.4f).With(Ease.InQuad).Then(() => World.Sounds.Play("block_fall"));
                 break;
             case FilmMove.Hop:
@@ -50,13 +50,13 @@ internal sealed class FilmActor : Part
                 World.Sounds.Play("popup_in");
                 break;
             case FilmMove.Become:
-                Wear(cue.What);
+                SetPicture(cue.What);
                 Thing.PunchScale(new(-0.06f, 0.1f), 0.4f, swings: 2);
                 World.Sounds.Play("block_change");
                 break;
             case FilmMove.Say:
-                _mouth.Position = new(0, _body.Box!.Size.Y);
-                TextBubble.Show(cue.What, new(0, 54), _mouth, width: 260);
+                _bubblePlace.Position = new(0, _body.Box!.Size.Y);
+                TextBubble.Show(cue.What, new(0, 54), _bubblePlace, width: 260);
                 World.Sounds.Play("rankcount");
                 break;
             case FilmMove.Pop:
@@ -67,7 +67,7 @@ internal sealed class FilmActor : Part
         }
     }
 
-    private void Wear(string picture)
+    private void SetPicture(string picture)
     {
         _image.Picture = World.Pictures[picture];
         _body.Box!.Size = Size * _image.Picture.Size;

@@ -1,39 +1,37 @@
 namespace Custom;
 
-/// <summary>What can happen in a film.</summary>
 public enum FilmMove
 {
-    /// <summary>Somebody comes, as the picture that is named.</summary>
+    /// <summary>Appears with the picture <see cref="FilmCue.What"/>.</summary>
     Appear,
 
-    /// <summary>Goes on in little hops.</summary>
+    /// <summary>Moves in small hops.</summary>
     Hop,
 
-    /// <summary>Jumps high over whoever is in the way.</summary>
+    /// <summary>Jumps high, over anything in the way.</summary>
     Leap,
 
     Glide,
 
-    /// <summary>Comes down from the sky, as the picture that is named.</summary>
+    /// <summary>Falls from the sky with the picture <see cref="FilmCue.What"/>.</summary>
     Fall,
 
-    /// <summary>Ducks under something.</summary>
+    /// <summary>Crouches for a moment.</summary>
     Duck,
 
-    /// <summary>Turns into another picture.</summary>
+    /// <summary>Changes to the picture <see cref="FilmCue.What"/>.</summary>
     Become,
 
     Say,
 
-    /// <summary>Is gone, with the effect that is named.</summary>
+    /// <summary>Disappears with the effect <see cref="FilmCue.What"/>.</summary>
     Pop,
 }
 
-/// <summary>Something that happens in a film.</summary>
-/// <param name="Time">Seconds from the beginning.</param>
-/// <param name="Actor">Who does it. Any name will do.</param>
-/// <param name="Move">What he does.</param>
-/// <param name="What">A picture, an effect, or words that fit into a bubble.</param>
-/// <param name="X">Where his feet are when it is over, from the middle of the screen.</param>
-/// <param name="Y">The same, upwards.</param>
+/// <summary>One action in a film.</summary>
+/// <param name="Time">Seconds since the start of the film.</param>
+/// <param name="Actor">Name of the actor. A new name adds an actor.</param>
+/// <param name="What">Name of a picture or an effect, or the text of a speech bubble.</param>
+/// <param name="X">Where the feet are after the action, from the middle of the screen.</param>
+/// <param name="Y">The same for the height. Positive is up.</param>
 public sealed record FilmCue(float Time, string Actor, FilmMove Move, string What = "", float X = 0, float Y = Film.Ground);

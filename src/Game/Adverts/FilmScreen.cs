@@ -2,38 +2,37 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>A small theatre over everything else. Who leaves before the end has not seen the film.</summary>
+/// <summary>Plays a film in front of everything else. A player who closes it early hasn't seen the film.</summary>
 public sealed class FilmScreen : Part, IEscapeListener
 {
-    private const int Order = 11_000; // the lock that keeps the player's hands off all else lies below
+    private const int Order = 11_000; // in front of the screen lock
     private const float CurtainSeconds = 0.5f;
-    private const float OpenCurtain = 320; // units to the side
-    private const float BelowStage = 60; // units by which the hems hang lower: the land must not look out under them
+    private const float OpenCurtain = 320; // distance that each curtain slides to the side
+    private const float BelowStage = 60; // extra length of the curtains, which hides the land below them
 
-    private static readonly Color Night = Color.Parse("#1E1440"); // beside the curtains
+    private static readonly Color Background = Color.Parse("#1E1440"); // color beside the curtains
 
     private readonly TaskCompletionSource<bool> _ended = new();
     private readonly Dictionary<string, FilmActor> _actors = [];
     private readonly Film _film;
     private readonly Thing _stage;
-    private readonly Label _left = new("", 40, GameText.OnBoard);
-    private readonly Thing _leftCurtain = Hang("curtain_left", -190);
-    private readonly Thing _rightCurtain = Hang("curtain_right", 190);
+    private readonly Label _countdown = new("", 40, GameText.OnBoard);
+    private readonly Thing _leftCurtain = MakeCurtain("curtain_left", -190);
+    private readonly Thing _rightCurtain = MakeCurtain("curtain_right", 190);
     private bool _isSeen;
 
-    /// <param name="film">The film that is played.</param>
-    /// <param name="prize">The picture of what waits at its end; none if null.</param>
+    /// <param name="prize">Name of the reward's picture, shown beside the countdown; null for none.</param>
     public FilmScreen(Film film, string? prize = null) : base("Film", new Canvas { SortingLayer = "Front", Order = Order })
     {
         _film = film;
         _stage = new("Stage", new Box(Canvas.Width, Canvas.Height), new SortGroup(), new Image(film.Land) { TakesTouches = false });
         var countdown = new Thing("Left", Box.TopLeft(prize is null ? 112 : 164, 72, 44, 26), new Image("label_dark") { TakesTouches = false })
         {
-            new Thing("Text", Box.Right(112, 64), _left),
+            new Thing("Text", Box.Right(112, 64), _countdown),
         };
         if (prize is not null) countdown.Add(new Thing("Prize", Box.Left(60, 60, x: 14), new Image(prize) { Shape = ImageShape.Whole, TakesTouches = false }));
         Add(
-            new Thing("Dark", Box.Everywhere(), Image.Of(Night), new UIBlocker()),
+            new Thing("Dark", Box.Everywhere(), Image.Of(Background), new UIBlocker()),
             _stage,
             _leftCurtain,
             _rightCurtain,
@@ -41,7 +40,7 @@ public sealed class FilmScreen : Part, IEscapeListener
             new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(End)));
     }
 
-    /// <summary>True when it was seen to its end.</summary>
+    /// <summary>Ends with true if the player watched the whole film.</summary>
     public Task<bool> Ended => _ended.Task;
 
     public void OnEscape() => End();
@@ -52,25 +51,25 @@ public sealed class FilmScreen : Part, IEscapeListener
 
     protected override void OnDestroyed() => _ended.TrySetResult(false);
 
-    private static Thing Hang(string picture, float x) =>
+    private static Thing MakeCurtain(string picture, float x) =>
         new(picture, new Box(380, Canvas.Height + BelowStage, x, -BelowStage / 2), new Image(picture) { TakesTouches = false });
 
     private async Task Play()
     {
         DrawCurtains(OpenCurtain).Forget();
-        _ = Thing.Run(_film.Seconds, 0, _film.Seconds, left => _left.Write($"{MathF.Ceiling(left):0}")).With(Ease.Linear);
-        var begin = Clock.Now;
+        _ = Thing.Run(_film.Seconds, 0, _film.Seconds, left => _countdown.Write($"{MathF.Ceiling(left):0}")).With(Ease.Linear);
+        var start = Clock.Now;
         foreach (var cue in _film.Cues)
         {
             await UntilTime(cue.Time);
             Call(cue.Actor).Do(cue);
         }
         await UntilTime(_film.Seconds);
-        _isSeen = true; // also for who doesn't wait for the curtain
+        _isSeen = true; // also if the player closes it before the curtain falls
         await DrawCurtains(-OpenCurtain);
         End();
 
-        Task UntilTime(float seconds) => Wait.Seconds((float)(begin + seconds - Clock.Now), WhileLive);
+        Task UntilTime(float seconds) => Wait.Seconds((float)(start + seconds - Clock.Now), WhileLive);
     }
 
     private async Task DrawCurtains(float way)

@@ -1,27 +1,26 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Brings adverts, which cover the whole screen. It may be anybody's, and may be away, slow or broken.</summary>
+/// <summary>Loads fullscreen adverts. An implementation may be unavailable, slow or fail.</summary>
 public interface IMediationHelper
 {
-    /// <param name="order">What this edition has ordered.</param>
-    /// <param name="isPersonal">It may be chosen by what is known of the player.</param>
-    /// <returns>Null if there is none now.</returns>
+    /// <param name="isPersonal">The advert may be chosen by data about the player.</param>
+    /// <returns>Null if no advert is available now.</returns>
     Task<IAdvert?> Load(Order order, bool isPersonal);
 
-    /// <summary>The player has switched the game's sounds off, or on again: adverts do the same.</summary>
+    /// <summary>Called when the player switches the sounds of the game off or on.</summary>
     void SetAdsMuted(bool muted);
 }
 
-/// <summary>One that is at hand, and can be seen once.</summary>
+/// <summary>A loaded advert, which can be shown once.</summary>
 public interface IAdvert
 {
-    /// <summary>Whose it is.</summary>
+    /// <summary>Name of the network that supplied the advert.</summary>
     string Network { get; }
 
-    /// <summary>Dollars that it has brought in, once it was seen.</summary>
+    /// <summary>In dollars. Known after the advert was shown.</summary>
     float Revenue { get; }
 
-    /// <param name="stop">Takes it away at once.</param>
-    /// <returns>Whether the player has seen it to its end.</returns>
+    /// <param name="stop">Closes the advert at once.</param>
+    /// <returns>True if the player watched to the end.</returns>
     Task<bool> Show(CancellationToken stop);
 }

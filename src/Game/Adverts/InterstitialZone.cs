@@ -2,11 +2,11 @@ using System.Text.Json.Serialization;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>A place in the game where an advert may come by itself.</summary>
-/// <param name="Name">A popup's class, or "resume" for the game itself, to which the player comes back.</param>
-/// <param name="FromLevel">Who hasn't won so many yet is left alone.</param>
-/// <param name="Interval">Seconds that must have passed since the last advert, of whichever kind.</param>
-/// <param name="When">He comes there, or leaves it.</param>
+/// <summary>A place in the game where an advert may appear by itself.</summary>
+/// <param name="Name">Class of a popup, or "resume" for the player's return to the game.</param>
+/// <param name="FromLevel">Number of levels that the player must have won.</param>
+/// <param name="Interval">Minimum number of seconds since the last advert of any kind.</param>
+/// <param name="When">Whether the advert appears when the player enters or leaves the place.</param>
 public sealed record InterstitialZone(string Name, int FromLevel, int Interval, InterstitialZone.WHEN When = InterstitialZone.WHEN.OUT)
 {
     [JsonConverter(typeof(JsonStringEnumConverter<WHEN>))]

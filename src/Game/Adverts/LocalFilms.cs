@@ -5,8 +5,8 @@ using Tarnwick.Promotion;
 namespace Custom;
 
 /// <summary>
-/// The game's own films stand in for those of advertisers: always there, and nobody is counted. With "off", "slow" or "broken" as the network that is
-/// ordered, one sees what players see without them.
+/// Shows the game's own films instead of adverts. They are always available and track nobody. Testers can order the networks "off",
+/// "slow" or "broken" to see what players see without adverts.
 /// </summary>
 public sealed class LocalFilms : IMediationHelper
 {
@@ -23,14 +23,14 @@ public sealed class LocalFilms : IMediationHelper
     {
         "off" => Task.FromResult<IAdvert?>(null),
         "slow" => new TaskCompletionSource<IAdvert?>().Task,
-        "broken" => throw new IOException("No film comes from there."),
+        "broken" => throw new IOException("The advert network is set to \"broken\"."),
         _ => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null)),
     };
 
-    /// <summary>Their sounds are the game's own.</summary>
+    /// <summary>Does nothing: the films use the sounds of the game.</summary>
     public void SetAdsMuted(bool muted) { }
 
-    /// <summary>One after another. Where that ended is kept for the next day only for who allows it.</summary>
+    /// <summary>Plays the films in turn. Stores the position only if the player has agreed to personal adverts.</summary>
     private Film Choose()
     {
         if (Platform.IsTargetingAdsAgreed) _next = Preferences.Current.GetInt(NextKey, _next);

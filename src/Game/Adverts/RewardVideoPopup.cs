@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Three films a day for coins and boosters.</summary>
+/// <summary>Offers three films a day, which bring coins and boosters.</summary>
 public sealed class RewardVideoPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(RewardVideoPopup), () => new RewardVideoPopup());
@@ -38,16 +38,16 @@ public sealed class RewardVideoPopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        Show(isNew: false);
+        Show(animates: false);
     }
 
-    private Task Show(bool isNew)
+    private Task Show(bool animates)
     {
         var watched = RewardVideo.TodayWatchCount;
         for (var i = 0; i < _checks.Length; i++) _checks[i].Active = i < watched;
         _videoButton.Text = $"<sprite=0> Watch film {Math.Min(watched + 1, _checks.Length)}";
         _videoButton.Button.IsUsable = RewardVideo.IsLeft;
-        return _gauge.UpdateGauge((float)watched / _checks.Length, instant: !isNew);
+        return _gauge.UpdateGauge((float)watched / _checks.Length, instant: !animates);
     }
 
     private async Task OnClickVideo()
@@ -63,7 +63,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
             var film = RewardVideo.TodayWatchCount;
             if (!await RewardVideoAds.ShowVideoAd("StoreCoinButton")) return;
             rewards = RewardVideo.Receive(film);
-            await Show(isNew: true);
+            await Show(animates: true);
         }
         await RewardPopup.Kind.Show(new(rewards, "Your reward!"));
         if (!RewardVideo.IsLeft) Close();
