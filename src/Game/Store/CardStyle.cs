@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>The card on which an offer lies.</summary>
-/// <param name="Picture">The picture has a band for the title.</param>
-/// <param name="OnBand">Letters that can be read there.</param>
+/// <summary>The card that shows an offer.</summary>
+/// <param name="Picture">Name of the picture. It has a band for the title.</param>
+/// <param name="OnBand">Text style on the band.</param>
 public sealed record CardStyle(string Picture, TextStyle OnBand)
 {
     public static readonly CardStyle Plain = new("card", GameText.OnBoard);
 
-    /// <summary>The best offers lie on it.</summary>
+    /// <summary>For the best offers.</summary>
     public static readonly CardStyle Gold = new("card_gold", GameText.OnRed);
 
     public static readonly CardStyle Weekend = new("card_weekend", GameText.OnBlue);

@@ -3,31 +3,30 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>Where articles of the store are bought. What is in them flies to the player from where he has seen it.</summary>
+/// <summary>Buys articles of the store. The contents fly to the player from where they were shown.</summary>
 public static class Checkout
 {
-    private const string OnMap = "LevelPage_StorePopup"; // where the shop is a page
-    private const float CalmSeconds = 50; // without adverts, for who thinks about it
+    private const string OnMap = "LevelPage_StorePopup"; // origin of purchases on the shop page
+    private const float BreakSeconds = 50; // without adverts, while the player decides
 
-    /// <summary>True when the player has the goods. When something went wrong he is told.</summary>
-    /// <param name="item">What is bought.</param>
-    /// <param name="contents">What shows its rewards, one each.</param>
+    /// <summary>Returns true if the player has received the article. Tells the player if something went wrong.</summary>
+    /// <param name="contents">One thing for each reward, from which the reward flies to the player.</param>
     public static async Task<bool> BuyItem(ShopItem item, IReadOnlyList<Thing> contents)
     {
-        Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
+        Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // saved before the store is rebuilt
         if (!await Pay(item)) return false;
         if ((item.ForCoins is not null ? Season.Current : SeasonShelf.SeasonOf(item)) is { } season) await SeasonChest.Open(season, item.Rewards);
         else await CurrencyOverlay.Instance.Gain(item.Rewards, places);
         return true;
     }
 
-    /// <summary>Pays for an article that shows by itself what the player has got.</summary>
+    /// <summary>Pays for an article whose contents are shown by the caller.</summary>
     public static Task<bool> Pay(ShopItem item) =>
         item.ForCoins is { } sale ? Task.FromResult(Till.TryToBuy(sale)) : ChanceInfoLogger.Current.Choose(Classification.IAP, item.Id, TryToPay(item));
 
     private static async Task<ErrorReason> TryToPay(ShopItem item)
     {
-        AdManager.Instance.SkipInterstitial(CalmSeconds);
+        AdManager.Instance.SkipInterstitial(BreakSeconds);
         var reason = item.IsCashPrice
             ? (await Tallyman.Purchase(item.Id, PopupManager.CurrentPopup?.GetName() ?? OnMap)).Reason
             : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
@@ -35,7 +34,7 @@ public static class Checkout
         return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }
 
-    // Only who knows it may say that nothing was paid.
+    // Says that nothing was paid only if that is certain.
     private static Notice Explain(Reason reason) => reason switch
     {
         Reason.NetworkNotReachable => Notices.NoConnection,

@@ -2,7 +2,7 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>The shop of a season: first what its coins buy, then a few bundles, of which each opens the next.</summary>
+/// <summary>The shop of a season: first a bundle for season coins, then a few bundles that unlock each other in turn.</summary>
 public sealed class EventStorePopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(EventStorePopup), () => new EventStorePopup());
@@ -15,7 +15,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private EventStorePopup()
     {
-        var season = Season.Current ?? Season.NewSpring; // it may have ended a moment ago
+        var season = Season.Current ?? Season.NewSpring; // the season may have just ended
         LocalTimerManager.SetTimer(TimerKey, season.Plan.To);
         var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 490);
         title.Thing.Add(new TimeTag(TimerKey, Box.Bottom(150, 50, y: -44), () => Close()));
@@ -53,7 +53,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // comes with the present at the end of the shelf
+        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // comes with the free gift at the end of the shelf
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
         if (card.Item.IsCashPrice) Notices.BuySuccess.Show().Forget();

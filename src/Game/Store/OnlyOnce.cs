@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Marks an offer that doesn't come again for who has bought it.</summary>
+/// <summary>Marks an offer that each player can buy only once.</summary>
 internal sealed class OnlyOnce : Part
 {
-    /// <param name="place">148 × 36.</param>
+    /// <param name="place">148 × 36 units.</param>
     public OnlyOnce(Box place) : base("OnlyOnce", place)
     {
         Add(new Image("label_dark") { TakesTouches = false });

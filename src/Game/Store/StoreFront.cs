@@ -1,19 +1,19 @@
 namespace Custom;
 
-/// <summary>The shop: all that is sold for money, in a list under the awning. Wide windows show two offers side by side.</summary>
+/// <summary>The shop: a list of everything that is sold for money, below an awning. Wide windows show two offers side by side.</summary>
 public sealed class StoreFront : Part
 {
     private const float AwningHeight = 180;
-    private const float Stripe = 60; // of the awning: they are red and white in turns
+    private const float Stripe = 60; // width of a stripe of the awning, alternately red and white
     private const float Gap = 10;
     private const float LineHeight = 206; // of coin packs
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
-    private int _perLine; // offers
-    private DateTime _day; // of these offers
+    private int _perLine; // number of offers
+    private DateTime _day; // for which the offers are shown
 
-    /// <param name="foot">The height of what lies over its lower end.</param>
+    /// <param name="foot">Height of what covers the lower end of the list.</param>
     public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
     {
         _list = new("List", Box.Fill(0, foot + Gap, 0, AwningHeight), _scroll, new Column(Gap) { Align = Align.Top });
@@ -23,7 +23,7 @@ public sealed class StoreFront : Part
             Awning);
     }
 
-    /// <summary>Hangs over the upper end of the list.</summary>
+    /// <summary>Covers the upper end of the list.</summary>
     public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenSize(isWide: true, isHigh: false))
     {
         new Thing("Cloth", SideBox(left: 0, right: 0.5f, more: Stripe), Cloth()) { Scale = new(-1, 1) },
@@ -34,10 +34,10 @@ public sealed class StoreFront : Part
         },
     };
 
-    /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
+    /// <summary>Scrolls to the next offers, and from the last ones back to the first.</summary>
     public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);
 
-    /// <summary>Goes back to the first offers.</summary>
+    /// <summary>Scrolls back to the first offers.</summary>
     public void SetContentPosToZero() => _scroll.Move(-_scroll.End);
 
     protected override void OnEnabled()
@@ -111,7 +111,7 @@ public sealed class StoreFront : Part
     {
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         Notices.BuySuccess.Show().Forget();
-        if (IsLive) RefreshStore(); // coins of the season are gone, and only what costs money is told as delivered
+        if (IsLive) RefreshStore(); // season coins were spent, and only purchases with money are reported as delivered
     }
 
     private static Box SideBox(float left, float right, float more = 0) =>

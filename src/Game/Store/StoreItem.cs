@@ -1,19 +1,18 @@
 namespace Custom;
 
-/// <summary>A card of the store: an article, with its price on the button that buys it.</summary>
+/// <summary>A card of the store. It shows an article, with its price on the button that buys it.</summary>
 public abstract class StoreItem : Part
 {
-    /// <param name="item">What is sold.</param>
-    /// <param name="size">The size of the card.</param>
-    /// <param name="price">The place of the button.</param>
-    /// <param name="buy">What it does.</param>
+    /// <param name="size">Size of the card.</param>
+    /// <param name="price">Place of the button.</param>
+    /// <param name="buy">Called when the player clicks the button.</param>
     protected StoreItem(ShopItem item, Vector2 size, Box price, Action<StoreItem> buy) : base(item.Id, new Box(size.X, size.Y))
     {
         Item = item;
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
         BuyButton = new(
-            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // the coins of all seasons are seen on orange
+            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // the coins of all seasons are easy to see on orange
             item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
             price, new CustomButtonGreenWithLock(() => buy(this)))
         {
@@ -24,7 +23,7 @@ public abstract class StoreItem : Part
 
     public ShopItem Item { get; }
 
-    /// <summary>What shows the contents, in their order: from there they fly to the player.</summary>
+    /// <summary>One thing for each reward, in the same order. The rewards fly to the player from there.</summary>
     public abstract IReadOnlyList<Thing> Contents { get; }
 
     protected StoreItemInfo Info { get; }

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Boosters, mostly together with coins.</summary>
+/// <summary>A bundle of boosters, mostly together with coins.</summary>
 public sealed class StoreItemBundle : StoreItem
 {
     private const float BoosterWidth = 54;
     private const float BoosterWidthWithoutCount = 44;
-    private const float CountWidth = 76; // of one that stands for all
+    private const float CountWidth = 76; // of a count that applies to all boosters
 
     private readonly Thing _coins;
     private readonly Thing _boosters = new("Boosters", Box.TopLeft(386, 76, 288, 131), new Image("card_inner") { TakesTouches = false });
@@ -42,7 +42,7 @@ public sealed class StoreItemBundle : StoreItem
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }
 
-    // How near the player is to the price.
+    // Shows how close the player is to the price.
     private static Thing Savings(Sale sale)
     {
         var gauge = new GaugeWithText(Box.TopLeft(184, 46, 304, 78));
@@ -52,7 +52,7 @@ public sealed class StoreItemBundle : StoreItem
 
     public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _row.Children : [_coins, .. _row.Children];
 
-    /// <summary>The name of a bundle that has to be bought before. Null: this one is open.</summary>
+    /// <summary>Name of a bundle that must be bought first; null if this one is open.</summary>
     public string? UnlockCondition
     {
         init

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A booster of a bundle, and how many of it where the others differ.</summary>
+/// <summary>A booster of a bundle. Shows its count only if the boosters have different counts.</summary>
 internal sealed class StoreItemCount : Part
 {
     public StoreItemCount(RewardInfo reward, float width, bool hasCount) : base("Booster", new Box(width, 70))

@@ -1,12 +1,11 @@
 namespace Custom;
 
-/// <summary>Something that the player can't hold in his hands, such as a pass: its card tells what it does.</summary>
+/// <summary>An article that isn't an item, such as a pass. Its card has a description.</summary>
 public sealed class StoreItemCustom : StoreItem
 {
     private readonly Thing _picture;
 
-    /// <param name="item">What is sold.</param>
-    /// <param name="buy">What the button does.</param>
+    /// <param name="buy">Called when the player clicks the button.</param>
     public StoreItemCustom(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(180, 60, 390, 142), buy)
     {
         _picture = new("Picture", Box.BottomLeft(220, 160, 40, 34), new Image(Info.Picture) { TakesTouches = false, Shape = ImageShape.Whole });

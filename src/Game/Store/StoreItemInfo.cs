@@ -1,8 +1,8 @@
 namespace Custom;
 
-/// <summary>How the store shows an article; its name, price and contents stand in the catalogue.</summary>
-/// <param name="ItemId">Its name in the catalogue.</param>
-/// <param name="Picture">The picture of all that is in it.</param>
+/// <summary>How the store shows an article. Its name, price and contents are in the catalog.</summary>
+/// <param name="ItemId">Id of the article in the catalog.</param>
+/// <param name="Picture">Name of the picture of its contents.</param>
 public sealed record StoreItemInfo(string ItemId, string Picture)
 {
     public static readonly IReadOnlyList<StoreItemInfo> CoinPacks =
@@ -53,21 +53,21 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     public CardStyle Card { get; private init; } = CardStyle.Plain;
 
-    /// <summary>What is special about it.</summary>
+    /// <summary>A special advantage of the offer; null for none.</summary>
     public BundleBadge? Badge { get; private init; }
 
-    /// <summary>What the same money buys in coins otherwise, where the player shall see it. 0 if not.</summary>
+    /// <summary>Number of coins that the same money usually buys, to be shown beside the offer. 0 for none.</summary>
     public int UsualCoins { get; private init; }
 
     public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).Concat(SeasonBundles).First(info => info.ItemId == itemId);
 
-    /// <param name="percent">How much more there is in it than the same money buys in coins.</param>
+    /// <param name="percent">How much more the offer contains than coins for the same money.</param>
     private static BundleBadge More(int percent) => new("badge_best_value", $"{percent}%\nmore");
 }
 
-/// <summary>A rosette.</summary>
-/// <param name="Picture">The picture has room for two lines.</param>
-/// <param name="Text">These lines.</param>
+/// <summary>A rosette on an offer.</summary>
+/// <param name="Picture">Name of the picture. It has room for two lines.</param>
+/// <param name="Text">One or two lines.</param>
 public sealed record BundleBadge(string Picture, string Text)
 {
     public Thing Build(Box place) => new("Badge", place, new Image(Picture) { TakesTouches = false })

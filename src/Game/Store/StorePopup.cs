@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The shop over whatever the player is doing: it comes where he is short of coins.</summary>
+/// <summary>The shop as a popup. It opens when the player has too few coins.</summary>
 public sealed class StorePopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(StorePopup), () => new StorePopup());

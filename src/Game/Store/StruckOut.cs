@@ -1,10 +1,9 @@
 namespace Custom;
 
-/// <summary>What the same money buys otherwise.</summary>
+/// <summary>The number of coins that the same money usually buys, crossed out.</summary>
 internal sealed class StruckOut : Part
 {
-    /// <param name="coins">How many.</param>
-    /// <param name="place">The place of the number.</param>
+    /// <param name="place">Place of the number.</param>
     public StruckOut(int coins, Box place) : base("Usual", place)
     {
         Add(new Label($"{coins:N0}", place.Size.Y, GameText.OnCream));

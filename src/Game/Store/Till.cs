@@ -2,10 +2,12 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>Where the player pays with coins of the game.</summary>
+/// <summary>Purchases with coins of the game.</summary>
 public static class Till
 {
-    /// <summary>False when he has too few: then the shop opens, or he is told so where it sells none of them.</summary>
+    /// <summary>
+    /// Returns false if the player has too few coins. Then the shop opens, or a message if the shop doesn't sell such coins.
+    /// </summary>
     public static bool TryToBuy(Sale sale)
     {
         var isBought = sale.TryToBuy();

@@ -2,15 +2,15 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>Offers one bundle for money. Answers whether the player has bought it.</summary>
+/// <summary>Offers one bundle for money. Returns true if the player has bought it.</summary>
 public sealed class BundlePopup : BasePopupHandler<string>
 {
-    /// <summary>Asked for by the bundle's id in the store.</summary>
+    /// <summary>The parameter is the bundle's id in the store.</summary>
     public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
 
     private const float ItemSize = 70;
-    private const float RoomOfCount = 52; // below the things, where one count stands for all
-    private const float Middle = 64; // the price lies above where "Next!" and "End the level" lay
+    private const float CountHeight = 52; // below the items, if one count applies to all
+    private const float Middle = 64; // keeps the price above the places of "Next!" and "End the level"
 
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
@@ -21,7 +21,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
 
     protected override bool HandleClickOutside => true;
 
-    /// <summary>Opens it though the player hasn't asked for it.</summary>
+    /// <summary>Opens the popup without a request by the player.</summary>
     public static Task<bool> Expose(string id)
     {
         ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.EVENT_EXPOSURE);
@@ -52,8 +52,8 @@ public sealed class BundlePopup : BasePopupHandler<string>
         });
         if (item.CountOfEach is { } count)
         {
-            _items.Box!.Offset += new Vector2(0, RoomOfCount / 2);
-            _items.Parent!.Add(new Thing("Count", new Box(500, RoomOfCount, 0, -198), new Label($"×{count:N0} each", 46, GameText.OnBoard)));
+            _items.Box!.Offset += new Vector2(0, CountHeight / 2);
+            _items.Parent!.Add(new Thing("Count", new Box(500, CountHeight, 0, -198), new Label($"×{count:N0} each", 46, GameText.OnBoard)));
         }
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
@@ -69,7 +69,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         LevelClearBundle.SetSeenPopup();
     }
 
-    // Who is just paying goes on.
+    // Doesn't close during a purchase.
     protected override void OnUpdate()
     {
         if (_isOver) OnEscape();

@@ -2,11 +2,11 @@ using VelModule.HotKeyView;
 
 namespace Custom;
 
-/// <param name="Name">What is bought.</param>
-/// <param name="Price">The price as the player reads it.</param>
+/// <param name="Name">Name of the article.</param>
+/// <param name="Price">Price as shown to the player.</param>
 public sealed record Bill(string Name, string Price);
 
-/// <summary>An article and its price, and the player's last word on it. Answers why he doesn't get it; no reason if he does.</summary>
+/// <summary>Asks the player to confirm a purchase. Returns the reason for a failure, Reason.None for a purchase, or null if canceled.</summary>
 public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
 {
     public static readonly PopupKind<Bill, Reason?> Kind = new(nameof(PurchasePopup), () => new PurchasePopup());
@@ -17,7 +17,7 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
         Reason.ProductUnavailable, Reason.SignatureInvalid, Reason.DuplicateTransaction,
     ];
 
-    /// <summary>Whatever a real store can answer. Players have none.</summary>
+    /// <summary>Lets testers try the failures of a real store.</summary>
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting
         ? Failures.Select(reason => new HotKeyBinding($"Fail: {reason}", () => Close(reason)))
         : [];

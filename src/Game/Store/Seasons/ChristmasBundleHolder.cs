@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The chest below the bundles of the holidays. It opens when the player has all of them, and tells before what is in it.</summary>
+/// <summary>The chest below the holiday bundles. The player gets it after buying all of them; a click shows what is in it.</summary>
 public sealed class ChristmasBundleHolder : Part
 {
     public ChristmasBundleHolder(Box place) : base("Chest", place) =>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What players buy of a season comes out of a chest. At the turn of the year a fortune lies in it as well.</summary>
+/// <summary>Shows purchases from a season's shop in a chest. At New Year there is also a fortune.</summary>
 internal static class SeasonChest
 {
     private static readonly string[] Fortunes =
@@ -31,8 +31,8 @@ internal static class SeasonChest
         "Look forward, not behind.\nYour best days are to come.",
     ];
 
-    /// <param name="season">To which all of it belongs.</param>
-    /// <param name="rewards">At most eight. They are the player's already.</param>
+    /// <param name="season">The season to which the rewards belong.</param>
+    /// <param name="rewards">At most eight rewards, which the player already owns.</param>
     public static async Task Open(Season season, IReadOnlyList<RewardInfo> rewards)
     {
         await RewardPopup.Kind.Show(new(rewards, season.Name, IsLocked: true));

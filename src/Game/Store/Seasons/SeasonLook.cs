@@ -1,8 +1,8 @@
 namespace Custom;
 
-/// <summary>How a season is dressed.</summary>
-/// <param name="Field">The field behind its pictures.</param>
-/// <param name="OnTitle">Letters on its title board.</param>
+/// <summary>Pictures and text styles of a season.</summary>
+/// <param name="Field">Name of the picture behind its events.</param>
+/// <param name="OnTitle">Text style on its title board.</param>
 public sealed record SeasonLook(string Field, TextStyle OnTitle)
 {
     private static readonly Dictionary<Season, SeasonLook> All = new()
