@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>The coins in an open chest: as many as the player gets, as far as it holds them.</summary>
+/// <summary>The coins in an open chest, one for each coin of the reward until the chest is full.</summary>
 internal sealed class ChestGold : Part
 {
     private const float ChestWidth = 360;
     private const float ChestHeight = 320;
 
-    // On the drawing of the chest, from its upper left. The first come first; half of them lean on the others.
+    // Positions in the picture of the chest, from its upper left corner, in filling order. Every second coin leans on the others.
     private static readonly (int X, int Y, int Angle)[] Places =
     [
         (128, 170, 6), (232, 170, -10), (180, 158, 4), (92, 172, -12), (268, 172, 8), (154, 165, 14), (207, 165, -11), (112, 161, -7),

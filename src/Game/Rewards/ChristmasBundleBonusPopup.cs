@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Opens the chest that comes on top of the bundles of the holidays. What is in it belongs to the player already.</summary>
+/// <summary>Opens the bonus chest of the holiday bundles. The player already owns its contents.</summary>
 public static class ChristmasBundleBonusPopup
 {
     public static readonly PopupKind<RewardPopup.Param, object> Kind = new(

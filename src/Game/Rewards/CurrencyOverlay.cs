@@ -3,17 +3,17 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// The bars that come over everything else while rewards fly into them. It is told of rewards that are the player's
-/// already: who leaves the game in the middle loses nothing.
+/// Bars that appear in front of everything else while rewards fly into them. The player already owns the rewards, so nothing is
+/// lost if the game is closed during the flight.
 /// </summary>
 public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 {
     private const float FadeSeconds = 0.25f;
     private const float FlightSeconds = 0.8f;
-    private const float BetweenRewards = 0.2f;
-    private const float SeenSeconds = 0.6f; // after the last landing
-    private const int MostCoins = 20; // that fly for one reward
-    private const float BetweenCoins = 0.035f;
+    private const float RewardInterval = 0.2f;
+    private const float ShowSeconds = 0.6f; // after the last reward has landed
+    private const int MaxCoins = 20; // for one reward
+    private const float CoinInterval = 0.035f;
     private const float CoinSize = 58;
     private const float RewardSize = 80;
     private const float Spread = 0.7f; // of the coins before they fly, in world units
@@ -24,26 +24,26 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private IGainAnimatable[] _targets = [];
     private int _users;
 
-    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), _opacity); // where the map has them
+    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), _opacity); // same place as on the map
 
-    /// <summary>Shows the bars, brings them each reward, and takes them away again. Meanwhile nothing can be touched.</summary>
-    /// <param name="shown">Stand where the player has seen them. What has gone with its popup is left out.</param>
+    /// <summary>Lets rewards fly to the bars that count them. Blocks input until they have landed.</summary>
+    /// <param name="shown">Rewards that are already on the screen. Those that were closed with their popup are skipped.</param>
     public async Task Gain(IReadOnlyList<GainedRewardItem> shown)
     {
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         await Bring(shown);
     }
 
-    /// <summary>Shows rewards that come out of something else.</summary>
-    /// <param name="rewards">The player's already.</param>
-    /// <param name="places">Where each of them appears, in the world.</param>
+    /// <summary>Shows rewards, and lets them fly to the bars that count them. Blocks input until they have landed.</summary>
+    /// <param name="rewards">Rewards that the player already owns.</param>
+    /// <param name="places">World position of each reward.</param>
     public async Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
     {
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         await Bring(rewards, places);
     }
 
-    /// <summary>Like <see cref="Gain(IReadOnlyList{RewardInfo}, IReadOnlyList{Vector2})"/>, and meanwhile the player goes on.</summary>
+    /// <summary>Like <see cref="Gain(IReadOnlyList{RewardInfo}, IReadOnlyList{Vector2})"/>, but doesn't block input.</summary>
     public Task Bring(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
     {
         GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
@@ -58,16 +58,16 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private async Task Bring(IReadOnlyList<GainedRewardItem> shown)
     {
         var rewards = shown.Where(reward => !reward.IsGone).ToArray();
-        foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // their popup may go meanwhile
+        foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // the popup may be closed meanwhile
         Show(rewards);
         var flights = new List<Task>();
         foreach (var reward in rewards)
         {
             flights.Add(Fly(reward));
-            await World.Waits.Seconds(BetweenRewards);
+            await World.Waits.Seconds(RewardInterval);
         }
         await Task.WhenAll(flights);
-        await World.Waits.Seconds(SeenSeconds);
+        await World.Waits.Seconds(ShowSeconds);
         if (--_users == 0) _ = _opacity.FadeTo(0, FadeSeconds).Then(HideBars);
     }
 
@@ -106,15 +106,15 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     {
         var bar = GetGainAnimatable(reward.Reward);
         return reward.Reward is { ItemId: Items.Coin, Count: > 1 }
-            ? Task.WhenAll(Split(reward).Select((coin, i) => FlyCoin(coin, bar, i * BetweenCoins)))
+            ? Task.WhenAll(Split(reward).Select((coin, i) => FlyCoin(coin, bar, i * CoinInterval)))
             : reward.FlyTo(bar, FlightSeconds);
     }
 
-    /// <summary>Makes several coins of one reward, which together are worth as much.</summary>
+    /// <summary>Splits a reward into several flying coins with the same total value.</summary>
     private List<GainedRewardItem> Split(GainedRewardItem reward)
     {
         var (left, coins) = (reward.Reward.Count, new List<GainedRewardItem>());
-        for (var flying = Math.Min(left, MostCoins); flying > 0; flying--)
+        for (var flying = Math.Min(left, MaxCoins); flying > 0; flying--)
         {
             var worth = left / flying;
             left -= worth;

@@ -1,19 +1,19 @@
 namespace Custom;
 
-/// <summary>Takes rewards that no bar counts.</summary>
+/// <summary>The target for rewards that have no bar.</summary>
 public sealed class GainIcon : Part, IGainAnimatable
 {
-    private readonly Func<RewardInfo, bool> _takes;
+    private readonly Func<RewardInfo, bool> _accepts;
 
-    /// <param name="picture">The picture of where they are kept.</param>
-    /// <param name="takes">Which ones.</param>
-    public GainIcon(string picture, Func<RewardInfo, bool> takes) : base(picture, new Box(96, 96))
+    /// <param name="picture">Name of the picture of the place where the rewards are kept.</param>
+    /// <param name="accepts">Returns true for rewards that fly to this icon.</param>
+    public GainIcon(string picture, Func<RewardInfo, bool> accepts) : base(picture, new Box(96, 96))
     {
-        _takes = takes;
+        _accepts = accepts;
         Add(new Image(picture) { TakesTouches = false });
     }
 
-    public bool IsValidGainUI(RewardInfo reward) => _takes(reward);
+    public bool IsValidGainUI(RewardInfo reward) => _accepts(reward);
 
     public Vector2 GetDestPos() => Thing.WorldPosition;
 

@@ -1,15 +1,14 @@
 namespace Custom;
 
-/// <summary>A reward that is the player's already, on its way to the bar that counts it.</summary>
+/// <summary>A reward on its way to the bar that counts it. The player already owns it.</summary>
 public sealed class GainedRewardItem : Part
 {
-    private const float Bend = 0.25f; // of the way
+    private const float Bend = 0.25f; // curve of the flight, as a share of its length
     private const float SizeAtEnd = 0.5f;
     private const float ShrinkSeconds = 0.1f;
 
-    /// <param name="reward">It has been booked already.</param>
-    /// <param name="place">The place where the player sees it first.</param>
-    /// <param name="isCounted">Its count stands under it.</param>
+    /// <param name="place">Where the reward appears.</param>
+    /// <param name="isCounted">Shows the count below the picture.</param>
     public GainedRewardItem(RewardInfo reward, Box place, bool isCounted = true) : base("GainedReward", place)
     {
         Reward = reward;
@@ -20,9 +19,8 @@ public sealed class GainedRewardItem : Part
 
     public RewardInfo Reward { get; }
 
-    /// <summary>Ends when it has landed.</summary>
-    /// <param name="bar">Takes it.</param>
-    /// <param name="seconds">How long the flight takes.</param>
+    /// <summary>Ends when the reward has landed.</summary>
+    /// <param name="bar">The target that counts the reward.</param>
     public async Task FlyTo(IGainAnimatable bar, float seconds)
     {
         var (from, to, size) = (Thing.WorldPosition, bar.GetDestPos(), Thing.Scale);

@@ -3,16 +3,16 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>The player's lives, and when the next one comes.</summary>
+/// <summary>Shows the player's lives, and the time until the next one.</summary>
 public sealed class Heart : CurrencyBar, IGainAnimatable
 {
     private readonly Label _count = new("", 30, GameText.OnRed);
 
-    /// <param name="more">Opens what fills them up.</param>
+    /// <param name="more">Opens a popup with more lives.</param>
     public Heart(Action? more = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), more) =>
         Icon.Add(new Thing("Count", Box.Fill(0, 4, 0, 0), _count));
 
-    /// <summary>Single lives go to the mailbox.</summary>
+    /// <summary>Single lives fly to the mailbox instead.</summary>
     public bool IsValidGainUI(RewardInfo reward) =>
         reward is { Type: RewardType.TIME, ItemId: Items.Heart } or { ItemId: Items.InfiniteHeart or Items.SixHearts or Items.SevenHearts };
 
@@ -37,21 +37,21 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 
     private void UpdateHeart()
     {
-        Thing.Scale = HeartManager.UseHeartSystem ? Vector2.One : Vector2.Zero; // games without lives have no bar
+        Thing.Scale = HeartManager.UseHeartSystem ? Vector2.One : Vector2.Zero; // hides the bar in games without lives
         var count = HeartManager.GetHeart();
-        var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
-        var isEndless = endless > TimeSpan.Zero;
-        ShowPicture(isEndless ? "item_hearts_endless" : PictureOfMore ?? "heart");
-        _count.Text = isEndless ? "" : $"{count}";
-        Text = isEndless ? Write(endless) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
+        var unlimited = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
+        var isUnlimited = unlimited > TimeSpan.Zero;
+        ShowPicture(isUnlimited ? "item_hearts_endless" : PictureOfMore ?? "heart");
+        _count.Text = isUnlimited ? "" : $"{count}";
+        Text = isUnlimited ? Write(unlimited) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
 
-    /// <summary>Null while no more lives fit in than usual. Their time may be stored without their number.</summary>
+    /// <summary>Null for the normal limit of lives. The timer of a higher limit may be stored without the limit itself.</summary>
     internal static string? PictureOfMore => HeartManager.GetMaxHeart() is (6 or 7) and var max ? GetBonusMaxHeartIcon(max) : null;
 
-    /// <summary>The picture of more lives than usual.</summary>
+    /// <summary>Name of the picture for a higher limit of lives.</summary>
     public static string GetBonusMaxHeartIcon(int max) =>
-        max is 6 or 7 ? $"item_heart_{max}" : throw new ArgumentOutOfRangeException(nameof(max), max, "Six or seven lives fit in.");
+        max is 6 or 7 ? $"item_heart_{max}" : throw new ArgumentOutOfRangeException(nameof(max), max, "The higher limit is 6 or 7 lives.");
 
     internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 

@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>Rewards fly to it.</summary>
+/// <summary>A target to which rewards fly.</summary>
 public interface IGainAnimatable
 {
     Thing Thing { get; }
 
-    /// <summary>Whether it takes such a reward.</summary>
+    /// <summary>Returns true if the reward flies to this target.</summary>
     bool IsValidGainUI(RewardInfo reward);
 
-    /// <summary>The place in the world where rewards land.</summary>
+    /// <summary>World position where rewards land.</summary>
     Vector2 GetDestPos();
 
-    /// <summary>One has landed.</summary>
+    /// <summary>Called when a reward has landed.</summary>
     void OnArrived();
 }

@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>Tells how many the player has of something. New ones count when they have landed there.</summary>
-/// <param name="itemId">Its name in the wallet.</param>
-/// <param name="name">The name of its thing.</param>
+/// <summary>Shows how many of an item the player has. New ones are counted when they have landed.</summary>
+/// <param name="itemId">Id of the item in the wallet.</param>
+/// <param name="name">Name of the bar's thing.</param>
 /// <param name="place">52 units high.</param>
-/// <param name="more">Where there are more of them; null if nowhere.</param>
+/// <param name="more">Opens a place to get more of the item; null for none.</param>
 public class ItemBar(string itemId, string name, Box place, Action? more = null) : CurrencyBar(name, ItemPictures.Of(itemId), place, more), IGainAnimatable
 {
     public bool IsValidGainUI(RewardInfo reward) => reward.ItemId == itemId;

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>How it looks and sounds when a reward arrives.</summary>
+/// <summary>Animation and sound for a reward that has landed.</summary>
 internal static class Landing
 {
-    /// <param name="icon">The icon on which it lands.</param>
+    /// <param name="icon">The icon on which the reward has landed.</param>
     public static void Show(Thing icon)
     {
         icon.World.Motions.Stop(icon);

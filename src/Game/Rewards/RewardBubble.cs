@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Tells for a moment what lies in a chest. A thing has one at a time.</summary>
+/// <summary>Shows the contents of a chest for a moment. A thing has one bubble at a time.</summary>
 public sealed class RewardBubble : Part
 {
     private const float ItemSize = 88;
@@ -10,7 +10,7 @@ public sealed class RewardBubble : Part
     private const float Margin = 8; // to the edges of the screen
     private const float ReadSeconds = 1;
 
-    // It grows out of its tip, which stays where it points to when the bubble has to make way for the edge of the screen.
+    // The bubble grows out of its tip. The tip stays in place when the bubble has to move away from the edge of the screen.
     private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 tip, float screenX, int order)
         : base("RewardBubble", new Box(WidthOf(rewards), Height, tip.X, tip.Y + TailHeight + Height / 2))
     {
@@ -24,9 +24,9 @@ public sealed class RewardBubble : Part
         Add(new Thing("Tail", Box.Bottom(64, 48, -shift, -30), new Image("reward_bubble_tail") { TakesTouches = false }), row);
     }
 
-    /// <param name="rewards">One to five.</param>
-    /// <param name="tip">Where it points to, in the coordinates of the thing.</param>
-    /// <param name="order">Among what is sorted there.</param>
+    /// <param name="rewards">One to five rewards.</param>
+    /// <param name="tip">Where the bubble points, in the coordinates of its parent.</param>
+    /// <param name="order">Sorting order among the parent's children.</param>
     public static void Show(IReadOnlyList<RewardInfo> rewards, Vector2 tip, Thing parent, int order = 1)
     {
         parent.Children.FirstOrDefault(child => child.Find<RewardBubble>().IsHere())?.DestroyNow();

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>The treasure chest: first closed, then open, with light and rewards that leap out of it.</summary>
+/// <summary>The treasure chest. When it opens, light shines out of it and the rewards jump into the air.</summary>
 public sealed class RewardChest : Part
 {
-    private const float TrembleSeconds = 0.5f; // before the lid flies open
+    private const float TrembleSeconds = 0.5f; // before the lid opens
     private const float RewardSize = 130;
 
     private readonly Thing _closed = new("Closed", Box.Fill(), new Image("reward_chest_closed") { TakesTouches = false });
@@ -14,14 +14,14 @@ public sealed class RewardChest : Part
     {
         Scale = Vector2.Zero,
     };
-    private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti rains from here
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti falls from here
     private readonly Thing _rewards = new("Rewards", Box.Fill());
 
     public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _gold.Thing, _rewards, _front, _closed, _air);
 
     public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
 
-    /// <param name="from">Where it stood until now, in the world. Null: it wasn't there.</param>
+    /// <param name="from">World position from which the chest jumps to its place. Null if it appears there.</param>
     public Sequence Appear(Vector2? from = null)
     {
         if (from is null) return new Sequence().Add(Thing.CustomEnlarge(0.3f));
@@ -30,7 +30,7 @@ public sealed class RewardChest : Part
         return new Sequence().Add(Thing.JumpTo(place, 160, 0.6f)).Beside(Thing.ScaleTo(1, 0.6f).From(new(0.2f)).With(Ease.InOutSine));
     }
 
-    /// <param name="rewards">At most eight, which are the player's already.</param>
+    /// <param name="rewards">At most eight rewards, which the player already owns.</param>
     public void Fill(IReadOnlyList<RewardInfo> rewards)
     {
         _gold.Fill(rewards);
@@ -44,7 +44,7 @@ public sealed class RewardChest : Part
         }
     }
 
-    /// <summary>Trembles, opens, and lets the rewards out.</summary>
+    /// <summary>Trembles, opens, and lets the rewards jump out.</summary>
     public Sequence Open()
     {
         var opening = new Sequence().Add(_closed.PunchAngle(7, TrembleSeconds, swings: 9)).Call(FlyOpen).Add(_rays.ScaleTo(1, 0.4f).With(Ease.OutBack));
@@ -53,7 +53,7 @@ public sealed class RewardChest : Part
         return opening;
     }
 
-    /// <summary>Goes away, and leaves the rewards hanging in the air.</summary>
+    /// <summary>Hides the chest. The rewards stay in the air.</summary>
     public void Vanish()
     {
         foreach (var part in new[] { _rays, _back, _gold.Thing, _front }) part.CustomShrink();
@@ -73,7 +73,7 @@ public sealed class RewardChest : Part
         .Add(item.JumpTo(place, 90, 0.45f))
         .Beside(item.ScaleTo(1, 0.4f).With(Ease.OutBack));
 
-    /// <summary>In an arch above the chest; from five on in two.</summary>
+    /// <summary>In an arch above the chest; five or more rewards in two arches.</summary>
     private static IEnumerable<Vector2> Places(int count)
     {
         var below = count > 4 ? count / 2 : 0;

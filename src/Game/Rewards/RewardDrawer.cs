@@ -2,20 +2,19 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>A thing that can be won or bought, and how much of it.</summary>
+/// <summary>The picture of a reward or an article, with its count.</summary>
 public sealed class RewardDrawer : Part
 {
-    private const float CountShare = 0.34f; // of the height
-    private const float LeastCount = 27; // can still be read
+    private const float CountShare = 0.34f; // of the picture's height
+    private const float MinCountHeight = 27; // smallest readable height
 
-    /// <param name="reward">What is shown.</param>
-    /// <param name="place">The place of the picture. The count lies on its lower edge.</param>
-    /// <param name="hasCount">False where one count stands for several things.</param>
+    /// <param name="place">Place of the picture. The count covers its lower edge.</param>
+    /// <param name="hasCount">False if one count is shown for several things.</param>
     public RewardDrawer(RewardInfo reward, Box place, bool hasCount = true) : base("Reward", place)
     {
         Add(new Image(ItemPictures.Of(reward)) { TakesTouches = false, Shape = ImageShape.Whole });
         if (!hasCount) return;
-        var height = Math.Max(place.Size.Y * CountShare, LeastCount);
+        var height = Math.Max(place.Size.Y * CountShare, MinCountHeight);
         Add(new Thing("Count", Box.Bottom(2 * place.Size.X, height, y: -height / 2), new Label(CountOf(reward), height, GameText.OnBoard)));
     }
 

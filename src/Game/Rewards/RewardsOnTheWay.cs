@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What the player owns already and hasn't seen arrive: bars count it when it lands.</summary>
+/// <summary>Rewards that the player already owns, but that are still flying. Bars count them when they land.</summary>
 public sealed class RewardsOnTheWay
 {
     private readonly List<RewardInfo> _rewards = [];
@@ -11,7 +11,7 @@ public sealed class RewardsOnTheWay
 
     public void Remove(RewardInfo reward) => _rewards.Remove(reward);
 
-    /// <summary>How long lives will cost nothing.</summary>
+    /// <summary>Minutes of unlimited lives.</summary>
     public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: Items.Heart or Items.InfiniteHeart } ? reward.Count : 0);
 
     public int CountOf(string itemId)
