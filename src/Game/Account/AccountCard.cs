@@ -3,7 +3,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Who is playing, where his game is saved, and the way in or out.</summary>
+/// <summary>Shows who is playing, where the game is saved, and a button to sign in or out.</summary>
 internal sealed class AccountCard(Box place) : AccountPart("Account", place, new Image("list_row"))
 {
     private const string Guest = "portrait_12";
@@ -12,9 +12,9 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     {
         if (HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType) is { } bridge)
         {
-            var way = SignInWay.Of(bridge.Type);
-            Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), way.Name);
-            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(way.Sign) { Shape = ImageShape.Whole, TakesTouches = false }));
+            var service = SignInWay.Of(bridge.Type);
+            Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), service.Name);
+            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Whole, TakesTouches = false }));
             Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);
         }
         else
@@ -40,11 +40,11 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         else if (stays == false) await HeliosHelper.SocialLogout();
     }
 
-    /// <summary>Helps two who share one game by mistake.</summary>
+    /// <summary>Separates two players who share one game by mistake.</summary>
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;
-        // No account has this game from now on: whoever signs in next decides whether his own takes its place.
+        // The game belongs to no account now. The next player who signs in decides whether to replace it with their own.
         if (await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) MirrorleafHelper.UploadAllClientDatas();
         else Notices.NoConnection.Show().Forget();
     }

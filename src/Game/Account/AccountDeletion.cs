@@ -4,7 +4,7 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>Lets the player leave for good: his account goes, and then all that this device knows of him.</summary>
+/// <summary>Deletes the player's account, and then all data about the player on this device.</summary>
 internal static class AccountDeletion
 {
     public static async Task Ask()
@@ -16,7 +16,7 @@ internal static class AccountDeletion
         }
         if (!await AccountDeletionHelper.Show()) return;
 
-        var isOwnerAway = HeliosHelper.IsOwnerAway; // afterwards nothing here knows of him
+        var isOwnerAway = HeliosHelper.IsOwnerAway; // unknown after the deletion
         var result = await Delete();
         if (result.IsOk)
         {
@@ -29,7 +29,7 @@ internal static class AccountDeletion
         }
     }
 
-    /// <summary>An account that can't be deleted now keeps its game. So does that of who has signed out here: he may play on elsewhere.</summary>
+    /// <summary>Deletes nothing if the account can't be deleted now. If the player has signed out here, deletes only the game on this device.</summary>
     private static async Task<ErrorReason> Delete()
     {
         using var wait = new ScreenLock("Loading...");

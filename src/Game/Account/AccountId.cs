@@ -3,7 +3,7 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>What the player's support asks for, ready to be copied.</summary>
+/// <summary>The game's version and the player's id for support requests, with a button that copies the id.</summary>
 internal sealed class AccountId(Box place) : AccountPart("AccountId", place)
 {
     protected override void Show()

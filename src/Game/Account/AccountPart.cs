@@ -2,7 +2,7 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>Shows something of the player's account, and follows what happens to it.</summary>
+/// <summary>Shows a part of the player's account, and updates it when the player signs in or out.</summary>
 internal abstract class AccountPart(string name, params ReadOnlySpan<Trait> traits) : Part(name, traits)
 {
     protected abstract void Show();

@@ -4,18 +4,18 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Lets the player's game follow him to wherever he signs in.</summary>
+/// <summary>Saves the player's game in an account, so that it can be continued on other devices.</summary>
 public static class CloudSave
 {
-    private const float UntilRedrawn = 0.1f; // seconds
+    private const float RedrawDelay = 0.1f; // seconds
 
-    /// <summary>The servers are this computer's own: no other one knows what is saved there.</summary>
+    /// <summary>The servers run on this computer, so other devices can't load the saved games.</summary>
     public static bool StaysHere { get => GameLoop.Current.The<State>().StaysHere; set => GameLoop.Current.The<State>().StaysHere = value; }
 
-    /// <summary>Nothing is won here: the player may have a game elsewhere.</summary>
+    /// <summary>The player may have a saved game elsewhere, because no level has been won here.</summary>
     public static bool CanGetGame => !StaysHere && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
 
-    /// <param name="isReady">What earlier versions stored has moved in.</param>
+    /// <param name="isReady">Returns true when the data of earlier versions has been migrated.</param>
     public static void Open(Func<bool> isReady)
     {
         MirrorleafHelper.Init();
@@ -24,25 +24,27 @@ public static class CloudSave
         HeliosHelper.OnCompleteInit += (login, _) => OnCompleteInitHelios(login, isReady).Forget();
     }
 
-    /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again. One sign-in at a time.</summary>
-    /// <param name="way">To sign in.</param>
-    /// <param name="getsGame">The player is looking for his game: without one he isn't signed in.</param>
+    /// <summary>
+    /// Signs the player in. Saves the game in the account, or loads the one that is already there. After an error the player can try
+    /// again. Returns false if the player isn't signed in, or if another sign-in is still running.
+    /// </summary>
+    /// <param name="getsGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
     public static async Task<bool> SignIn(SignInWay way, bool getsGame = false)
     {
-        var here = GameLoop.Current.The<State>();
-        if (here.IsSigningIn) return false;
-        here.IsSigningIn = true;
+        var state = GameLoop.Current.The<State>();
+        if (state.IsSigningIn) return false;
+        state.IsSigningIn = true;
         try
         {
-            return await SignInPatiently(way, getsGame);
+            return await SignInWithRetries(way, getsGame);
         }
         finally
         {
-            here.IsSigningIn = false;
+            state.IsSigningIn = false;
         }
     }
 
-    /// <summary>Leads who has played elsewhere out of the first level, and asks who he is.</summary>
+    /// <summary>For players who have played elsewhere. Leaves the first level, and offers the sign-in on the map.</summary>
     public static async Task GetGame()
     {
         LevelJournal.Current.TakeBack();
@@ -51,10 +53,13 @@ public static class CloudSave
         await SaveYourProgressPopup.GetKind.Queue();
     }
 
-    /// <summary>Tries it once more for a player who waits for it.</summary>
+    /// <summary>Tries to connect once more if necessary.</summary>
     internal static async Task<bool> CanAskServers() => HeliosHelper.IsReady || await Await(HeliosHelper.RetryInitAsync());
 
-    /// <summary>Bars the screen until servers have answered, or have a question: it waits for a player who may have to go to the map first.</summary>
+    /// <summary>
+    /// Locks the screen until the servers have answered. Also unlocks it for a question about saved games, because the player may
+    /// have to return to the map to see it.
+    /// </summary>
     internal static async Task<T> Await<T>(Task<T> answer)
     {
         using (new ScreenLock("Loading..."))
@@ -62,7 +67,7 @@ public static class CloudSave
         return await answer;
     }
 
-    private static async Task<bool> SignInPatiently(SignInWay way, bool getsGame)
+    private static async Task<bool> SignInWithRetries(SignInWay way, bool getsGame)
     {
         if (!await CanAskServers())
         {
@@ -92,26 +97,26 @@ public static class CloudSave
         await MakersMail.OfferGifts();
     }
 
-    /// <returns>Null if the player has changed his mind, or has no game there.</returns>
+    /// <returns>Null if the player canceled, or has no saved game there.</returns>
     private static async Task<bool?> TryToSignIn(SignInWay way, bool getsGame)
     {
-        var hasNone = false;
-        await HeliosHelper.SocialLogout(); // or somebody else may still be signed in there
+        var hasNoGame = false;
+        await HeliosHelper.SocialLogout(); // another player may still be signed in there
         var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
-        var hasChangedMind = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsPutOff;
+        var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsPutOff;
         await HeliosHelper.SocialLogout();
-        if (hasNone) await Notices.NoGame.Show();
-        return hasChangedMind ? null : false;
+        if (hasNoGame) await Notices.NoGame.Show();
+        return isCanceled ? null : false;
 
-        async Task<bool> FindGame(string? session) => !(hasNone = session is null || !await MirrorleafHelper.HasGame(session));
+        async Task<bool> FindGame(string? session) => !(hasNoGame = session is null || !await MirrorleafHelper.HasGame(session));
     }
 
-    /// <summary>Another game has come, and the map shows the old one.</summary>
+    /// <summary>Redraws the map after another game was loaded.</summary>
     private static async Task ShowGame()
     {
-        await World.Current.Waits.Seconds(UntilRedrawn);
+        await World.Current.Waits.Seconds(RedrawDelay);
         Ways.RedrawMap();
     }
 

@@ -3,11 +3,11 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Asks on the map with which of two games the player wants to go on.</summary>
+/// <summary>Asks the player on the map which of two saved games to continue.</summary>
 [SendInterface(typeof(IDataConflictResolver), order: 0)]
 internal sealed class DataConflictResolver : IDataConflictResolver
 {
-    /// <summary>Nothing else asks for his attention, but perhaps the sign-in that has led here.</summary>
+    /// <summary>No popup is open, except for the sign-in that led to the question.</summary>
     public bool IsReadyToResolve =>
         Ways.IsOnMap && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
 

@@ -3,23 +3,21 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>One of two games: how far it is, and what the player has there.</summary>
+/// <summary>One of two saved games, with its level, stars and coins.</summary>
 internal sealed class DataSyncSelectItem : Part
 {
     private const float RowHeight = 50;
 
-    /// <param name="place">Where the card lies.</param>
-    /// <param name="game">The game of which the card tells.</param>
-    /// <param name="sign">The picture of where the game lies.</param>
-    /// <param name="name">What that device is called.</param>
-    /// <param name="isFurther">It is further than the other one.</param>
-    /// <param name="choose">What the button does.</param>
-    public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose)
+    /// <param name="icon">Name of the picture for the place where the game is saved.</param>
+    /// <param name="name">Name of that place.</param>
+    /// <param name="isFurther">Marks the game that is ahead of the other one.</param>
+    /// <param name="choose">Called when the player clicks the button.</param>
+    public DataSyncSelectItem(Box place, KeptGame game, string icon, string name, bool isFurther, Action<KeptGame> choose)
         : base(name, place, new Image("card"))
     {
         Add(
             new Thing("Name", Box.Top(240, 50, y: 13),
-                new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
+                new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[icon]] }),
             new Thing("Level", Box.Top(150, 132, y: 82), new Image("btn_stage_orange"))
             {
                 new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{SyncDataSelectPopup.LevelOf(game)}", 52, GameText.OnOrange)),
@@ -30,22 +28,22 @@ internal sealed class DataSyncSelectItem : Part
                 Line(),
                 Row("coin", $"{game.Coins:N0}"),
                 Line(),
-                Row("calendar_small", Tell(game.Time.ToLocalTime())),
+                Row("calendar_small", Format(game.Time.ToLocalTime())),
             },
             new TextButton(ButtonStyle.Green, "Choose", Box.Bottom(220, 78, y: 34), () => choose(game)).Thing);
         if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Ahead", 24)) });
     }
 
-    private static Thing Row(string sign, string text) => new("Row", new Box(220, RowHeight))
+    private static Thing Row(string icon, string text) => new("Row", new Box(220, RowHeight))
     {
-        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(sign) { Shape = ImageShape.Whole }),
+        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(icon) { Shape = ImageShape.Whole }),
         new Thing("Text", Box.Fill(66, 0, 0, 0), new Label(text, 30, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
     };
 
     private static Thing Line() => new("Line", new Box(210, 8), new Image("divider"));
 
-    // The hours as in the player's country, the words as in the game: ours are not the letters, nor the calendar, of every country.
-    private static string Tell(DateTime time)
+    // The format of the time is that of the player's country. The text is in English, because the fonts don't have the letters of all languages.
+    private static string Format(DateTime time)
     {
         var hours = CultureInfo.CurrentCulture.DateTimeFormat.ShortTimePattern;
         return time.ToString((time.Date == DateTimeWrapper.Today ? "'Today' " : "d MMM ") + hours, CultureInfo.InvariantCulture);

@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>When a player has signed in who has to choose between two games.</summary>
+/// <summary>When the player signed in, if that leads to a choice between two saved games.</summary>
 public enum LoginWhen
 {
     InPlay,
 
-    /// <summary>Before the game could begin: he can't put it off.</summary>
+    /// <summary>Before the start of the game. The player must choose at once.</summary>
     OnBooting,
 }

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Offers the ways to sign in, so that the game goes on wherever the player does.</summary>
+/// <summary>Offers services for signing in, so that the game can be continued on other devices.</summary>
 public sealed class SaveYourProgressPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup(nameof(SaveYourProgressPopup)));
 
-    /// <summary>The popup for who has played elsewhere, and nothing here.</summary>
+    /// <summary>For players who have a game elsewhere, and none here.</summary>
     public static readonly PopupKind<object> GetKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
     private readonly bool _getsGame;
@@ -18,7 +18,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
             : CloudSave.StaysHere ? "Sign in, and this computer keeps\nyour game under your name."
             : "Sign in, and your game is\nsaved under your name.";
         var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
-        foreach (var way in SignInWay.All) ways.Add(MakeRow(way));
+        foreach (var service in SignInWay.All) ways.Add(MakeRow(service));
         Body.Add(new Panel(new(630, 640),
             new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Whole }),
             new Thing("Text", Box.Top(540, 100, y: 224), new Label(text, 34, GameText.OnCream)),
@@ -31,15 +31,15 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    private Thing MakeRow(SignInWay way) => new(way.Name, new Box(546, 120), new Image("list_row"))
+    private Thing MakeRow(SignInWay service) => new(service.Name, new Box(546, 120), new Image("list_row"))
     {
-        new Thing("Sign", Box.Left(72, 72, x: 24, y: 3), new Image(way.Sign)),
-        new Thing("Name", Box.Left(260, 50, x: 116, y: 3), new Label(way.Name, 36, GameText.OnCream) { Align = Align.Left }),
-        new TextButton(ButtonStyle.Green.Small, "Sign in", Box.Right(150, 66, x: 20, y: 3), () => SignIn(way).Forget()).Thing,
+        new Thing("Sign", Box.Left(72, 72, x: 24, y: 3), new Image(service.Icon)),
+        new Thing("Name", Box.Left(260, 50, x: 116, y: 3), new Label(service.Name, 36, GameText.OnCream) { Align = Align.Left }),
+        new TextButton(ButtonStyle.Green.Small, "Sign in", Box.Right(150, 66, x: 20, y: 3), () => SignIn(service).Forget()).Thing,
     };
 
-    private async Task SignIn(SignInWay way)
+    private async Task SignIn(SignInWay service)
     {
-        if (await CloudSave.SignIn(way, _getsGame)) Close();
+        if (await CloudSave.SignIn(service, _getsGame)) Close();
     }
 }

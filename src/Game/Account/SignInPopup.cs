@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Asks who is playing. Answers his name.</summary>
+/// <summary>Asks who is playing. Returns the player's name.</summary>
 public sealed class SignInPopup : BasePopupHandler<SignInWay>
 {
     public static readonly PopupKind<SignInWay, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
 
-    /// <summary>The names of those who can play, and of the pictures of their faces.</summary>
+    /// <summary>Names of the available players, and of the pictures of their faces.</summary>
     public static readonly IReadOnlyDictionary<string, string> Portraits = new Dictionary<string, string>
     {
         ["Robin"] = "portrait_12", ["Kim"] = "portrait_10", ["Sasha"] = "portrait_7", ["Charlie"] = "portrait_6",
@@ -18,7 +18,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInWay>
         var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
         foreach (var (name, portrait) in Portraits) rows.Add(MakeRow(name, portrait));
         Body.Add(new Panel(new(630, 800),
-            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Sign)),
+            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Icon)),
             new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),
             rows,
             new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password and no internet needed.", 27, GameText.OnCream)))
@@ -32,7 +32,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInWay>
     {
         new Portrait(portrait, Box.Left(96, 96, x: 20)).Thing,
         new Thing("Name", Box.Left(340, 60, x: 140), new Label(name, 42, GameText.OnCream) { Align = Align.Left }),
-        // A double click before must make nobody another player.
+        // HasPrice protects the player from choosing a name with an accidental double click.
         new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)) { HasPrice = true }.Thing,
     };
 }

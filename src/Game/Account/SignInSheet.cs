@@ -3,7 +3,7 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>Stands in for the services' own pages: whoever the player says he is, he is.</summary>
+/// <summary>Replaces the sign-in pages of the services. The player only chooses a name.</summary>
 public sealed class SignInSheet : ISignInSheet
 {
     public async Task<SocialIdentity?> Ask(LoginBridge.TYPE service) =>

@@ -4,11 +4,10 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>A service with which players can sign in, as they see it.</summary>
-/// <param name="Type">The type of the service.</param>
-/// <param name="Name">What they call it.</param>
-/// <param name="Sign">The name of its picture.</param>
-public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign)
+/// <summary>A service with which players can sign in.</summary>
+/// <param name="Name">Name that players see.</param>
+/// <param name="Icon">Name of the picture of its icon.</param>
+public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Icon)
 {
     public static readonly IReadOnlyList<SignInWay> All =
     [
@@ -16,9 +15,9 @@ public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign)
         new(LoginBridge.TYPE.GOOGLE, "Orchard Key", "account_a"),
     ];
 
-    public static SignInWay Of(LoginBridge.TYPE type) => All.First(way => way.Type == type);
+    public static SignInWay Of(LoginBridge.TYPE type) => All.First(service => service.Type == type);
 
-    /// <summary>From then on players can sign in with all of them.</summary>
+    /// <summary>Registers all services. Players can sign in afterwards.</summary>
     public static void Open()
     {
         var sheet = new SignInSheet();

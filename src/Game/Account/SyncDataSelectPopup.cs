@@ -2,7 +2,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Lets the player choose between two of his games. Answers the one that he goes on with.</summary>
+/// <summary>Lets the player choose between two saved games. Returns the one to continue.</summary>
 public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.Param>
 {
     public static readonly PopupKind<Param, KeptGame> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
@@ -14,7 +14,7 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
         if (!_mustChoose) base.OnEscape();
     }
 
-    /// <summary>Where the player goes on in that game; its last level when all are won.</summary>
+    /// <summary>The next level to play in a saved game, or the last one if all are won.</summary>
     internal static int LevelOf(KeptGame game) => Math.Max(game.Level, Math.Min(game.Level + 1, ThemeInfo.Current.MaxLevel));
 
     protected override void OnOpen(Param games)
@@ -48,6 +48,6 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
             Close(game);
     }
 
-    /// <summary>Two games of the same player, and when the question has come up.</summary>
+    /// <summary>Two saved games of the same player, and when the player signed in.</summary>
     public sealed record Param(KeptGame LocalData, KeptGame RemoteData, LoginWhen LoginWhen = LoginWhen.InPlay);
 }
