@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>The titles that players earn by their stars, as far as there are levels for them.</summary>
+/// <summary>The titles that players earn with stars, as far as the game has levels for them.</summary>
 internal sealed class AchievementPage : SocialPage
 {
     private const float TrophyHeight = 250;

@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>A title that the player has earned by his stars, or how many are missing.</summary>
+/// <summary>A title that players earn with stars. Shows the progress until it is reached.</summary>
 internal sealed class AchievementRow : Part
 {
     public AchievementRow(AchievementDescription achievement, int stars, bool isReached)
@@ -11,10 +11,10 @@ internal sealed class AchievementRow : Part
         Add(
             new Thing("Sign", Box.Left(84, 84, 20, 3), new Image(isReached ? "achievement" : "achievement_locked") { TakesTouches = false }),
             new Thing("Title", Box.Left(420, 44, 122, 24), new Label(achievement.Title, 36, GameText.OnCream) { Align = Align.Left }),
-            isReached ? Words($"{achievement.Stars:N0} stars") : Progress(stars, achievement.Stars));
+            isReached ? Text($"{achievement.Stars:N0} stars") : Progress(stars, achievement.Stars));
     }
 
-    private static Thing Words(string text) => new("Words", Box.Left(420, 36, 122, -18), new Label(text, 28, GameText.OnCream) { Align = Align.Left });
+    private static Thing Text(string text) => new("Words", Box.Left(420, 36, 122, -18), new Label(text, 28, GameText.OnCream) { Align = Align.Left });
 
     private static Thing Progress(int stars, int goal)
     {

@@ -4,15 +4,15 @@ using VovUzorudid.Frostbell;
 
 namespace Custom;
 
-/// <summary>What the makers send a player reaches him on the map, and not in the middle of a level.</summary>
+/// <summary>Shows messages and gifts from the makers on the map, never in the middle of a level.</summary>
 public static class MakersMail
 {
-    private const int MostRewards = 8; // in one chest
+    private const int MaxRewards = 8; // in one chest
 
-    /// <summary>The player has nothing before him but the map. So he sees what a message has brought before the next one comes.</summary>
+    /// <summary>The map is open without a popup. Messages wait for that, so that the rewards of one are shown before the next one.</summary>
     private static bool IsFree => Ways.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;
 
-    /// <summary>Call it once, before the services start.</summary>
+    /// <summary>Call this once, before the services start.</summary>
     public static void Open()
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
@@ -25,18 +25,20 @@ public static class MakersMail
         ControlCenter.Initialize();
     }
 
-    /// <summary>Once it is clear with which game the player goes on. Several logins may come before he is on the map: he sees each gift once.</summary>
+    /// <summary>Offers gifts once it is clear which saved game the player continues. Several logins before that offer each gift only once.</summary>
     public static Task OfferGifts()
     {
-        var here = GameLoop.Current.The<State>();
-        if (here.Offer.IsCompleted) here.Offer = OnMap(ShowGifts);
-        return here.Offer;
+        var state = GameLoop.Current.The<State>();
+        if (state.Offer.IsCompleted) state.Offer = OnMap(ShowGifts);
+        return state.Offer;
     }
 
-    /// <summary>What has a picture, each thing once.</summary>
+    /// <summary>Adds up equal rewards, and skips those without a picture.</summary>
     internal static IEnumerable<RewardInfo> Sum(IEnumerable<RewardInfo> rewards) => rewards
         .Where(reward => ItemPictures.Has(reward.ItemId))
-        .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = (int)Math.Min(int.MaxValue, same.Sum(one => (long)one.Count)) });
+        .GroupBy(
+            reward => reward with { Count = 0 },
+            (kind, same) => kind with { Count = (int)Math.Min(int.MaxValue, same.Sum(reward => (long)reward.Count)) });
 
     private static async Task ShowGifts()
     {
@@ -51,7 +53,7 @@ public static class MakersMail
 
     private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
-        foreach (var chest in Sum(rewards).Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
+        foreach (var chest in Sum(rewards).Chunk(MaxRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
     }
 
     private sealed class State

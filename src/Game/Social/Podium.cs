@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>The first three of a ranking.</summary>
+/// <summary>The first three players of a ranking.</summary>
 internal sealed class Podium : Part
 {
     private static readonly (string Plate, string Medal, float X, float Height, float Face)[] Steps =
@@ -12,19 +12,19 @@ internal sealed class Podium : Part
         ("panel", "medal_bronze", 218, 152, 128),
     ];
 
-    /// <param name="place">Its lower end may lie behind something.</param>
-    /// <param name="first">The best in front.</param>
-    /// <param name="sign">The picture of what is counted.</param>
-    public Podium(Box place, IEnumerable<Rank> first, string sign) : base("Podium", place)
+    /// <param name="place">The lower end may be covered by other parts.</param>
+    /// <param name="first">Ordered by rank.</param>
+    /// <param name="icon">Name of the picture of what is counted.</param>
+    public Podium(Box place, IEnumerable<Rank> first, string icon) : base("Podium", place)
     {
         Add(new Thing("Rays", new Box(900, 900, 0, 40), new Image("rays") { TakesTouches = false }, new ShineRotate(10)));
-        foreach (var (rank, (plate, medal, x, height, face)) in first.Zip(Steps).Reverse())
+        foreach (var (rank, (plate, medal, x, height, portraitSize)) in first.Zip(Steps).Reverse())
             Add(new Thing("Step", Box.Bottom(230, height, x), new Image(plate) { TakesTouches = false })
             {
                 new Thing("Name", Box.Top(210, 40, y: 50), new Label(rank.Name, 34, GameText.OnCream) { Shrinks = true }),
                 new Thing("Score", Box.Top(210, 40, y: 88),
-                    new Label($"<sprite=0> {rank.Score:N0}", 34, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
-                new Portrait(rank.Portrait, Box.Top(face, face, y: 10 - face), rank.IsMe).Thing,
+                    new Label($"<sprite=0> {rank.Score:N0}", 34, GameText.OnCream) { Pictures = [World.Current.Pictures[icon]] }),
+                new Portrait(rank.Portrait, Box.Top(portraitSize, portraitSize, y: 10 - portraitSize), rank.IsMe).Thing,
                 new Thing("Medal", Box.Top(64, 68, y: -24), new Image(medal) { TakesTouches = false }),
             });
         if (Thing.Children is [_, .., var winner])

@@ -2,7 +2,7 @@ using Coppermere.Account;
 
 namespace Custom;
 
-/// <summary>The baker brings what the makers send. Answers whether the player takes it.</summary>
+/// <summary>Shows a gift from the makers. Returns true if the player accepts it.</summary>
 public sealed class PresentPopup : BasePopupHandler<Present>
 {
     public static readonly PopupKind<Present, bool> Kind = new(nameof(PresentPopup), () => new PresentPopup());
@@ -11,10 +11,10 @@ public sealed class PresentPopup : BasePopupHandler<Present>
     private const float ThingSize = 100;
     private const float Gap = 34;
     private const float LineHeight = 46;
-    private const float MostTextHeight = 350; // its button stays in the window
+    private const float MaxTextHeight = 350; // keeps the button inside the window
     private const float RowGap = 20;
-    private const float Top = 88; // of the panel, for its ribbon
-    private const float Foot = 156; // and for its button
+    private const float Top = 88; // space for the ribbon of the panel
+    private const float Foot = 156; // space for its button
 
     protected override bool HandleClickOutside => true;
 
@@ -24,7 +24,7 @@ public sealed class PresentPopup : BasePopupHandler<Present>
         var words = new Label(things.Length > 0 ? present.Text : $"{present.Text}\n{present.Names}".Trim(), 36, GameText.OnCream);
         var text = new Thing("Text", new Box(540, LineHeight), words);
         text.Active = words.Text.Length > 0;
-        text.Box!.Size = new(540, Math.Max(LineHeight, words.FitInto(MostTextHeight)));
+        text.Box!.Size = new(540, Math.Max(LineHeight, words.FitInto(MaxTextHeight)));
         var lines = (things.Length + Columns - 1) / Columns;
         var gifts = new Thing("Gifts", new Box(540, lines * (ThingSize + Gap)), new Grid(Math.Clamp(things.Length, 1, Columns), Gap)) { Active = lines > 0 };
         foreach (var thing in things) gifts.Add(new RewardDrawer(thing, new(ThingSize, ThingSize)));

@@ -2,14 +2,13 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>Somebody in a ranking. The player's own row stands out.</summary>
+/// <summary>A player's row in a ranking. The row of the player at this computer is highlighted.</summary>
 internal sealed class RankRow : Part
 {
-    /// <param name="place">From 1.</param>
-    /// <param name="rank">Who stands there.</param>
-    /// <param name="words">What there is to say of him.</param>
-    /// <param name="sign">The picture of what is counted.</param>
-    public RankRow(int place, Rank rank, string words, string sign)
+    /// <param name="place">Rank of the player, from 1.</param>
+    /// <param name="words">Text below the player's name.</param>
+    /// <param name="icon">Name of the picture of what is counted.</param>
+    public RankRow(int place, Rank rank, string words, string icon)
         : base("Rank", rank.IsMe ? new Box(664, 112) : new Box(620, 94), new Image(rank.IsMe ? "list_row_on" : "list_row") { TakesTouches = false })
     {
         var (size, letters) = rank.IsMe ? (94, GameText.OnGreen) : (76, GameText.OnCream);
@@ -18,7 +17,7 @@ internal sealed class RankRow : Part
             new Portrait(rank.Portrait, Box.Left(size, size, 78, 3), rank.IsMe).Thing,
             new Thing("Name", Box.Left(270, 44, size + 96, 20), new Label(rank.Name, rank.IsMe ? 40 : 36, letters) { Align = Align.Left, Shrinks = true }),
             new Thing("Words", Box.Left(290, 32, size + 96, -18), new Label(words, 25, GameText.OnCream) { Align = Align.Left }),
-            new Thing("Sign", Box.Right(46, 46, 122, 3), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Sign", Box.Right(46, 46, 122, 3), new Image(icon) { TakesTouches = false, Shape = ImageShape.Whole }),
             new Thing("Score", Box.Right(110, 50, 10, 3), new Label($"{rank.Score:N0}", rank.IsMe ? 42 : 38, letters) { Align = Align.Left }));
     }
 }

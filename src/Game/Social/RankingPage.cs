@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>A ranking: the first three on a podium, all others below, and the player where he belongs.</summary>
+/// <summary>A ranking, with the first three players on a podium and the others in a list below.</summary>
 internal sealed class RankingPage : SocialPage
 {
     private const int OnPodium = 3;
@@ -20,7 +20,7 @@ internal sealed class RankingPage : SocialPage
         Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), board.Icon).Thing, Rows);
     }
 
-    /// <summary>Tells first how far the player is. Null when nobody answers.</summary>
+    /// <summary>Reports the player's own score first. Returns null if there is no answer.</summary>
     public static async Task<SocialPage?> Load(Leaderboard board)
     {
         await LeaderBoardReporter.SyncLeaderBoard();

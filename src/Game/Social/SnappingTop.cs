@@ -1,45 +1,47 @@
 namespace Custom;
 
 /// <summary>
-/// What stands above a list, such as a podium, is seen whole or not at all. Whoever has pushed a part of it out of sight sees the list
-/// go on, in the way in which he has pushed it.
+/// Keeps the part above a list, such as a podium, either fully visible or hidden. When the player has scrolled it partly out of view,
+/// the list scrolls on in the same direction.
 /// </summary>
-/// <param name="scroll">Of the same thing. Both lie in it.</param>
-internal sealed class WholeTop(Scroll scroll) : Trait
+/// <param name="scroll">The scroll of the same thing. It moves the part together with the list.</param>
+internal sealed class SnappingTop(Scroll scroll) : Trait
 {
-    private const float Air = 16; // above it: pushed up no farther, it is still whole
-    private const float Corners = 24; // of the list: behind them the top would peep out
+    private const float Air = 16; // space above the part; the part is still fully visible when this is scrolled away
+    private const float Corners = 24; // of the list; the part would be visible behind them
 
     private float _length;
     private float _height;
-    private float _before; // where the list was a frame ago
-    private float _rest; // and where it last lay still
+    private float _lastOffset; // offset in the previous frame
+    private float _lastStop; // offset at which the list last stopped
 
-    /// <summary>From its start.</summary>
-    /// <param name="length">Of the top and the list together.</param>
-    /// <param name="height">Of the top.</param>
+    /// <summary>Scrolls to the start.</summary>
+    /// <param name="length">Height of the part and the list together.</param>
+    /// <param name="height">Height of the part.</param>
     public void Show(float length, float height)
     {
-        (_length, _height, _before, _rest) = (length, height + Corners, 0, 0);
+        _length = length;
+        _height = height + Corners;
+        _lastOffset = _lastStop = 0;
         MakeRoom();
         scroll.Stop(0);
     }
 
-    /// <summary>Goes on, softly, until at least so much lies above what is seen.</summary>
+    /// <summary>Scrolls smoothly to the offset. An offset that would hide only some of the part hides all of it.</summary>
     public void MoveTo(float offset) => scroll.Move((offset > Air ? Math.Max(offset, _height) : 0) - scroll.Offset);
 
     protected override void OnUpdate()
     {
         MakeRoom();
         var offset = scroll.Offset;
-        var isStill = offset == _before && !World.Input.PointerIsDown;
-        _before = offset;
+        var isStill = offset == _lastOffset && !World.Input.PointerIsDown;
+        _lastOffset = offset;
         if (!isStill) return;
-        if (offset <= Air || offset > _height - 1) _rest = offset;
-        else MoveTo(offset > _rest ? _height : 0);
+        if (offset <= Air || offset > _height - 1) _lastStop = offset;
+        else MoveTo(offset > _lastStop ? _height : 0);
     }
 
-    // A short list can be pushed up as far, unless all of it is seen anyway.
+    // A short list can be scrolled as far as a long one, unless everything is visible anyway.
     private void MakeRoom()
     {
         var seen = Thing.Box!.Size.Y;

@@ -2,22 +2,22 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>The player among others: two rankings, and the titles that his stars have earned him.</summary>
+/// <summary>Shows two rankings, and the titles that the player has earned with stars.</summary>
 public sealed class SocialPopup : BasePopupHandler<int>
 {
-    /// <summary>Told the number of the page on which it opens.</summary>
+    /// <summary>The parameter is the index of the page to open.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
 
     private const float HeaderHeight = 112;
     private const float FootHeight = 130;
 
-    private static readonly (string Title, string Sign, Func<Task<SocialPage?>> Load)[] Pages =
+    private static readonly (string Title, string Icon, Func<Task<SocialPage?>> Load)[] Pages =
     [
         .. SocialPlatformConfig.Leaderboards.Select(board => (board.Title, board.Icon, new Func<Task<SocialPage?>>(() => RankingPage.Load(board)))),
         ("Titles", "trophy", AchievementPage.Load),
     ];
 
-    private readonly WholeTop _top;
+    private readonly SnappingTop _top;
     private readonly Thing _content;
     private readonly Label _title = new("", 52, GameText.OnBlue);
     private readonly SocialTab[] _tabs;
@@ -25,7 +25,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
 
     private SocialPopup() : base(slideSeconds: 0.3f)
     {
-        _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Sign, () => Open(i).Forget()))];
+        _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Icon, () => Open(i).Forget()))];
         var scroll = new Scroll(Vector2.UnitY);
         _top = new(scroll);
         _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), scroll, _top, new Column { Align = Align.Top });
@@ -49,7 +49,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
 
     public static void ShowAchievementsUI() => Kind.Show(Pages.Length - 1).Forget();
 
-    /// <summary>Asks whether others may see the player there. The rankings may still be on their way in.</summary>
+    /// <summary>Asks the player for permission to appear in the rankings. Waits until other popups have finished opening.</summary>
     public static async Task<bool?> AskToShow()
     {
         await World.Current.Waits.Until(() => !PopupManager.IsChanging);
@@ -73,9 +73,9 @@ public sealed class SocialPopup : BasePopupHandler<int>
         ShowWaiting();
         var platform = SocialPlatformInstance.Instance;
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
-        if (!IsLive || _open != index) return; // the player didn't wait
+        if (!IsLive || _open != index) return; // the player didn't wait for the page
         Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
-        if (page is not null) _top.MoveTo(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than needed
+        if (page is not null) _top.MoveTo(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than necessary
     }
 
     private void ShowWaiting()
@@ -84,7 +84,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
         var words = Words("One moment...", "mascot_think");
         words.Add(opacity);
         Show(words);
-        opacity.FadeTo(1, 0.2f).After(0.4f); // most answers are there before
+        opacity.FadeTo(1, 0.2f).After(0.4f); // most answers arrive earlier
     }
 
     private void Show(Thing content, float topHeight = 0)

@@ -1,24 +1,23 @@
 namespace Custom;
 
-/// <summary>Leads to one of the pages that the player can choose at the foot of the screen. The open one rises above the others.</summary>
+/// <summary>A tab at the bottom of the screen. The tab of the open page is higher than the others.</summary>
 internal sealed class SocialTab : Part
 {
     private readonly Image _plate = new();
-    private readonly Thing _sign;
+    private readonly Thing _icon;
     private readonly Label _name;
 
-    /// <param name="name">What the player reads.</param>
-    /// <param name="sign">The name of its picture.</param>
-    /// <param name="clicked">Opens the page.</param>
-    public SocialTab(string name, string sign, Action clicked) : base(name, new Box(236, 0))
+    /// <param name="name">Text on the tab.</param>
+    /// <param name="icon">Name of the picture on the tab.</param>
+    public SocialTab(string name, string icon, Action clicked) : base(name, new Box(236, 0))
     {
-        _sign = new("Sign", new Box(0, 0), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole });
+        _icon = new("Sign", new Box(0, 0), new Image(icon) { TakesTouches = false, Shape = ImageShape.Whole });
         _name = new(name, 34);
         Add(_plate, new CustomButton(clicked));
-        Add(_sign, new("Name", Box.Bottom(220, 44, y: 4), _name));
+        Add(_icon, new("Name", Box.Bottom(220, 44, y: 4), _name));
     }
 
-    /// <summary>The player sees its page.</summary>
+    /// <summary>Highlights the tab of the open page.</summary>
     public bool IsOpen
     {
         set
@@ -26,8 +25,8 @@ internal sealed class SocialTab : Part
             _plate.Picture = World.Current.Pictures[value ? "tab_on" : "tab_off"];
             _name.Style = value ? GameText.OnOrange : GameText.OnCream;
             Thing.Box!.Size = new(236, value ? 150 : 108);
-            _sign.Box!.Size = new(value ? 88 : 64);
-            _sign.Box.Offset = new(0, value ? 20 : 16);
+            _icon.Box!.Size = new(value ? 88 : 64);
+            _icon.Box.Offset = new(0, value ? 20 : 16);
         }
     }
 }
