@@ -4,10 +4,10 @@ using static VelModule.TWConsent.TranslatedParts;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Asks for a favour. Both answers are equally easy, and the back key is a no.</summary>
+/// <summary>Asks the player for consent. Both answers are equally easy, and the back key means no.</summary>
 public sealed class ConsentPopup : BasePopupHandler<string>
 {
-    /// <summary>Told the key of the question.</summary>
+    /// <summary>The parameter is the translation key of the question.</summary>
     public static readonly PopupKind<string, bool?> Kind = new(nameof(ConsentPopup), () => new ConsentPopup());
 
     public override void OnEscape() => Close(false);
@@ -28,7 +28,7 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             Link("Details", () => ReadDetails(question).Forget())));
     }
 
-    /// <summary>Who has answered there isn't asked the same again.</summary>
+    /// <summary>Skips the question if the player has answered it on the privacy page.</summary>
     private async Task ReadDetails(string question)
     {
         await PrivacyPopup.Kind.Show();

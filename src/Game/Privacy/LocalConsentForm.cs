@@ -5,7 +5,7 @@ using VovUzorudid.Ump;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Asks for the game's own scenes what others ask for their partners.</summary>
+/// <summary>Asks for consent to personal adverts from the game itself. Editions with advertising partners use the partners' form instead.</summary>
 [SendInterface(typeof(IUmpConsent), order: 0)]
 public sealed class LocalConsentForm : IUmpConsent
 {
@@ -13,10 +13,10 @@ public sealed class LocalConsentForm : IUmpConsent
     {
         if (!Platform.IsNeedTargetingAdsAgree()) return new(UmpStatusType.NotRequired);
         if (Platform.IsShownTargetingAdsAgreed) return new(UmpStatusType.Obtained);
-        return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed ? Answer(isAgreed) : new(UmpStatusType.ShowError, "The question was taken away.");
+        return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed ? Answer(isAgreed) : new(UmpStatusType.ShowError, "The question was closed without an answer.");
     }
 
-    /// <summary>He has a switch for it: pressing that is his answer.</summary>
+    /// <summary>The player has clicked the switch, which is already the new answer.</summary>
     public Task<UmpResult> ShowAgain() => Task.FromResult(Answer(!Platform.IsTargetingAdsAgreed));
 
     private static UmpResult Answer(bool isAgreed)

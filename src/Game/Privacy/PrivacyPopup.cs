@@ -4,7 +4,7 @@ using static VelModule.TWConsent.TranslatedParts;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Tells what the game writes down about the player, and lets him switch it off and on.</summary>
+/// <summary>Explains which data the game stores about the player, with switches to turn this off and on.</summary>
 public sealed class PrivacyPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PrivacyPopup), () => new PrivacyPopup());
@@ -23,7 +23,7 @@ public sealed class PrivacyPopup : BasePopupHandler
 
     private static Box PlaceOfToggle => Box.Right(112, 60, x: 20);
 
-    /// <summary>Another company's form may end in another way than the player's click.</summary>
+    /// <summary>The form of an advertising partner may end with another answer than the switch shows.</summary>
     private async Task ChangeAds()
     {
         var isAgreed = await TWConsentHelper.ShowOptOutAdsSettingAsync();

@@ -1,9 +1,9 @@
 namespace VelModule.TWConsent;
 
-/// <summary>Asks the player to start the game anew, since his account can't go on.</summary>
+/// <summary>Asks the player to restart the game, because the account's session has expired.</summary>
 public static class SessionExpiredHelper
 {
-    /// <summary>The only way out is the one out of the game. Pages may come and go meanwhile.</summary>
+    /// <summary>Quits the game after the message. Shows the message again if a page change has closed it.</summary>
     public static async Task Show()
     {
         while (!await TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired)) await World.Current.Waits.NextFrame();

@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace VelModule.TWConsent;
 
-/// <summary>What the maker is called, and where his pages for players are. A maker who has none ships no such text, as here.</summary>
+/// <summary>Name of the maker, and addresses of their pages for players. The file is optional, and this edition has none.</summary>
 internal sealed record TWConsentSetting
 {
     private static readonly Shipped<TWConsentSetting> Shipped = new(
@@ -14,7 +14,7 @@ internal sealed record TWConsentSetting
 
     public static TWConsentSetting Current => Shipped.Value;
 
-    /// <summary>Stands in texts where they say "{0}".</summary>
+    /// <summary>Replaces "{0}" in texts.</summary>
     public string companyDisplayName { get; init; } = "";
 
     public string termsOfServiceURL { get; init; } = "";
@@ -23,7 +23,7 @@ internal sealed record TWConsentSetting
 
     public string advertisingPartnersURL { get; init; } = "";
 
-    /// <summary>In Korean, whose law asks for pages of their own. So for the next.</summary>
+    /// <summary>The addresses with KR are for Korean, because Korean law requires separate pages.</summary>
     public string termsOfServiceKRURL { get; init; } = "";
 
     public string privacyPolicyKRURL { get; init; } = "";

@@ -3,10 +3,10 @@ using VelModule.Localization;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Leads players from what they are asked to the makers' pages about it.</summary>
+/// <summary>Links to the makers' pages about terms, privacy and adverts.</summary>
 internal static class TextLinker
 {
-    /// <summary>One for each page that there is.</summary>
+    /// <summary>One link for each page that has an address.</summary>
     public static IEnumerable<Thing> Links => Pages.Where(page => page.Url.Length > 0)
         .Select(page => TranslatedParts.Link(page.Id, () => NativeInterface.OpenURL(page.Url)));
 

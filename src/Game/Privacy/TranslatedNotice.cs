@@ -3,10 +3,10 @@ using static VelModule.TWConsent.TranslatedParts;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Tells the player something that he can only take note of.</summary>
+/// <summary>Shows a message that the player can only confirm.</summary>
 public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.News>
 {
-    /// <summary>Answers true when the player has read it, and nothing when it was taken away from him.</summary>
+    /// <summary>Returns true if the player has confirmed the message, or false if something else has closed it.</summary>
     public static readonly PopupKind<News, bool> Kind = new(nameof(TranslatedNotice), () => new TranslatedNotice());
 
     public override void OnEscape() => Close(true);
@@ -19,9 +19,9 @@ public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.News>
             Button(ButtonStyle.Green, news.Button, () => Close(true)).Thing));
     }
 
-    /// <param name="Name">Begins the keys of its texts.</param>
-    /// <param name="Picture">Who tells it.</param>
-    /// <param name="Button">The key of what stands on it.</param>
+    /// <param name="Name">Prefix of the translation keys.</param>
+    /// <param name="Picture">Name of the mascot's picture.</param>
+    /// <param name="Button">Translation key of the text on the button.</param>
     public sealed record News(string Name, string Picture, string Button = "Ok")
     {
         public static readonly News Failed = new("Fail", "mascot_sad");

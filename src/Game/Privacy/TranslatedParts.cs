@@ -2,25 +2,25 @@ using Custom;
 
 namespace VelModule.TWConsent;
 
-/// <summary>What popups in the player's language are made of. Each is as high as its words need.</summary>
+/// <summary>Parts of popups in the player's language. Each part is as high as its text.</summary>
 internal static class TranslatedParts
 {
-    /// <summary>How wide all its parts are.</summary>
+    /// <summary>Width of all parts.</summary>
     public const float Width = 550;
 
     private const float Gap = 22; // between parts
     private const float Head = 92;
     private const float Foot = 44;
-    private const float SignSize = 32;
-    private const float Indent = 16; // of words behind a sign
-    private const float LineWidth = 510; // of both
-    private const float LinkRim = 12; // beside a link: the frame of the keys is round there
+    private const float IconSize = 32;
+    private const float Indent = 16; // between an icon and its text
+    private const float LineWidth = 510; // of an icon and its text
+    private const float LinkMargin = 12; // beside a link, for the round frame that shows the keyboard focus
 
     private static readonly TextStyle OnLink = new("link", Color.Parse("#1F6FC4"));
 
-    /// <summary>Sets the parts below each other.</summary>
-    /// <param name="title">The key of its text.</param>
-    /// <param name="parts">With boxes.</param>
+    /// <summary>Creates a panel with the parts below each other.</summary>
+    /// <param name="title">Translation key of the title.</param>
+    /// <param name="parts">Parts with a box.</param>
     public static Thing Page(string title, params IReadOnlyList<Thing> parts)
     {
         var column = new Thing("Parts", Box.Fill(0, Foot, 0, Head), new Column(Gap));
@@ -29,9 +29,8 @@ internal static class TranslatedParts
         return new Panel(new(630, Head + height + Foot), column) { Title = Translations.Get(title) }.Thing;
     }
 
-    /// <summary>A text in as many lines as it needs.</summary>
-    /// <param name="text">Its key.</param>
-    /// <param name="size">The size of the letters.</param>
+    /// <summary>A text with as many lines as it needs.</summary>
+    /// <param name="text">Translation key of the text.</param>
     public static Thing Text(string text, float size = 34)
     {
         var words = Text(text, size, Width, Align.Center);
@@ -39,37 +38,39 @@ internal static class TranslatedParts
         return words;
     }
 
-    /// <summary>The same, smaller, behind a picture.</summary>
+    /// <summary>A smaller text with an icon.</summary>
     public static Thing Line(string picture, string text)
     {
-        var words = Text(text, 28, LineWidth - SignSize - Indent, Align.Left);
-        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, SignSize)))
+        var words = Text(text, 28, LineWidth - IconSize - Indent, Align.Left);
+        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, IconSize)))
         {
-            new Thing("Sign", Box.Left(SignSize, SignSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(IconSize, IconSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
             words,
         };
     }
 
-    /// <summary>Leads to where there is more to read.</summary>
+    /// <summary>A link to a page with more information.</summary>
     public static Thing Link(string text, Action clicked)
     {
         var words = new Label(Translations.Get(text), 28, OnLink);
-        return new(text, new Box(words.Extent.X + 48 + 2 * LinkRim, 40), new TouchArea(), new CustomButton(clicked))
+        return new(text, new Box(words.Extent.X + 48 + 2 * LinkMargin, 40), new TouchArea(), new CustomButton(clicked))
         {
-            new Thing("Sign", Box.Left(34, 40, x: LinkRim), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
-            new Thing("Words", Box.Right(words.Extent.X, 40, x: LinkRim), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)) },
+            new Thing("Sign", Box.Left(34, 40, x: LinkMargin), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Words", Box.Right(words.Extent.X, 40, x: LinkMargin), words)
+            {
+                new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)),
+            },
         };
     }
 
-    /// <summary>The same, to be ticked.</summary>
+    /// <summary>A text with a check box.</summary>
     public static CheckBox Check(string text, Action changed) => new(Text(text, 30, Width - CheckBox.IndentIn(), Align.Left), changed);
 
-    /// <summary>Two ways to go on, side by side.</summary>
     public static Thing Buttons(TextButton left, TextButton right) => new("Buttons", new Box(Width, 100), new Row(gap: 18)) { left, right };
 
     public static TextButton Button(ButtonStyle style, string text, Action clicked) => new(style, Translations.Get(text), new(266, 100), clicked);
 
-    // No single word stays behind on the last line.
+    // Makes the text narrower without adding lines, so that no single word is left on the last line.
     private static void BalanceLines(Box box, Label words)
     {
         var height = box.Size.Y;

@@ -3,7 +3,7 @@ using VelModule.Localization;
 
 namespace VelModule.TWConsent;
 
-/// <summary>What nobody may misunderstand, in ten languages. For all others English stands in, and where letters are missing.</summary>
+/// <summary>Texts that players must not misunderstand, in ten languages. English is the fallback, also if the font lacks a letter.</summary>
 internal static class Translations
 {
     private static readonly Shipped<LocalizationString> Texts = new("TWConsentLocalization", Read, () => new());
@@ -14,13 +14,13 @@ internal static class Translations
         return text.Length > 0 && Label.CanWrite(text) ? text : In(SystemLanguage.English, key);
     }
 
-    // There is one way of writing Chinese here: to its readers it is nearer than English, whichever is theirs.
+    // There is only one Chinese translation. For readers of both scripts it is better than English.
     internal static SystemLanguage Language =>
         LocalizationHelper.Manager.GetLanguage() is var language && language is SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional
             ? SystemLanguage.Chinese
             : language;
 
-    /// <summary>A text may name the maker, "{0}", and break its lines as translators' tables do: "\n".</summary>
+    /// <summary>Replaces "{0}" by the name of the maker, and "\n" by a line break.</summary>
     private static string In(SystemLanguage language, string key) => Texts.Value.GetString(language, key)
         .Replace("{0}", TWConsentSetting.Current.companyDisplayName, StringComparison.Ordinal)
         .Replace(@"\n", "\n", StringComparison.Ordinal);
