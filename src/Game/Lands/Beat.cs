@@ -1,18 +1,17 @@
 namespace Custom;
 
 /// <summary>
-/// What lives behind the board moves in small steps, and all of it in the same frames: as slowly as it goes, nobody sees more,
-/// and all other frames have nothing new to draw. Behind a popup it rests, and when nobody has touched anything for a while it
-/// falls asleep until somebody does.
+/// The common rhythm of all animations behind the board. They move in small steps and in the same frames, so that all other frames
+/// have nothing new to draw. They pause behind popups, and fall asleep when there has been no input for a while.
 /// </summary>
 internal static class Beat
 {
     public const float Seconds = Frames * Clock.Step;
 
     private const int Frames = 10;
-    private const float UntilAsleep = 8; // seconds
+    private const float SecondsUntilAsleep = 8;
 
-    /// <summary>Pieces fall: all eyes are on them, and the scenery rests.</summary>
+    /// <summary>Pieces are falling. The scenery pauses, because the player watches the board.</summary>
     public static bool IsBoardBusy
     {
         get => World.Current.The<Board>().IsBusy;
@@ -21,8 +20,8 @@ internal static class Beat
 
     public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
 
-    /// <param name="ago">Seconds.</param>
-    public static bool WasAwake(World world, float ago = 0) => world.Input.SecondsAtRest - ago < UntilAsleep;
+    /// <param name="ago">Seconds before now.</param>
+    public static bool WasAwake(World world, float ago = 0) => world.Input.SecondsAtRest - ago < SecondsUntilAsleep;
 
     private sealed class Board
     {

@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>Drift over the land and come back on its other side.</summary>
+/// <summary>Clouds that drift over the land and return on the other side.</summary>
 internal sealed class Clouds : Part
 {
     private const float Speed = 0.04f;
-    private const float Sky = 25.8f; // wide enough that none comes back in sight
+    private const float SkyWidth = 25.8f; // wide enough that clouds return out of view
 
-    // From the middle of the land, in its units.
+    // Positions from the middle of the land, in its units.
     private static readonly (string Picture, float X, float Y, float Size, float Opacity)[] All =
     [
         ("sky_cloud", 1.72f, 5.15f, 1, 0.9f), ("sky_cloud_small", -2.33f, 4.28f, 1, 0.85f), ("sky_cloud_small", -0.57f, 5.56f, 0.8f, 0.7f),
@@ -21,7 +21,7 @@ internal sealed class Clouds : Part
         for (var i = 0; i < All.Length; i++) Thing.Add(new Thing(All[i].Picture, _clouds[i]) { Position = new(All[i].X, All[i].Y), Scale = new(All[i].Size) });
     }
 
-    /// <summary>That falls on them: white by day.</summary>
+    /// <summary>Color of the light on the clouds; white by day.</summary>
     public Color Light
     {
         set
@@ -37,7 +37,7 @@ internal sealed class Clouds : Part
         {
             var cloud = Thing.Children[i];
             var x = cloud.Position.X + Speed * Beat.Seconds;
-            cloud.Position = new(x > Sky / 2 ? x - Sky : x, cloud.Position.Y);
+            cloud.Position = new(x > SkyWidth / 2 ? x - SkyWidth : x, cloud.Position.Y);
         }
     }
 }

@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>What is in the air of some lands: snow falls, bubbles rise, bees hum about. It moves in beats, as all that lives behind the board.</summary>
+/// <summary>Small things in the air of some lands, such as snow, bubbles or bees. They move with <see cref="Beat"/>.</summary>
 internal sealed class Drift : Part
 {
     private const int Count = 36;
     private const float Sway = 0.26f; // to each side
 
-    private static readonly Vector2 Area = new(22.8f, 16.25f); // around the middle: as wide as the widest land, as high as the highest
+    private static readonly Vector2 Area = new(22.8f, 16.25f); // covers the widest and the highest land
 
-    /// <summary>By the look of the land: where the wind blows, each second.</summary>
+    /// <summary>Distance of the drift per second, by the look of the land.</summary>
     private static readonly Dictionary<string, Vector2> Winds = new()
     {
         ["sugar"] = new(0.04f, -0.14f),
@@ -21,25 +21,24 @@ internal sealed class Drift : Part
         ["meringue"] = new(0.12f, -0.02f),
     };
 
-    private readonly Sprite[] _all;
+    private readonly Sprite[] _sprites;
 
     private Vector2 _wind;
     private float _seconds;
 
-    /// <param name="layer">The layer on which it is drawn.</param>
     public Drift(string layer = SortingLayers.Default) : base("Drift")
     {
-        _all = [.. Enumerable.Range(0, Count).Select(_ => new Sprite { SortingLayer = layer })];
-        for (var i = 0; i < Count; i++) Thing.Add(new Thing("Flake", _all[i]) { Scale = new(1 - i % 4 * 0.15f) });
+        _sprites = [.. Enumerable.Range(0, Count).Select(_ => new Sprite { SortingLayer = layer })];
+        for (var i = 0; i < Count; i++) Thing.Add(new Thing("Flake", _sprites[i]) { Scale = new(1 - i % 4 * 0.15f) });
     }
 
-    /// <param name="land">The name of a picture of the land, with its look at the end.</param>
+    /// <param name="land">Name of a picture of the land. It ends with the look.</param>
     public void Show(string land)
     {
         var look = land[(land.LastIndexOf('_') + 1)..];
         Thing.Active = Winds.TryGetValue(look, out _wind);
         if (!Thing.Active) return;
-        foreach (var one in _all) one.Picture = World.Current.Pictures["air_" + look];
+        foreach (var sprite in _sprites) sprite.Picture = World.Current.Pictures["air_" + look];
         Move();
     }
 
@@ -54,10 +53,10 @@ internal sealed class Drift : Part
     {
         for (var i = 0; i < Count; i++)
         {
-            var start = new Vector2(i * 0.618f, (float)i / Count); // evenly, in no order that one sees
+            var start = new Vector2(i * 0.618f, (float)i / Count); // evenly distributed, without a visible pattern
             var sway = Sway * new Vector2(MathF.Sin(0.7f * _seconds + 2 * i), 0.4f * MathF.Sin(0.9f * _seconds + i));
             var place = start + (_wind * _seconds + sway) / Area;
-            _all[i].Thing.Position = Area * (place - new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y)) - new Vector2(0.5f));
+            _sprites[i].Thing.Position = Area * (place - new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y)) - new Vector2(0.5f));
         }
     }
 }

@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Moves a thing a little for ever, as long as the window is in front, no popup covers it, and somebody plays.</summary>
-/// <param name="move">Told the thing, and how many seconds it has lived.</param>
+/// <summary>Keeps a thing in motion while the window is in front, no popup is open, and the player is active.</summary>
+/// <param name="move">Called with the thing and the number of seconds it has been in motion.</param>
 internal sealed class Idle(Action<Thing, float> move) : Trait
 {
-    private const int Rest = 2; // frames for each that changes: calm things need no more
+    private const int FramesPerStep = 2; // slow movements need no more steps
 
     private float _seconds;
 
-    /// <summary>It plays a part on a popup, and goes on whatever the player does.</summary>
+    /// <summary>For actors on popups, which keep moving without input.</summary>
     public bool IsActor { get; init; }
 
     protected override void OnEnabled() => move(Thing, _seconds);
@@ -17,6 +17,6 @@ internal sealed class Idle(Action<Thing, float> move) : Trait
     {
         if (!World.App.IsInFront || (!IsActor && (PopupManager.CurrentPopup is not null || !Beat.WasAwake(World)))) return;
         _seconds += Clock.Delta;
-        if (Clock.Frame % Rest == 0) move(Thing, _seconds);
+        if (Clock.Frame % FramesPerStep == 0) move(Thing, _seconds);
     }
 }

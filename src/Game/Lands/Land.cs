@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>How a land looks.</summary>
-/// <param name="Name">The word for it in the names of its pictures.</param>
-/// <param name="Map">Half an episode. All lands share one road, and the places for ten level buttons on it.</param>
-/// <param name="Ground">Its colour, seen from far away.</param>
-/// <param name="Start">Takes the place of the lower half, if there is one.</param>
+/// <summary>Pictures and colors of a land.</summary>
+/// <param name="Name">Used in the names of its pictures.</param>
+/// <param name="Map">Picture of half an episode. All lands have the same road, with places for ten level buttons.</param>
+/// <param name="Ground">Color shown while the pictures are loading.</param>
+/// <param name="Start">Picture for the lower half of an episode, if that looks different.</param>
 public sealed record Land(string Name, string Map, Color Ground, string? Start = null)
 {
-    /// <summary>Units from the lower to the upper edge of half an episode.</summary>
+    /// <summary>Height of half an episode, in units.</summary>
     public const float HalfHeight = 1625;
 
-    /// <summary>Level buttons on it.</summary>
+    /// <summary>Number of level buttons on half an episode.</summary>
     public const int LevelsInHalf = ThemeInfo.MostLevels / 2;
 
     private static readonly Dictionary<EPISODE_TYPE, Land> All = new()
@@ -25,13 +25,13 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
         [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02", Color.Parse("#F4D79A")),
     };
 
-    /// <summary>What lies behind the board of its levels.</summary>
+    /// <summary>Name of the picture behind the board.</summary>
     public string Landscape => "bg_play_" + Name;
 
-    /// <summary>Stands once in each episode, on the upper half.</summary>
+    /// <summary>Name of a picture that appears once in each episode, on the upper half.</summary>
     public string Landmark => "decoration_" + Name;
 
-    /// <summary>Has its pictures made ready, and says whether they are.</summary>
+    /// <summary>Starts to load the land's pictures. Returns true if all are ready.</summary>
     public bool Bring()
     {
         var (pictures, isWide) = (World.Current.Pictures, World.Current.Screen.X > Canvas.Width / Picture.PerWorldUnit);
@@ -40,10 +40,10 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
             & (!isWide || Start is null || pictures.Bring(SideOf("start", "left"), SideOf("start", "right")));
     }
 
-    /// <summary>A land that this version of the game doesn't know looks like a village.</summary>
+    /// <summary>Returns the village for types that this version of the game doesn't know.</summary>
     public static Land Of(EPISODE_TYPE type) => All.GetValueOrDefault(type) ?? All[EPISODE_TYPE.VILLAGE];
 
-    /// <summary>The land of an episode, with the look that it has there.</summary>
+    /// <summary>The land of an episode, including the episode's special look.</summary>
     public static Land Of(ThemeDrawInfo episode)
     {
         var land = Of(episode.EpisodeType);
@@ -52,18 +52,18 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
             : land;
     }
 
-    /// <param name="level">Beyond the end of the road it is the first land.</param>
+    /// <param name="level">Levels beyond the last one get the first land.</param>
     public static Land OfLevel(int level) => ThemeInfo.Current.GetDrawInfoFromLevelIndex(level) is { } episode ? Of(episode) : Of(default(EPISODE_TYPE));
 
-    /// <summary>The picture beside half an episode in a wide window.</summary>
-    /// <param name="land">Its name, or "start".</param>
+    /// <summary>Name of the picture beside half an episode in wide windows.</summary>
+    /// <param name="land">Name of the land, or "start".</param>
     /// <param name="side">"left" or "right".</param>
     public static string SideOf(string land, string side) => $"map_side_{land}_{side}";
 
     public static float HeightOf(ThemeDrawInfo episode) => episode.LevelCount > LevelsInHalf ? 2 * HalfHeight : HalfHeight;
 
-    /// <summary>Where the button of a level stands, from the lower left of its episode.</summary>
-    /// <param name="position">Among the levels of the episode, from 0.</param>
+    /// <summary>Position of a level button, from the lower left corner of its episode.</summary>
+    /// <param name="position">Index of the level in the episode, from 0.</param>
     public static Vector2 PlaceOf(int position) =>
         World.Current.Pictures["bg_start"].Places[position % LevelsInHalf] + new Vector2(0, position / LevelsInHalf * HalfHeight);
 }

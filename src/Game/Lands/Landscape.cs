@@ -1,16 +1,16 @@
 namespace Custom;
 
-/// <summary>The land behind the board. It goes on to the edges of the window, whatever its shape.</summary>
+/// <summary>The land behind the board. It fills the window, whatever its shape.</summary>
 public sealed class Landscape : Part
 {
-    private const string Village = "bg_play_village"; // the only one with a mill
-    private const string Wide = "_wide"; // behind the name of a picture: the same with more land on both sides
-    private const float MillSpeed = 14; // degrees a second
+    private const string Village = "bg_play_village"; // the only land with a mill
+    private const string Wide = "_wide"; // suffix of pictures with more land on both sides
+    private const float MillSpeed = 14; // degrees per second
 
-    private static readonly Color Sky = Color.Parse("#D6F3FF"); // near the horizon, by day
+    private static readonly Color Sky = Color.Parse("#D6F3FF"); // color near the horizon, by day
 
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
-    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges join
+    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges match
     private readonly Thing _mill = new(
         "Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
     {
@@ -21,8 +21,8 @@ public sealed class Landscape : Part
     private readonly Drift _drift = new("Background");
 
     private string _name;
-    private Vector2 _filled; // screen
-    private bool _isLate; // the picture that fits this screen
+    private Vector2 _screen; // size of the screen that the land fills
+    private bool _isLoading; // the picture for this screen size
 
     public Landscape(string name = Village) : base("Landscape")
     {
@@ -31,10 +31,10 @@ public sealed class Landscape : Part
         Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, _clouds.Thing, _drift.Thing);
     }
 
-    /// <summary>Has it made ready before it is shown.</summary>
+    /// <summary>Loads the picture in advance.</summary>
     public static void Bring(string name) => World.Current.Pictures.Bring(FittingScreen(name));
 
-    /// <summary>Another picture.</summary>
+    /// <summary>Changes to another land.</summary>
     public void Show(string name)
     {
         _name = name;
@@ -50,17 +50,17 @@ public sealed class Landscape : Part
 
     protected override void OnUpdate()
     {
-        if (World.Screen != _filled || _isLate) Fill();
+        if (World.Screen != _screen || _isLoading) Fill();
         if (Beat.IsNow(Clock) && Beat.WasAwake(World)) _mill.Angle -= MillSpeed * Beat.Seconds;
     }
 
     private void Fill()
     {
         _mill.Active = _name.StartsWith(Village, StringComparison.Ordinal);
-        var screen = _filled = World.Screen;
+        var screen = _screen = World.Screen;
         var fitting = FittingScreen(_name);
-        _isLate = World.Pictures.ComeByThemselves && IsOfThisLand(_middle.Picture) && !World.Pictures.Bring(fitting);
-        var picture = _isLate ? _middle.Picture! : World.Pictures[fitting];
+        _isLoading = World.Pictures.ComeByThemselves && IsOfThisLand(_middle.Picture) && !World.Pictures.Bring(fitting);
+        var picture = _isLoading ? _middle.Picture! : World.Pictures[fitting];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
         _middle.Picture = picture;
         _clouds.Light = LightOf(picture);
@@ -72,7 +72,7 @@ public sealed class Landscape : Part
         }
     }
 
-    /// <summary>Clouds change their colour as the sky does.</summary>
+    /// <summary>Tints the clouds like the sky of the land.</summary>
     private static Color LightOf(Picture picture) =>
         picture.Repainting?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
 

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Some pictures have a dress for a season: a twin with the season's look behind its name.</summary>
+/// <summary>Finds seasonal variants of pictures. Their names end with the look of the season.</summary>
 public static class SeasonDress
 {
-    // The holidays come each year, whether or not there is a quest for them.
+    // The holidays have their look every year, with or without an event.
     private static Season? Today => Season.Current ?? DateTimeWrapper.Today switch
     {
         { Month: 12, Day: >= 16 } => Season.Holiday,
@@ -11,7 +11,7 @@ public static class SeasonDress
         _ => null,
     };
 
-    /// <summary>The picture as it looks today.</summary>
+    /// <summary>Returns the variant for today's season, or the normal picture if there is none.</summary>
     public static Picture Of(string picture)
     {
         var pictures = World.Current.Pictures;
