@@ -3,7 +3,7 @@ using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
-/// <summary>All that the game tells or asks in a few words.</summary>
+/// <summary>All short messages and questions of the game.</summary>
 public static class Notices
 {
     public static readonly Notice Exit = new("ExitPopup", "mascot_wave", "Leaving?", "Your orchard will wait for you.", "Stay", "Quit")
@@ -55,7 +55,7 @@ public static class Notices
         Answered = wantsIt => { if (wantsIt && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
-    /// <summary>The same for who can't go on without it.</summary>
+    /// <summary>For players who can't continue without the update.</summary>
     public static readonly Notice MustUpdate = StoreUpdate with
     {
         Text = "This one has had its day. Your game\ncomes along to the new one.",
@@ -69,12 +69,12 @@ public static class Notices
 
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
-    /// <summary>Shown by an edition that comes from a store, which asks for the rest.</summary>
+    /// <summary>For editions from a store. The store asks for the rating itself.</summary>
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
         Answered = wantsTo =>
         {
-            if (!wantsTo) return; // he is asked again another day
+            if (!wantsTo) return; // the player is asked again on another day
             RateHandler.DidRate = true;
             Tallyman.OpenStore(isReview: true);
         },
@@ -113,13 +113,12 @@ public static class Notices
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 
-    /// <param name="service">The service with which the player couldn't sign in.</param>
     public static Notice TryAgainWith(string service) => TryAgain with { Text = $"{service} didn't work.\nNothing is lost. Try again?" };
 
-    /// <param name="address">The address of the makers.</param>
+    /// <param name="address">The makers' e-mail address.</param>
     public static Notice WriteTo(string address) => WithAddress(WriteToUs, address);
 
-    /// <param name="address">The address that no program has opened.</param>
+    /// <param name="address">The address that no program could open.</param>
     public static Notice PageAt(string address) => WithAddress(NoBrowser, address);
 
     private static Notice WithAddress(Notice notice, string address) => notice with
@@ -128,7 +127,7 @@ public static class Notices
         Answered = copies => { if (copies) World.Current.Copy(address); },
     };
 
-    // However it is closed, the player takes it along.
+    // The player gets the gift, however the popup is closed.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
     {
         HasOneAnswer = true,

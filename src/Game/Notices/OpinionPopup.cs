@@ -4,15 +4,15 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Asks for stars and a line, where the game comes from no store that does.</summary>
+/// <summary>Asks for a rating and a comment, in editions from a store without reviews.</summary>
 public sealed class OpinionPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(OpinionPopup), () => new OpinionPopup());
 
-    private const int MostStars = 5;
-    private const int LongestLine = 140;
+    private const int MaxStars = 5;
+    private const int MaxLineLength = 140;
 
-    private readonly Image[] _stars = [.. Enumerable.Range(0, MostStars).Select(_ => new Image("star_empty"))];
+    private readonly Image[] _stars = [.. Enumerable.Range(0, MaxStars).Select(_ => new Image("star_empty"))];
     private readonly TextButton _send;
     private int _count;
     private string _line = "";
@@ -20,7 +20,7 @@ public sealed class OpinionPopup : BasePopupHandler
     private OpinionPopup()
     {
         var stars = new Thing("Stars", new Box(550, 100, 0, 108), new Row(gap: 8));
-        for (var i = 0; i < MostStars; i++)
+        for (var i = 0; i < MaxStars; i++)
         {
             var count = i + 1;
             stars.Add(new Thing($"Star{count}", new Box(96, 96), _stars[i], new CustomButton(() => Choose(count))));
@@ -31,7 +31,7 @@ public sealed class OpinionPopup : BasePopupHandler
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("How many stars do we get?", 36, GameText.OnCream)),
             stars,
             new Thing("Request", new Box(560, 44, 0, 10), new Label("Would you like to say more?", 32, GameText.OnCream)),
-            new TextField(new(540, 80, 0, -64), _ => true, line => _line = line) { Most = LongestLine }.Thing,
+            new TextField(new(540, 80, 0, -64), _ => true, line => _line = line) { Most = MaxLineLength }.Thing,
             _send.Thing)
         {
             Title = "Rate us",
@@ -43,16 +43,16 @@ public sealed class OpinionPopup : BasePopupHandler
     private void Choose(int count)
     {
         _count = count;
-        for (var i = 0; i < MostStars; i++) _stars[i].Picture = World.Pictures[i < count ? "star_full" : "star_empty"];
+        for (var i = 0; i < MaxStars; i++) _stars[i].Picture = World.Pictures[i < count ? "star_full" : "star_empty"];
         _send.Button.IsUsable = true;
     }
 
     private async Task Send()
     {
-        using var hands = new ScreenMultiLock();
+        using var screenLock = new ScreenMultiLock();
         if (!await new Opinion(_count, _line, Platform.Version).Send())
         {
-            Notices.NoConnection.Show().Forget(); // what he has written stays
+            Notices.NoConnection.Show().Forget(); // the popup stays open with the player's text
             return;
         }
         RateHandler.DidRate = true;

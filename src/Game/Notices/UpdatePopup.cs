@@ -4,18 +4,18 @@ using VelModule.Utility;
 
 namespace Custom;
 
-/// <summary>Tells line by line what has come since the version that the player knows.</summary>
+/// <summary>Lists what is new since the player's last version.</summary>
 public sealed class UpdatePopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(UpdatePopup), () => new UpdatePopup());
 
     private const string LastShowVersionKey = "RECENT_SHOW_UPDATE_POPUP_VERSION";
-    private const float BetweenLines = 0.25f;
+    private const float LineInterval = 0.25f;
     private const float LineSeconds = 0.4f;
     private const float LineHeight = 98;
-    private const int MostLines = 3;
+    private const int MaxLines = 3;
 
-    // The newest first.
+    // Newest first.
     private static readonly (string Version, string Picture, string Text)[] News =
     [
         ("24.0101.00", "btn_stage_orange", "320 levels in 16 lands"),
@@ -45,15 +45,15 @@ public sealed class UpdatePopup : BasePopupHandler
 
     private static IEnumerable<(string Version, string Picture, string Text)> Unread =>
         News.Where(news => new SemanticVersion(news.Version) is var version && version > VersionNews.Current.VersionBefore && version > LastShown)
-            .Take(MostLines);
+            .Take(MaxLines);
 
     private static SemanticVersion LastShown => new(Preferences.Current.GetString(LastShowVersionKey, "0.0.0"));
 
     protected override void OnOpen()
     {
         Remember.Set(LastShowVersionKey, Platform.Version);
-        var show = new Sequence().Pause(BetweenLines);
-        for (var i = 0; i < _lines.Children.Count; i++) show.At((i + 1) * BetweenLines, _lines.Children[i].Find<Opacity>()!.FadeTo(1, LineSeconds));
+        var show = new Sequence().Pause(LineInterval);
+        for (var i = 0; i < _lines.Children.Count; i++) show.At((i + 1) * LineInterval, _lines.Children[i].Find<Opacity>()!.FadeTo(1, LineSeconds));
         _button.Thing.Scale = Vector2.Zero;
         show.Add(_button.Thing.ScaleTo(1, 0.25f).With(Ease.OutBack));
     }
