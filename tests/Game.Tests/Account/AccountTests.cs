@@ -11,7 +11,7 @@ public sealed class AccountTests
     private const string Done = """{ "result": "success", "isEqual": true, "lastUpdatedAt": "now" }""";
 
     private GameScreen _game;
-    private string _deletion; // what the server answers
+    private string _deletion; // response of the server
 
     [SetUp]
     public void Open()
@@ -37,14 +37,14 @@ public sealed class AccountTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void The_settings_tell_who_is_playing()
+    public void Settings_show_the_signed_in_player()
     {
         Assert.That(Texts, Does.Contain("Guest 4821").And.Contain("Saved here only"));
         _game.Press("<sprite=0> Save");
         _game.Step(60);
         _game.Press("Sign in");
         _game.Step(60);
-        _game.PressEscape(); // he changes his mind, and back again
+        _game.PressEscape(); // cancels, then tries again
         Until(() => GameScreen.Popup == nameof(SaveYourProgressPopup) && !PopupManager.IsChanging);
         _game.Press("Sign in");
         _game.Step(60);
@@ -67,7 +67,7 @@ public sealed class AccountTests
     }
 
     [Test]
-    public void Beside_signing_out_one_can_be_unlinked()
+    public void Signed_in_player_can_unlink_the_game()
     {
         SignIn();
         _game.Press("Sign out");
@@ -76,13 +76,13 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == Notices.Unlink.Name && !PopupManager.IsChanging);
         _game.Press("Unlink");
         Until(() => GameScreen.Popup == nameof(SettingPopup) && Texts.Contains("Guest 4821"));
-        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // so nobody's own game takes the place of this one unasked
+        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // so the next account must ask before it replaces the game
     }
 
     [TestCase(Done, true)]
     [TestCase("""{ "result": "failure", "reason": "not now" }""", false)]
     [TestCase("", false)]
-    public void Only_who_is_deleted_there_is_forgotten_here(string answer, bool isDeleted)
+    public void Local_data_is_deleted_only_after_the_account(string answer, bool isDeleted)
     {
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
@@ -93,18 +93,18 @@ public sealed class AccountTests
         _game.PressEscape();
         _game.Step(60);
         Assert.That(_game.World.App.IsQuitting, Is.EqualTo(isDeleted));
-        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
+        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is logged");
     }
 
     [Test]
-    public void The_account_of_who_has_signed_out_here_is_not_deleted_by_whoever_plays_on()
+    public void Deleting_the_local_game_keeps_the_account_of_a_signed_out_player()
     {
         SignIn();
         HeliosHelper.SocialLogout().Forget();
         Until(() => Texts.Contains("Guest 4821"));
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
-        _deletion = ""; // nobody has to answer
+        _deletion = ""; // no response is needed
         Delete(Notices.GameDeleted.Name);
         Assert.That(stored.GetInt("coins"), Is.Zero);
     }

@@ -24,7 +24,7 @@ public sealed class CloudSaveTests
 
     [TestCase("Account", "Level 31")]
     [TestCase("Computer", "Level 4")]
-    public void Who_signs_in_on_a_second_computer_chooses_between_his_games(string choice, string level)
+    public void Sign_in_on_a_second_computer_lets_the_player_choose_a_game(string choice, string level)
     {
         using var second = OpenGame(won: 3);
         second.Press("Me!");
@@ -32,14 +32,14 @@ public sealed class CloudSaveTests
         var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
         second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
         UntilPopup(second, nameof(NoticePopup));
-        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // he has clicked twice
+        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // a double click
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);
     }
 
     [Test]
-    public void Who_closes_the_choice_between_his_games_is_where_he_was_and_can_sign_in_again()
+    public void Closing_the_choice_keeps_the_local_game_and_allows_another_sign_in()
     {
         using var second = OpenGame(won: 3);
         second.Press("Me!");
@@ -56,8 +56,8 @@ public sealed class CloudSaveTests
     [TestCase(0, "1")]
     [TestCase(319, "320")]
     [TestCase(320, "320", Description = "there is no next level")]
-    [TestCase(340, "340", Description = "from a newer version, which has more")]
-    public void Two_games_are_told_apart_by_levels_that_there_are(int won, string level)
+    [TestCase(340, "340", Description = "from a newer version with more levels")]
+    public void Choice_shows_the_next_level_or_the_last_one(int won, string level)
     {
         using var game = new GameScreen();
         PlayerInfo.Clear(won);
@@ -71,8 +71,8 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    [SetCulture("fa-IR")] // has a calendar of its own, and letters that aren't the game's
-    public void Two_games_are_told_apart_by_days_in_every_country()
+    [SetCulture("fa-IR")] // has its own calendar and digits
+    public void Choice_shows_readable_dates_in_every_country()
     {
         using var game = new GameScreen();
         var clock = GameLoop.Current.The<DeviceClock>();
@@ -86,7 +86,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Who_has_played_nothing_on_a_new_computer_is_welcomed_with_his_game()
+    public void Sign_in_without_a_local_game_loads_the_saved_game()
     {
         using var second = OpenGame(won: 0);
         second.Press("Me!");
@@ -95,7 +95,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Who_looks_for_a_game_where_there_is_none_stays_a_guest_and_takes_no_name()
+    public void Player_stays_a_guest_if_the_account_has_no_saved_game()
     {
         using var second = OpenGame(won: 0, SignInWay.All[1], getsGame: true);
         second.Press("Me!");
@@ -112,7 +112,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Who_clicks_twice_to_sign_in_is_nobody_yet()
+    public void Double_click_on_sign_in_chooses_no_player()
     {
         using var second = OpenGame(won: 0);
         second.Click(PopupManager.CurrentPopup!.Thing.FindBelow<TextButton>()!.Thing);
@@ -121,7 +121,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Who_has_opened_something_else_meanwhile_can_close_it_and_is_asked_then()
+    public void Choice_waits_until_other_popups_are_closed()
     {
         using var game = OpenGame(won: 0);
         game.Press("Me!");
@@ -143,7 +143,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Who_wants_a_new_game_just_as_the_servers_go_away_is_told_so()
+    public void New_game_reports_an_error_if_the_server_fails()
     {
         using var second = OpenGame(won: 0);
         second.Press("Me!");
@@ -167,7 +167,7 @@ public sealed class CloudSaveTests
     private static void UntilMapShows(OpenMap map, string level) =>
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
-    /// <summary>The player is about to tell who he is.</summary>
+    /// <summary>Opens a game in which the player is choosing a name to sign in.</summary>
     private static OpenMap OpenGame(int won, SignInWay? way = null, bool getsGame = false)
     {
         way ??= SignInWay.All[0];
@@ -179,7 +179,7 @@ public sealed class CloudSaveTests
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
         CloudSave.SignIn(way, getsGame).Forget();
-        Assert.That(CloudSave.SignIn(way).Result, Is.False, "one at a time");
+        Assert.That(CloudSave.SignIn(way).Result, Is.False, "only one sign-in at a time");
         UntilPopup(map, nameof(SignInPopup));
         return map;
     }

@@ -13,7 +13,7 @@ namespace Custom.Tests.Adverts;
 
 public sealed class AdManagerTests : IMediationHelper
 {
-    private const float Calm = 120; // after the start
+    private const float Break = 120; // seconds after the start
 
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
@@ -46,15 +46,15 @@ public sealed class AdManagerTests : IMediationHelper
 
     public void SetAdsMuted(bool muted) => _isMuted = muted;
 
-    /// <summary>Adverts are made by others. Whatever they do, the player gets an answer and his hands back.</summary>
+    /// <summary>Whatever an advert does, the player gets a result and can go on playing.</summary>
     [TestCase("seen", AdResult.COMPLETE_SHOW)]
     [TestCase("left", AdResult.USER_CANCELED)]
     [TestCase("left late", AdResult.COMPLETE_SHOW)]
     [TestCase("fails", AdResult.SHOW_FAILED)]
     [TestCase("fails later", AdResult.SHOW_FAILED)]
     [TestCase("ends itself", AdResult.SHOW_FAILED)]
-    [TestCase("never ends", AdResult.COMPLETE_SHOW)] // the player has waited long enough
-    public void Every_advert_answers_and_leaves_nothing_behind(string what, AdResult result)
+    [TestCase("never ends", AdResult.COMPLETE_SHOW)] // closed by the time limit
+    public void Every_advert_returns_a_result_and_unlocks_the_screen(string what, AdResult result)
     {
         var isTaken = false;
         _show = what switch
@@ -80,11 +80,11 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(Ads.IsPossibleToShowVideo);
     }
 
-    /// <summary>Nobody is offered a film that isn't there, and none is missed for long.</summary>
+    /// <summary>Videos are offered only while one is loaded.</summary>
     [TestCase("away")]
     [TestCase("late")]
     [TestCase("none left")]
-    public void The_next_advert_is_fetched_until_it_is_there(string state)
+    public void Loading_is_retried_until_an_advert_is_available(string state)
     {
         _state = state;
         Ads.ShowVideo("test").Forget();
@@ -97,7 +97,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(2, AdResult.COMPLETE_SHOW)]
     [TestCase(4, AdResult.LOAD_TIMEOUT)]
-    public void Weak_devices_fetch_an_advert_when_it_is_wanted(float seconds, AdResult result)
+    public void Weak_devices_load_adverts_on_demand(float seconds, AdResult result)
     {
         var unit = new AdUnit(new("", AdType.VIDEO, "test"), new Slow(seconds, _game.World), isOnDemand: true);
         var advert = unit.Take();
@@ -105,12 +105,12 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(advert.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
         advert = unit.Take();
         Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
-        Assert.That(advert.Result, Is.Not.Null, "the one that was late has come meanwhile");
+        Assert.That(advert.Result, Is.Not.Null, "the late advert has been loaded meanwhile");
     }
 
     [TestCase(0, 0.02f)]
     [TestCase(5, 0.005f)]
-    public void What_an_advert_brings_in_is_counted_as_far_as_it_can_be_true(int cap, float counted)
+    public void Revenue_is_limited_to_the_cap(int cap, float counted)
     {
         Platform.IsTOSAgreed = true;
         if (cap > 0)
@@ -125,7 +125,7 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
-    public void The_music_rests_during_an_advert()
+    public void Music_pauses_during_an_advert()
     {
         var sounds = _game.World.Sounds;
         sounds.AddNames(["bgm_play"]);
@@ -139,18 +139,18 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(0, true)]
     [TestCase(1, false)]
-    public void Who_plays_without_sounds_hears_no_advert_either(float volume, bool isMuted)
+    public void Adverts_are_muted_with_the_sounds_of_the_game(float volume, bool isMuted)
     {
         _game.World.Sounds.SetVolumeSFX(volume);
         Ads.ShowVideo("test").Forget();
         Assert.That(_isMuted, Is.EqualTo(isMuted));
     }
 
-    [TestCase(Calm + 1, "ClearPopup", 10, true)]
-    [TestCase(Calm - 1, "ClearPopup", 10, false)] // the player has just come
-    [TestCase(Calm + 1, "ClearPopup", 9, false)] // or is new
-    [TestCase(Calm + 1, "FailPopup", 10, false)] // it would be salt in the wound
-    public void Adverts_come_by_themselves_only_where_they_may(float seconds, string zone, int won, bool comes)
+    [TestCase(Break + 1, "ClearPopup", 10, true)]
+    [TestCase(Break - 1, "ClearPopup", 10, false)] // too soon after the start
+    [TestCase(Break + 1, "ClearPopup", 9, false)] // too few levels won
+    [TestCase(Break + 1, "FailPopup", 10, false)] // no adverts after a loss
+    public void Interstitials_appear_only_in_their_zones_and_after_a_break(float seconds, string zone, int won, bool comes)
     {
         PlayerInfo.Clear(won);
         Pass(seconds);
@@ -160,10 +160,10 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(1, 21, true)]
     [TestCase(2, 21, false)]
-    public void Who_comes_back_after_a_calm_first_run_is_left_alone_for_less(int run, float seconds, bool comes)
+    public void Second_run_has_a_shorter_break_without_adverts(int run, float seconds, bool comes)
     {
         PlayerInfo.Clear(10);
-        Preferences.Current.SetInt("SECOND_SESSION", 1); // as the first run leaves it
+        Preferences.Current.SetInt("SECOND_SESSION", 1); // as after the first run
         var ads = new AdManager();
         for (; run > 0; run--) (ads = new()).Initialize();
         ads.SetMediationHelper(this);
@@ -173,10 +173,10 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(AdType.INTERSTITIAL)]
     [TestCase(AdType.VIDEO)]
-    public void After_an_advert_of_any_kind_there_is_a_long_rest(AdType last)
+    public void Interstitials_wait_after_an_advert_of_any_kind(AdType last)
     {
         PlayerInfo.Clear(10);
-        Pass(Calm + 1);
+        Pass(Break + 1);
         if (last == AdType.VIDEO) Ads.ShowVideo("test").Forget();
         else Ads.ShowInterstitial("ClearPopup", isEnter: false).Forget();
         Pass(299);
@@ -187,11 +187,11 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(true, 1)]
     [TestCase(false, 0)]
-    public void An_advert_that_fails_was_not_seen(bool isShown, int seen)
+    public void Failed_advert_is_not_counted(bool isShown, int seen)
     {
         Platform.IsTOSAgreed = true;
         PlayerInfo.Clear(10);
-        Pass(Calm + 1);
+        Pass(Break + 1);
         if (!isShown) _show = _ => throw new InvalidOperationException("broken");
         Ads.ShowInterstitial("ClearPopup", isEnter: false).Forget();
         _game.TakeErrors();
@@ -199,7 +199,7 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
-    public void An_order_that_nobody_can_fill_leaves_the_others_alone()
+    public void Unsupported_order_does_not_affect_the_others()
     {
         Ship("adconfig.none", """
             { "mediation": "films", "order": [
@@ -212,7 +212,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase("""{ "mediation": "films" }""")]
     [TestCase("""{ "mediation": "films", "order": [{ "adNetwork": "films", "adType": "VIDEO" }] }""")]
-    public void A_list_in_which_something_is_missing_orders_nothing_and_stops_nobody(string list)
+    public void Incomplete_list_of_orders_is_ignored_and_logged(string list)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(list) });
         Ads.SetMediationHelper(this);
@@ -220,10 +220,10 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
-    public void One_chance_can_be_left_out()
+    public void Next_interstitial_can_be_skipped()
     {
         PlayerInfo.Clear(10);
-        Pass(Calm + 1);
+        Pass(Break + 1);
         Ads.SkipInterstitialOnce();
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.False);
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
@@ -231,13 +231,13 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(StoreType.GoogleStore, "IN", true)]
     [TestCase(StoreType.GoogleStore, "OUT", false)]
-    [TestCase(StoreType.None, "IN", false)] // as on a desktop
-    public void Who_comes_back_meets_an_advert_only_where_one_is_ordered(StoreType store, string when, bool comes)
+    [TestCase(StoreType.None, "IN", false)] // desktop edition
+    public void Returning_player_sees_an_advert_only_in_mobile_stores_that_order_one(StoreType store, string when, bool comes)
     {
         Ship("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");
         Ship("vovuzorudid.configuration", $$"""{ "storeType": {{(int)store}} }""");
         PlatformContext.Instance.Initialize();
-        Pass(Calm + 1);
+        Pass(Break + 1);
         foreach (var _ in "twice")
         {
             _game.World.App.Pause();
@@ -248,10 +248,10 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
-    public void Who_has_ever_paid_sees_adverts_only_when_he_asks_for_them()
+    public void Paying_players_see_adverts_only_on_request()
     {
         PlayerInfo.Clear(10);
-        Pass(Calm + 1);
+        Pass(Break + 1);
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
         PreferencesHelper.SetBool("coppermere.isRich", true);
         Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));

@@ -9,7 +9,7 @@ namespace Custom.Tests.Adverts;
 public sealed class FilmTests
 {
     [Test]
-    public void A_film_answers_also_when_it_is_left([Values("", "Close", "Escape", "Curtain")] string way)
+    public void Film_reports_whether_the_player_watched_to_the_end([Values("", "Close", "Escape", "Curtain")] string way)
     {
         using var game = new GameScreen();
         AdManager.Instance.SetMediationHelper(new LocalFilms());
@@ -28,17 +28,17 @@ public sealed class FilmTests
         Assert.That(answer.Result, Is.EqualTo(way is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>(), Is.Null);
-        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead
+        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a message instead
         Assert.That(game.Until(() => ads.IsReady));
         ads.Show("test").Forget();
         game.Step(2);
-        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>(), Is.Null, "it was about the last one");
+        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>(), Is.Null, "the message was about the previous film");
     }
 
     [Test]
-    public void Who_closes_the_game_during_a_film_leaves_no_error()
+    public void Closing_the_game_during_a_film_causes_no_error()
     {
-        using var game = new GameScreen(); // looks for errors in the end
+        using var game = new GameScreen(); // checks for logged errors when disposed
         AdManager.Instance.SetMediationHelper(new LocalFilms());
         ((IVideoAds)AdManager.Instance).Show("test").Forget();
         game.Step(60);
@@ -48,7 +48,7 @@ public sealed class FilmTests
     [TestCase("off", false)]
     [TestCase("slow", false)]
     [TestCase("broken", false)]
-    public void Nobody_is_offered_a_film_that_does_not_come(string network, bool isOffered)
+    public void Films_are_offered_only_if_they_are_available(string network, bool isOffered)
     {
         using var game = new GameScreen();
         var order = $$"""{ "mediation": "", "order": [{ "adNetwork": "{{network}}", "adType": "VIDEO", "primaryKey": "test" }] }""";
@@ -73,9 +73,9 @@ public sealed class FilmTests
         }
     }
 
-    /// <summary>Which films a player has seen is kept only with his consent, and forgotten with it.</summary>
+    /// <summary>The position in the list of films is stored only with consent, and deleted when the consent is withdrawn.</summary>
     [Test]
-    public void Films_are_remembered_for_who_allows_it()
+    public void Next_film_is_stored_only_with_the_players_consent()
     {
         using var game = new GameScreen();
         var films = new LocalFilms();

@@ -5,17 +5,17 @@ namespace Custom.Tests.Events;
 public sealed class CollectEventTests
 {
     [Test]
-    public void Players_see_all_events_that_there_are()
+    public void Every_event_is_listed_for_players()
     {
         using var game = new GameScreen();
         Assert.That(EventController.ManagedEvents.Except(GameEvents.All.Select(one => one.Rules())).Select(one => one.Name), Is.Empty);
     }
 
-    [TestCase(DayOfWeek.Monday, 0, Description = "it has no rockets")]
-    [TestCase(DayOfWeek.Tuesday, 1, Description = "won at the first try")]
+    [TestCase(DayOfWeek.Monday, 0, Description = "no rockets in this level")]
+    [TestCase(DayOfWeek.Tuesday, 1, Description = "won at the first attempt")]
     [TestCase(DayOfWeek.Thursday, 2, Description = "moves are left")]
     [TestCase(DayOfWeek.Saturday, 1, Description = "three stars")]
-    public void A_won_level_counts_for_the_quest_of_the_day_on_which_it_began(DayOfWeek day, int progress)
+    public void Win_counts_for_the_quest_of_the_day_on_which_the_level_began(DayOfWeek day, int progress)
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         EventDays.Open(nameof(DailyQuestManager));
@@ -25,7 +25,7 @@ public sealed class CollectEventTests
     }
 
     [Test]
-    public void Fruits_of_the_day_are_the_players_as_soon_as_the_level_is_won()
+    public void Fruits_of_the_day_are_booked_as_soon_as_the_level_is_won()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         EventDays.Open(nameof(CandyDayManager));
@@ -42,7 +42,7 @@ public sealed class CollectEventTests
     }
 
     [Test]
-    public void A_day_is_marked_on_which_the_quest_was_done_and_in_that_week_only()
+    public void Days_with_a_finished_quest_are_marked_only_in_their_week()
     {
         using var game = new GameScreen();
         EventDays.Open(nameof(DailyQuestManager));
@@ -60,7 +60,7 @@ public sealed class CollectEventTests
     }
 
     [Test]
-    public void A_reward_can_be_taken_when_midnight_has_passed_before_the_players_eyes()
+    public void Reward_can_be_claimed_after_midnight_in_an_open_popup()
     {
         using var game = new GameScreen();
         EventDays.Open(nameof(DailyQuestManager));
@@ -75,12 +75,12 @@ public sealed class CollectEventTests
         game.Step();
         game.Press("Claim");
         Assert.That((Wallet.GetItemCount("coin"), quest.CurrentProgress, quest.GetCurrentQuest().Type),
-            Is.EqualTo((30, 0, DailyQuestType.COLLECT_BOMB)), "and a new quest begins");
+            Is.EqualTo((30, 0, DailyQuestType.COLLECT_BOMB)), "a new quest has started");
         Assert.That(game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
     }
 
     [Test]
-    public void A_quest_is_called_by_its_day_also_when_it_begins_with_the_look_at_it()
+    public void Title_names_the_day_of_a_quest_that_starts_when_the_popup_opens()
     {
         using var game = new GameScreen();
         EventDays.Open(nameof(DailyQuestManager));
@@ -93,7 +93,7 @@ public sealed class CollectEventTests
     }
 
     [Test]
-    public void After_the_third_task_a_season_is_closed_until_midnight_and_its_button_leads_to_its_card()
+    public void Season_pauses_until_midnight_after_three_tasks()
     {
         using var map = new OpenMap(won: 10);
         var quest = SeasonQuestManager.All[0];

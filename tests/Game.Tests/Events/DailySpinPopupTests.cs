@@ -18,7 +18,7 @@ public sealed class DailySpinPopupTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void The_wheel_stops_at_the_prize()
+    public void Wheel_stops_at_the_prize()
     {
         var wheel = new Wheel(1, 0);
         _game.World.Scenes.Active.Root.Add(wheel);
@@ -32,7 +32,7 @@ public sealed class DailySpinPopupTests
     }
 
     [Test]
-    public void A_prize_is_the_players_before_the_wheel_has_stopped_and_a_film_brings_one_more()
+    public void Prize_is_booked_before_the_wheel_stops_and_a_film_brings_another()
     {
         RewardVideoAds.Source = new SeenFilms();
         var owned = Owned();
@@ -52,7 +52,7 @@ public sealed class DailySpinPopupTests
     }
 
     [Test]
-    public void Nobody_is_asked_for_a_seasons_coins_without_a_price_when_it_begins_at_the_wheel()
+    public void Season_that_starts_in_an_open_popup_adds_no_button_without_a_price()
     {
         var day = DateTimeWrapper.Tomorrow;
         EventDays.Plan("DailySpinManager 0 on", $"HolidayQuestManager 0 on {day:yyyy-MM-dd} {day.AddDays(9):yyyy-MM-dd}");

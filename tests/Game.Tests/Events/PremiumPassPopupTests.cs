@@ -19,7 +19,7 @@ public sealed class PremiumPassPopupTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void The_last_prize_is_the_players_at_once_and_a_new_pass_lies_there_when_he_has_seen_it()
+    public void Claiming_the_last_prize_starts_a_new_pass()
     {
         PremiumPassManager.Restore(0, level: 20, [.. Enumerable.Range(0, 19)], [], isPremium: false);
         ShowPass();
@@ -29,11 +29,11 @@ public sealed class PremiumPassPopupTests
         Assert.That(_game.Until(() => GameScreen.Popup == Notices.NewPass.Name && !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && Labels("0/12").Count == 1));
-        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<Scroll>()!.Offset, Is.Zero, "he sees it from its beginning");
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<Scroll>()!.Offset, Is.Zero, "the list is back at its start");
     }
 
     [Test]
-    public void Whoever_buys_the_pass_can_take_what_he_has_passed_already()
+    public void Bought_pass_includes_the_prizes_of_earlier_levels()
     {
         PremiumPassManager.Restore(0, level: 1, [0], [], isPremium: false);
         ShowPass();
@@ -48,8 +48,8 @@ public sealed class PremiumPassPopupTests
     }
 
     [TestCase(true)]
-    [TestCase(false, Description = "Enter goes from one to the next, and not to the offer")]
-    public void While_one_prize_flies_the_next_can_be_taken(bool hasMouse)
+    [TestCase(false, Description = "Enter claims the next prize and doesn't open the offer")]
+    public void Next_prize_can_be_claimed_while_one_is_flying(bool hasMouse)
     {
         PremiumPassManager.Restore(0, level: 6, [0, 1, 2], [], isPremium: false);
         ShowPass();

@@ -10,7 +10,7 @@ namespace Custom.Tests.Events;
 public sealed class RankingPopupTests
 {
     [Test]
-    public void Who_closes_a_competition_right_at_its_end_sees_how_it_has_ended()
+    public void Closing_the_popup_right_after_the_end_shows_the_result()
     {
         using var map = new OpenMap(won: 25);
         var challenge = JoinChallenge(new());
@@ -18,17 +18,17 @@ public sealed class RankingPopupTests
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
         map.PressEscape();
-        map.Step(2 * Clock.Rate); // whatever fails meanwhile is logged
+        map.Step(2 * Clock.Rate); // errors in the meantime would be logged
         Assert.That((GameScreen.Popup, challenge.GetState() == RankingManager.State.ENDED), Is.EqualTo((nameof(RewardPopup), false)));
     }
 
     [Test]
-    public void A_result_goes_when_another_game_comes_from_the_account_and_opens_again_with_its_prize()
+    public void Loading_another_game_closes_the_result_which_can_be_opened_again()
     {
         using var map = new OpenMap(won: 25);
         var challenge = JoinChallenge(new());
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
-        challenge.LastPlace = 2; // his row is still on its way up when the other game comes
+        challenge.LastPlace = 2; // the player's row is still moving when the other game is loaded
         Open();
         var game = new UGD();
         challenge.SaveData(game);
@@ -46,7 +46,7 @@ public sealed class RankingPopupTests
     }
 
     [Test]
-    public void Who_leaves_a_competition_goes_also_from_an_open_list()
+    public void Player_who_leaves_disappears_from_the_open_list()
     {
         using var map = new OpenMap(won: 25);
         var database = new LocalDatabase();
@@ -65,11 +65,11 @@ public sealed class RankingPopupTests
     }
 
     [Test]
-    public void A_hasty_second_click_opens_a_competition_only_once()
+    public void Double_click_opens_a_competition_only_once()
     {
         using var map = new OpenMap(won: 25);
         using var journal = new FolderJournal(new(Directory.CreateTempSubdirectory().FullName, isShared: true), "database");
-        Rankings.Database = new LocalDatabase(new(journal)); // it answers later
+        Rankings.Database = new LocalDatabase(new(journal)); // answers with a delay
         EventDays.Open(RankingEvent.TeamChallenge.Name);
         var challenge = Rankings.Of(RankingEvent.TeamChallenge);
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
@@ -77,7 +77,7 @@ public sealed class RankingPopupTests
         WaitUntil(() => joining.IsCompleted);
         var game = new UGD();
         challenge.SaveData(game);
-        challenge.LoadData(game); // as after a start: it has to ask for the others again
+        challenge.LoadData(game); // as after a start: the members must be loaded again
         WaitUntil(() => !Barriers.Current.AnyClosed);
         var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == challenge.Event.Id);
         for (var click = 0; click < 2; click++) map.Click(button.Thing.Child("Plate")!);
@@ -94,7 +94,7 @@ public sealed class RankingPopupTests
     }
 
     [Test]
-    public void A_player_joins_competes_and_takes_his_prize()
+    public void Player_can_join_compete_and_claim_the_prize()
     {
         using var map = new OpenMap(won: 25);
         BasePopupHandler.SetHaveEverSeen(nameof(EnterNamePopup), false);
@@ -117,9 +117,9 @@ public sealed class RankingPopupTests
         for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
         LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
-        PassUntil(RankingManager.State.ENDED); // before the player's eyes
+        PassUntil(RankingManager.State.ENDED); // while the popup is open
         map.Step(60);
-        for (var news = 0; news < 2; news++) challenge.Changed.ThrottleInvoke(challenge); // the second comes a little later
+        for (var news = 0; news < 2; news++) challenge.Changed.ThrottleInvoke(challenge); // the second one is delayed
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
@@ -135,7 +135,7 @@ public sealed class RankingPopupTests
         void PassUntil(RankingManager.State state) => EventDays.GoOnUntil(() => challenge.GetState() == state);
     }
 
-    /// <summary>And wins it.</summary>
+    /// <summary>Joins the competition with enough wins for the first place.</summary>
     private static RankingManager JoinChallenge(LocalDatabase database)
     {
         Rankings.Database = database;

@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Events;
 
-/// <summary>A weekend on which everything takes place, for somebody who reads nothing and goes on as fast as he can.</summary>
+/// <summary>Plays through a weekend with all events, always clicking the first button that continues.</summary>
 public sealed class WeekendTests
 {
     private const int Levels = 14;
@@ -12,7 +12,7 @@ public sealed class WeekendTests
     private static readonly string[] Answers = ["Play", "Claim", "Next!", "Spin", "OK"];
 
     [Test]
-    public void Each_event_greets_the_player_and_pays_him()
+    public void Every_event_opens_its_popup_and_gives_its_rewards()
     {
         using var game = new PlayedGame();
         Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).Before(Resources.Current);
@@ -34,7 +34,7 @@ public sealed class WeekendTests
             Is.EqualTo((3, 150, true)));
     }
 
-    /// <returns>The level that comes next.</returns>
+    /// <returns>The next level to play.</returns>
     private static int GoOn(PlayedGame game, HashSet<string> seen)
     {
         if (PopupManager.IsChanging) return 0;

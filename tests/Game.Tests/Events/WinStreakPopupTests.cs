@@ -5,7 +5,7 @@ namespace Custom.Tests.Events;
 public sealed class WinStreakPopupTests
 {
     [Test]
-    public void It_can_be_closed_while_it_grows()
+    public void Popup_can_be_closed_during_its_animation()
     {
         using var game = new GameScreen();
         EventDays.Open(nameof(WinStreakManager));
@@ -15,7 +15,7 @@ public sealed class WinStreakPopupTests
         Assert.That(game.Until(() => GameScreen.Popup == nameof(WinStreakPopup) && !PopupManager.IsChanging));
         game.PressEscape();
         Assert.That(game.Until(() => GameScreen.Popup is null));
-        game.Step(2 * Clock.Rate); // whatever fails meanwhile is logged
+        game.Step(2 * Clock.Rate); // errors in the meantime would be logged
         Assert.That(WinStreakManager.LastWinStreak, Is.EqualTo(1));
     }
 }

@@ -6,7 +6,7 @@ public sealed class EventCardTests
 
     [TestCase(24, true, null)]
     [TestCase(23, false, "Opens after level 24")]
-    public void Only_open_cards_count_down(int won, bool countsDown, string? reason)
+    public void Only_open_cards_show_a_countdown(int won, bool countsDown, string? reason)
     {
         using var map = new OpenMap(won);
         var card = new EventItem(Spin);
@@ -31,19 +31,19 @@ public sealed class EventCardTests
     }
 
     [Test]
-    public void Only_the_next_two_are_announced()
+    public void Only_the_next_two_events_are_announced()
     {
         using var map = new OpenMap(won: 24);
         var holder = new EventCardsHolder(
             [.. new[] { 60, 40, 24, 50, 30 }.Select(level => Spin with { Title = $"{level}", Plan = () => new(UnlockLevel: level) })]);
         map.World.Scenes.Active.Root.Add(holder);
-        map.Step(Clock.Rate); // it looks again
+        map.Step(Clock.Rate); // until the next refresh
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name),
             Is.EquivalentTo(new[] { "24", "30", "40" }));
     }
 
     [Test]
-    public void A_card_that_fails_disappears_and_the_others_stay()
+    public void Failing_card_disappears_and_the_others_stay()
     {
         using var map = new OpenMap(won: 24);
         var holder = new EventCardsHolder(

@@ -11,17 +11,17 @@ public sealed class LevelEpisodeViewTests
     [TestCase(21)]
     [TestCase(57)]
     [TestCase(320)]
-    public void It_opens_where_the_next_level_waits(int next)
+    public void Map_opens_at_the_next_level(int next)
     {
         using var map = new OpenMap(next - 1);
         var button = map.View.GetLevelButton(next)!;
         Assert.That(button.Level, Is.EqualTo(next));
-        Assert.That(button.Thing.WorldPosition.Y, Is.InRange(-5, 5), "it is seen, above the bar");
+        Assert.That(button.Thing.WorldPosition.Y, Is.InRange(-5, 5), "it must be visible above the bar");
         Assert.That(map.View.WayToNextLevel, Is.Zero);
     }
 
     [Test]
-    public void On_the_map_the_baker_wears_what_he_wore_in_the_first_picture()
+    public void Map_has_the_same_seasonal_look_as_the_splash_screen()
     {
         foreach (var season in Season.All)
         {
@@ -38,7 +38,7 @@ public sealed class LevelEpisodeViewTests
     }
 
     [Test]
-    public void Buttons_are_found_only_while_they_show_their_level()
+    public void Level_buttons_exist_only_near_the_visible_area()
     {
         using var map = new OpenMap(won: 20);
         var levels = ThemeInfo.Current.MaxLevel;
@@ -58,7 +58,7 @@ public sealed class LevelEpisodeViewTests
 
     [TestCase(0)]
     [TestCase(9)] // beside the road, in a wide window
-    public void It_goes_with_the_hand(float x)
+    public void Map_follows_the_pointer(float x)
     {
         using var map = new OpenMap(won: 56);
         map.World.Screen = new(22, 12.8f);
@@ -74,7 +74,7 @@ public sealed class LevelEpisodeViewTests
     }
 
     [Test]
-    public void Lands_and_the_clouds_between_them_reach_the_edges_of_the_widest_screens()
+    public void Lands_and_clouds_reach_the_edges_of_the_widest_screens()
     {
         using var map = new OpenMap(won: 40);
         var edge = map.World.Screen.Y * 32 / 9 / 2 - 0.01f;
@@ -85,8 +85,8 @@ public sealed class LevelEpisodeViewTests
     [TestCase(24, true)]
     [TestCase(25, true)]
     [TestCase(26, false)]
-    [TestCase(26, true, 1 << 27, Description = "testers open all")]
-    public void Levels_open_up_to_the_next_one(int level, bool opens, int userLevel = 1 << 10)
+    [TestCase(26, true, 1 << 27, Description = "testers can open all levels")]
+    public void Only_levels_up_to_the_next_one_can_be_opened(int level, bool opens, int userLevel = 1 << 10)
     {
         using var map = new OpenMap(won: 24);
         Profile.SetUserLv(userLevel);

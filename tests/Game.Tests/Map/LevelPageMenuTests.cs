@@ -7,7 +7,7 @@ public sealed class LevelPageMenuTests
     private static readonly Type[] Pages = [typeof(StoreFront), typeof(LevelEpisodeView), typeof(EventCardsHolder)];
 
     [Test]
-    public void Buttons_lead_to_the_shop_to_the_events_and_back()
+    public void Buttons_open_the_shop_the_events_and_the_map()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -21,7 +21,7 @@ public sealed class LevelPageMenuTests
     }
 
     [Test]
-    public void Land_of_the_events_doesnt_hide_the_map_while_it_glides()
+    public void Event_page_does_not_cover_the_map_while_it_slides()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -35,7 +35,7 @@ public sealed class LevelPageMenuTests
     }
 
     [Test]
-    public void Shop_leads_to_its_first_offers_when_one_is_there_already()
+    public void Shop_button_scrolls_the_open_shop_to_its_first_offers()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -49,7 +49,7 @@ public sealed class LevelPageMenuTests
     }
 
     [Test]
-    public void The_back_key_leads_to_the_map_before_it_leads_out_of_the_game()
+    public void Back_key_returns_to_the_map_before_it_leaves_the_game()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -59,7 +59,7 @@ public sealed class LevelPageMenuTests
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
         using (new ScreenMultiLock()) map.PressEscape();
-        Assert.That(GameScreen.Popup, Is.Null, "he has to wait for something");
+        Assert.That(GameScreen.Popup, Is.Null, "the screen is locked");
         map.PressEscape();
         Assert.That(map.Until(() => GameScreen.Popup == Notices.Exit.Name));
     }

@@ -13,9 +13,9 @@ namespace Custom.Tests.Map;
 public sealed class LevelPageTests
 {
     [TestCase(21, false)]
-    [TestCase(320, true)] // there is no next one
-    [TestCase(9, true)] // an old one, played once more
-    public void After_a_win_the_map_shows_the_next_level(int won, bool goesOn)
+    [TestCase(320, true)] // there is no next level
+    [TestCase(9, true)] // a repeated level
+    public void Map_shows_the_next_level_after_a_win(int won, bool goesOn)
     {
         using var map = new OpenMap(Math.Max(won, 21), new(won, goesOn, PlayAnimation: won > 9));
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed, frameLimit: 200));
@@ -25,7 +25,7 @@ public sealed class LevelPageTests
 
     [TestCase(false, 600)]
     [TestCase(true, 10)]
-    public void Who_wants_to_go_on_is_led_to_the_next_level_and_with_a_click_at_once(bool clicks, int frames)
+    public void Next_level_opens_after_the_animation_or_at_once_after_a_click(bool clicks, int frames)
     {
         using var map = new OpenMap(won: 21, new(21, GoToNextLevel: true, PlayAnimation: true));
         map.Step(10);
@@ -36,7 +36,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void A_new_land_greets_before_anybody_asks_something()
+    public void New_land_is_shown_before_any_popup()
     {
         using var map = new OpenMap(won: 40, new(40, GoToNextLevel: true, PlayAnimation: true), isMuted: false);
         var start = map.Scroll.Offset;
@@ -44,9 +44,9 @@ public sealed class LevelPageTests
         Assert.That((map.Scroll.Offset > start, map.View.WayToNextLevel), Is.EqualTo((true, 0)));
     }
 
-    [TestCase(40, false, 1)] // a greeting, and the question whether the player has fun
+    [TestCase(40, false, 1)] // a popup of the map and the rating question are both due
     [TestCase(21, true, 0)]
-    public void One_popup_at_most_comes_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
+    public void At_most_one_popup_opens_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
     {
         using var map = new OpenMap(won, new(won, GoToNextLevel: true, PlayAnimation: true) { HasHadOffer = hasHadOffer }, isMuted: false);
         var seen = new List<string>();
@@ -60,20 +60,20 @@ public sealed class LevelPageTests
     }
 
     [TestCase(300, true)]
-    [TestCase(320, false, Description = "all that is left to play, day after day")]
-    public void Who_plays_the_last_level_of_the_road_again_is_not_asked_each_day_whether_he_has_fun(int won, bool isAsked)
+    [TestCase(320, false, Description = "the only level left to play")]
+    public void Repeating_the_last_level_does_not_open_the_rating_question(int won, bool isAsked)
     {
         using var map = new OpenMap(won);
         map.Until(() => !Barriers.Current.AnyClosed);
         RateHandler.DidShowRateToday = false;
-        PreferencesHelper.SetCountToday("LevelSceneEnter", 0); // no offer comes first
+        PreferencesHelper.SetCountToday("LevelSceneEnter", 0); // prevents an offer
         PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(won, GoToNextLevel: false, PlayAnimation: false));
         map.Step(2 * Clock.Rate);
         Assert.That(GameScreen.Popup, Is.EqualTo(isAsked ? Notices.HavingFun.Name : null));
     }
 
     [Test]
-    public void The_next_level_begins_without_a_mouse()
+    public void Next_level_can_be_started_with_the_keyboard()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -87,7 +87,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void Tab_leads_along_the_road()
+    public void Tab_key_follows_the_order_of_the_levels()
     {
         using var map = new OpenMap(won: 59); // a new episode begins after the next level
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -101,15 +101,15 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void A_way_back_that_fails_leaves_the_map_to_the_player()
+    public void Map_can_be_used_after_its_animation_has_failed()
     {
         using var map = new OpenMap(won: 0, new(0, GoToNextLevel: false, PlayAnimation: true));
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
-        Assert.That(map.TakeErrors(), Is.Not.Empty, "it does fail");
+        Assert.That(map.TakeErrors(), Is.Not.Empty, "the animation must fail");
     }
 
     [Test]
-    public void A_level_that_is_missing_is_told()
+    public void Missing_level_shows_a_message()
     {
         using var map = new OpenMap(won: 0);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -119,7 +119,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void A_damaged_level_that_is_newer_leaves_the_old_one_and_one_without_is_told_at_once()
+    public void Damaged_level_falls_back_to_the_old_one_or_shows_a_message()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -135,7 +135,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void New_levels_lengthen_the_road_as_soon_as_nothing_lies_over_it()
+    public void New_levels_appear_as_soon_as_no_popup_is_open()
     {
         using var map = new OpenMap(won: 320);
         map.Until(() => !Barriers.Current.AnyClosed);
@@ -156,7 +156,7 @@ public sealed class LevelPageTests
 
     [TestCase(int.MaxValue)]
     [TestCase(-5)]
-    public void Whatever_numbers_are_stored_the_map_opens_with_all_that_stands_on_it(int number)
+    public void Map_opens_with_any_stored_numbers(int number)
     {
         using var map = new OpenMap(won: 60);
         string[] counts =
@@ -172,7 +172,7 @@ public sealed class LevelPageTests
         PageManager.ChangeImmediate("LevelPage");
         Assert.That(map.Until(() =>
         {
-            if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // it greets the player
+            if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // a popup that opened by itself
             return !Barriers.Current.AnyClosed;
         }));
         Assert.That(map.View.GetLevelButton(Ways.NextLevel), Is.Not.Null);
@@ -180,7 +180,7 @@ public sealed class LevelPageTests
 
     [TestCase("ThemeInfo")]
     [TestCase("LevelsDifficulty")]
-    public void Where_a_table_is_missing_the_map_tells_it_and_can_be_used(string table)
+    public void Missing_table_is_reported_and_the_map_can_be_used(string table)
     {
         using var map = new OpenMap(won: 24, content: Resources.InMemory(ReadTables(missing: table)));
         Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedGame.Name && !PopupManager.IsChanging));
@@ -192,13 +192,13 @@ public sealed class LevelPageTests
     [TestCase("C:/players", false)]
     [TestCase(@"C:\players", true, Description = "no JSON")]
     [TestCase(@"C:\temp", true, Description = "a tab")]
-    public void Who_writes_a_path_with_the_wrong_strokes_is_told_once_after_each_start(string path, bool isTold)
+    public void Unreadable_settings_are_reported_once_after_each_start(string path, bool isTold)
     {
         var files = ReadTables();
         files["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{ "serverFolder": "{{path}}" }""");
         using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
         Assert.That(IsTold(), Is.EqualTo(isTold));
-        Assert.That(map.TakeErrors().Any(error => error.Contains(@"with / and not with \", StringComparison.Ordinal)), Is.EqualTo(isTold), "in the log, too");
+        Assert.That(map.TakeErrors().Any(error => error.Contains(@"with / and not with \", StringComparison.Ordinal)), Is.EqualTo(isTold), "also in the log");
         if (isTold) map.Press("OK");
         PageManager.ChangeImmediate("LevelPage");
         Assert.That(IsTold(), Is.False);
@@ -211,7 +211,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void One_popup_greets_the_player_and_the_others_wait()
+    public void Map_opens_one_popup_per_visit()
     {
         using var map = new OpenMap(won: 30, isMuted: false);
         foreach (var greeting in new[] { nameof(DailyRewardPopup), nameof(ConsentPopup), nameof(DailySpinPopup) })
@@ -225,11 +225,11 @@ public sealed class LevelPageTests
         }
     }
 
-    [TestCase(4, false)] // he has seen it today
+    [TestCase(4, false)] // already shown today
     [TestCase(5, true)]
-    [TestCase(5, true, true, Description = "the answer comes when he is on the map")]
+    [TestCase(5, true, true, Description = "the server answers while the map is open")]
     [TestCase(6, false)]
-    public void Nothing_leads_past_a_version_that_the_player_must_have(int priority, bool stays, bool isThere = false)
+    public void Required_update_cannot_be_skipped(int priority, bool stays, bool isThere = false)
     {
         using var map = new OpenMap(won: 24);
         var store = new Store();
@@ -253,7 +253,7 @@ public sealed class LevelPageTests
 
     [TestCase(4, null)]
     [TestCase(5, "FreeGiftPopup")]
-    public void Who_has_found_his_way_into_the_game_gets_a_gift(int won, string? greeting)
+    public void Free_gift_is_offered_after_five_levels(int won, string? greeting)
     {
         using var map = new OpenMap(won);
         PreferencesHelper.SetBool("RECEIVED_FREE_GIFT", false);
@@ -263,12 +263,12 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void A_map_that_changes_behind_a_popup_greets_nobody()
+    public void Map_opens_no_popup_when_it_changes_below_another_one()
     {
         using var map = new OpenMap(won: 21);
         MailBoxPopup.Kind.Show().Forget();
         Assert.That(map.Until(() => PopupManager.CurrentPopup is MailBoxPopup && !PopupManager.IsChanging));
-        map.World.The<DeviceClock>().TimeDiff += 24 * 60 * 60; // a gift waits
+        map.World.The<DeviceClock>().TimeDiff += 24 * 60 * 60; // a new gift is due
         PageManager.Change("LevelPage");
         map.Step(60);
         map.PressEscape();
@@ -277,7 +277,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void Another_game_that_comes_after_a_win_is_shown_where_it_stands()
+    public void Game_loaded_during_the_win_animation_shows_its_own_next_level()
     {
         using var map = new OpenMap(won: 21, new(21, GoToNextLevel: false, PlayAnimation: true));
         map.Step(10);
@@ -288,7 +288,7 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void Nothing_is_left_of_a_map_to_which_the_player_has_turned_his_back()
+    public void Closed_map_is_released_from_memory()
     {
         using var map = new OpenMap(won: 24);
         Travel(map);
@@ -314,13 +314,13 @@ public sealed class LevelPageTests
     {
         Ways.ToLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
-        map.Step(30); // its goals are still being shown
+        map.Step(30); // the goals are still being shown
         Ways.ToMap();
         Assert.That(map.Until(() => Ways.IsOnMap));
         map.Step(30);
     }
 
-    [MethodImpl(MethodImplOptions.NoInlining)] // or this frame keeps it
+    [MethodImpl(MethodImplOptions.NoInlining)] // otherwise this stack frame keeps the reference
     private static WeakReference Watch(OpenMap map) => new(map.View);
 
     private sealed class Store : ISystemUpdatePopupHandler

@@ -6,13 +6,13 @@ namespace Custom.Tests.Map;
 public sealed class SideButtonsTests
 {
     [TestCase("", "Video", true)]
-    [TestCase("coppermere.isRich", "Video", false, TestName = "Who has paid gets no films")]
+    [TestCase("coppermere.isRich", "Video", false, TestName = "Paying players get no films")]
     [TestCase("REWARD_VIDEO_POPUP_TODAY_WATCH_COUNT_KEY", "Video", false)]
     [TestCase("", "Beginner", true)]
     [TestCase("HAS_PURCHASED_beginnersbundle", "Beginner", false)]
     [TestCase("", "Mail", false)]
     [TestCase("MAILBOX_HEART_COUNT_KEY", "Mail", true)]
-    public void Buttons_come_and_go_by_themselves(string key, string button, bool isShown)
+    public void Buttons_appear_and_disappear_by_themselves(string key, string button, bool isShown)
     {
         using var map = new OpenMap(won: 24);
         RewardVideoAds.Source = new SeenFilms();
@@ -23,20 +23,20 @@ public sealed class SideButtonsTests
     }
 
     [Test]
-    public void Where_too_many_would_stand_none_is_missing_that_is_the_only_way()
+    public void Full_column_keeps_buttons_that_are_the_only_way_to_their_popup()
     {
         using var map = new OpenMap(won: 45);
         EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on",
             "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
         RewardVideoAds.Source = new SeenFilms();
         EventDays.GoOnUntil(() =>
-            GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // and more that are always there
+            GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // besides permanent buttons
         map.Step(60);
-        Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the shop has the bundle too");
+        Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the bundle is also in the shop");
     }
 
     [Test]
-    public void Each_season_leads_to_the_shop_that_has_its_bundles()
+    public void Season_button_opens_the_shop_with_its_bundles()
     {
         foreach (var (season, hasShop) in Season.All.Zip([true, false, false, true]))
         {
@@ -52,7 +52,7 @@ public sealed class SideButtonsTests
     }
 
     [Test]
-    public void What_a_level_has_brought_for_an_event_arrives_in_its_button()
+    public void Event_button_counts_collected_items_when_they_arrive()
     {
         using var map = new OpenMap(won: 45);
         var quest = DailyQuestManager.Instance;
@@ -60,7 +60,7 @@ public sealed class SideButtonsTests
         quest.AddProgressInLevel(1);
         quest.BookProgress();
         map.Step(60);
-        Assert.That(Words(), Does.Contain($"0/{quest.GoalCount}"), "it isn't there yet");
+        Assert.That(Words(), Does.Contain($"0/{quest.GoalCount}"), "the item hasn't arrived yet");
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
         Assert.That(map.Until(() => Words().Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
 

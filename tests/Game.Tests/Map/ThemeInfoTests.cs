@@ -18,7 +18,7 @@ public sealed class ThemeInfoTests
     [TestCase(16, 1)]
     [TestCase(35, 1)]
     [TestCase(36, null)]
-    public void Levels_follow_from_the_order_of_the_episodes(int level, int? episode)
+    public void Levels_are_numbered_in_the_order_of_the_episodes(int level, int? episode)
     {
         var theme = new ThemeInfo([new("", EPISODE_TYPE.BEGIN, 15), new("", EPISODE_TYPE.SEA, 20)]);
         Assert.That(theme.GetDrawInfoFromLevelIndex(level)?.ZeroBasedIndex, Is.EqualTo(episode));
@@ -26,11 +26,11 @@ public sealed class ThemeInfoTests
     }
 
     [Test]
-    public void A_land_of_newer_levels_looks_like_one_that_the_game_has() =>
+    public void Unknown_land_looks_like_the_village() =>
         Assert.That(Land.Of((EPISODE_TYPE)99), Is.SameAs(Land.Of(EPISODE_TYPE.VILLAGE)));
 
     [Test]
-    public void A_land_has_all_pictures_of_its_look()
+    public void Every_look_of_a_land_has_all_pictures()
     {
         using var map = new OpenMap(won: 0);
         var pictures = World.Current.Pictures;
@@ -55,7 +55,7 @@ public sealed class ThemeInfoTests
     [TestCase("[{\"LevelCount\": 300}]")]
     [TestCase("[{ \"LevelCount\": 20, \"LevelDrawInfos\": null }]")]
     [TestCase("[{")]
-    public void Where_the_list_is_damaged_the_road_is_as_long_as_there_are_levels(string list)
+    public void Map_has_all_existing_levels_if_the_list_is_damaged(string list)
     {
         var files = Enumerable.Range(1, 60).ToDictionary(LevelFiles.PathOf, _ => new byte[1]);
         files.Add(LevelFiles.Folder + "ThemeInfo", System.Text.Encoding.UTF8.GetBytes(list));

@@ -6,7 +6,7 @@ namespace Custom.Tests.Map;
 public sealed class TreasureTrailTests
 {
     [Test]
-    public void An_event_waits_until_the_map_has_told_its_news_and_leads_into_the_next_level()
+    public void Event_popup_waits_for_the_treasure_hunt_and_starts_the_next_level()
     {
         using var map = new OpenMap(won: 42);
         EventDays.Open(nameof(TreasureHuntManager), nameof(DailyQuestManager));
@@ -30,11 +30,11 @@ public sealed class TreasureTrailTests
         map.PressEscape();
         Assert.That(map.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging));
         map.Step(60);
-        Assert.That(GameScreen.Popup, Is.Null, "it asks once");
+        Assert.That(GameScreen.Popup, Is.Null, "the popup must open only once");
     }
 
     [Test]
-    public void A_chest_that_appears_is_told_also_to_who_gets_mail_at_that_moment()
+    public void New_chest_is_explained_after_a_popup_that_opened_meanwhile()
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));
@@ -42,7 +42,7 @@ public sealed class TreasureTrailTests
         LevelJournal.Current.Win(44);
         PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(44, GoToNextLevel: false, PlayAnimation: true));
         Assert.That(map.Until(() => map.View.GetLevelButton(TreasureHuntManager.ChestLevel)!.Treasure.IsLive));
-        map.Step(20); // of 30, until it stands there
+        map.Step(20); // of 30 frames until the chest has appeared
         Notices.ThankYou.Show().Forget();
         map.Step(60);
         map.PressEscape();
@@ -50,7 +50,7 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
-    public void The_key_goes_when_its_time_is_up_and_the_player_has_closed_what_was_open()
+    public void Expired_key_disappears_after_open_popups_are_closed()
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));
@@ -71,12 +71,12 @@ public sealed class TreasureTrailTests
         Assert.That(key.IsLive, Is.False);
         map.Press("OK");
         map.Step(60);
-        Assert.That(GameScreen.Popup, Is.Null, "he is told once");
+        Assert.That(GameScreen.Popup, Is.Null, "the message must appear only once");
     }
 
     [TestCase(14, true)]
-    [TestCase(13, false, Description = "the road ends before it")]
-    public void Who_has_missed_a_key_is_promised_another_one_only_if_there_is_one(int levelsLeft, bool hasNext)
+    [TestCase(13, false, Description = "the next key would be beyond the last level")]
+    public void Another_key_is_announced_only_if_enough_levels_are_left(int levelsLeft, bool hasNext)
     {
         using var map = new OpenMap(won: 1);
         var tricky = ThemeInfo.Current.MaxLevel - levelsLeft;
@@ -93,7 +93,7 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
-    public void A_hunt_goes_on_with_each_level_to_which_the_mascot_comes()
+    public void Treasure_hunt_advances_when_the_mascot_reaches_its_levels()
     {
         using var map = new OpenMap(won: 42);
         EventDays.Open(nameof(TreasureHuntManager));

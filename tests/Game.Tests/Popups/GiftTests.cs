@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>Whatever a popup gives is the player's from the press on, however the game goes on.</summary>
+/// <summary>Rewards of a popup must be booked as soon as the player clicks, whatever happens afterwards.</summary>
 public sealed class GiftTests
 {
     private GameScreen _game;
@@ -16,18 +16,18 @@ public sealed class GiftTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Closing_the_daily_gift_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_the_daily_gift_claims_it([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Show(DailyRewardPopup.Kind.Show());
         CloseBy(way);
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
-        _game.PressEscape(); // it changes nothing
+        _game.PressEscape(); // must have no effect
         AssertIsOver();
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 10)));
     }
 
     [Test]
-    public void The_daily_gift_is_that_of_the_day_on_which_it_was_shown()
+    public void Daily_gift_shown_before_midnight_can_be_claimed_afterwards()
     {
         EventDays.GoTo(DayOfWeek.Monday);
         DailyRewardManager.ReceiveTodayReward();
@@ -37,12 +37,12 @@ public sealed class GiftTests
         EventDays.PassMidnight();
         _game.Press("Claim");
         Assert.That((Wallet.GetItemCount("hammer") > 0, DailyRewardManager.DidReceivedCurrentReward, DailyRewardManager.DailyRewardStreak),
-            Is.EqualTo((true, false, 2)), "the third waits");
+            Is.EqualTo((true, false, 2)), "the third gift is still available");
         AssertIsOver();
     }
 
     [Test]
-    public void Who_waits_for_midnight_finds_the_next_gift_and_new_films_then()
+    public void Open_popups_offer_the_next_gift_and_films_at_midnight()
     {
         EventDays.GoTo(DayOfWeek.Monday);
         DailyRewardManager.ReceiveTodayReward();
@@ -59,11 +59,11 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Closing_a_present_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_a_gift_claims_it([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Gift.RememberVisit();
         _game.World.The<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
-        _game.World.App.Pause(); // he looks at something else meanwhile
+        _game.World.App.Pause(); // the player switches to another program
         _game.World.App.Resume();
         Show(Notices.WelcomeBack.Show());
         CloseBy(way);
@@ -71,7 +71,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Closing_the_first_three_of_a_tool_takes_them_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_the_free_tools_claims_them([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Show(BoosterPurchasePopup.Kind.Show(new(FreeUnlockBoosters.Find(7)!, IsFree: true)));
         CloseBy(way);
@@ -80,7 +80,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void The_chest_of_an_episode_is_given_once()
+    public void Chest_of_an_episode_is_given_once()
     {
         PlayerInfo.Clear(7);
         Show(EpisodeClearPopup.Open(EpisodeClearManager.TryToOpenChest(7)!));
@@ -95,7 +95,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Mail_gives_as_many_lives_as_fit_in()
+    public void Mail_gives_lives_only_up_to_the_limit()
     {
         HeartManager.UseHeart(2, "test");
         MailBox.AddSavedHeart(3);
@@ -105,7 +105,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void A_present_is_given_once()
+    public void Gift_is_given_once()
     {
         PlayerInfo.Clear(5);
         foreach (var brings in new[] { true, false })
@@ -120,7 +120,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Who_was_away_for_days_comes_back_to_a_present_and_more_moves()
+    public void Returning_player_gets_a_gift_and_extra_moves()
     {
         Gift.RememberVisit();
         Pass(days: 3.9);
@@ -135,7 +135,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Who_comes_to_the_map_each_day_was_not_away_though_he_never_puts_the_game_aside()
+    public void Daily_visits_to_the_map_prevent_the_gift_for_returning_players()
     {
         Gift.RememberVisit();
         for (var day = 1; day <= 5; day++)
@@ -147,13 +147,13 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void A_film_is_counted_with_its_reward_and_brings_the_next_one()
+    public void Film_counts_with_its_reward_and_unlocks_the_next_one()
     {
         var films = new Films();
         RewardVideoAds.Source = films;
         Show(RewardVideoPopup.Kind.Show());
         PressVideo(0);
-        PressVideo(0); // while the film runs
+        PressVideo(0); // while the film is running
         films.End(seen: false);
         Assert.That((films.Shown, RewardVideo.TodayWatchCount, ScreenMultiLock.IsLock), Is.EqualTo((1, 0, false)));
 
@@ -171,9 +171,9 @@ public sealed class GiftTests
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
-    [TestCase(false, 1, "liner", 2, Description = "they are the new day's")]
+    [TestCase(false, 1, "liner", 2, Description = "the films of the new day")]
     [TestCase(true, 2, "bomb", 1)]
-    public void Films_bring_what_they_were_watched_for_also_over_midnight(bool isRunning, int film, string item, int count)
+    public void Film_gives_the_promised_reward_after_midnight(bool isRunning, int film, string item, int count)
     {
         var films = new Films();
         RewardVideoAds.Source = films;
@@ -189,7 +189,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void A_life_for_a_film_waits_in_the_mail_when_the_last_one_has_grown_back_meanwhile()
+    public void Life_for_a_film_goes_to_the_mailbox_if_all_lives_are_full()
     {
         var films = new Films();
         RewardVideoAds.Source = films;

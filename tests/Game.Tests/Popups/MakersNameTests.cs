@@ -9,7 +9,7 @@ public sealed class MakersNameTests
 {
     [TestCase(SystemLanguage.English, "Smith & {Sons}", "May Smith & {Sons} ask?")]
     [TestCase(SystemLanguage.German, "Smith & {Sons}", "Darf Smith & {Sons} fragen?")]
-    public void Who_is_asked_reads_who_asks(SystemLanguage language, string maker, string question)
+    public void Question_contains_the_name_of_the_maker(SystemLanguage language, string maker, string question)
     {
         using var game = new GameScreen();
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

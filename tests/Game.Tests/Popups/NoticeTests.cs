@@ -17,7 +17,7 @@ public sealed class NoticeTests
 
     [TestCase("Yes!", "OpinionPopup", "Send", true)]
     [TestCase("Not really", "SendUsFeedbackPopup", "No, thanks", false)]
-    public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, string end, bool isDone)
+    public void Rating_question_comes_once_a_day_until_the_player_has_rated(string answer, string next, string end, bool isDone)
     {
         PlayerInfo.Clear(20);
         LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
@@ -32,7 +32,7 @@ public sealed class NoticeTests
     }
 
     [Test]
-    public void An_opinion_that_nobody_gets_can_be_sent_again()
+    public void Opinion_can_be_sent_again_after_an_error()
     {
         LocalServers.Add("opinions", (_, _) => throw new HttpRequestException("Nobody answers."));
         OpinionPopup.Kind.Show().Forget();
@@ -46,7 +46,7 @@ public sealed class NoticeTests
     }
 
     [Test]
-    public void What_the_player_says_is_as_long_as_there_is_room_also_when_he_pastes_it()
+    public void Pasted_text_is_cut_to_the_maximum_length()
     {
         _game.World.Paste = () => new('a', 3000);
         OpinionPopup.Kind.Show().Forget();
@@ -71,7 +71,7 @@ public sealed class NoticeTests
 
     [TestCase(Key.Enter, Key.Down)]
     [TestCase(Key.Tab)]
-    public void Whoever_has_no_mouse_can_say_more_too(params Key[] toSend)
+    public void Comment_can_be_written_with_the_keyboard_only(params Key[] toSend)
     {
         LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
         OpinionPopup.Kind.Show().Forget();
@@ -84,7 +84,7 @@ public sealed class NoticeTests
     }
 
     [Test]
-    public void Who_asks_for_the_makers_gets_their_address_at_once()
+    public void Button_copies_the_makers_address()
     {
         var copied = "";
         _game.World.Copy = text => copied = text;
@@ -97,7 +97,7 @@ public sealed class NoticeTests
 
     [TestCase("23.1231.00", "24.0101.00", true)]
     [TestCase("24.0101.00", "24.0101.00", false)]
-    public void Only_what_the_player_does_not_know_is_news(string before, string shown, bool isNews)
+    public void News_is_shown_once_after_an_update(string before, string shown, bool isNews)
     {
         Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", before);
         VersionNews.Current.CheckSyncVersion();
@@ -109,7 +109,7 @@ public sealed class NoticeTests
 
     [TestCase("Stay", false)]
     [TestCase("Quit", true)]
-    public void Leaving_the_game_is_asked_for(string answer, bool leaves)
+    public void Leaving_the_game_needs_confirmation(string answer, bool leaves)
     {
         Notices.Exit.Show().Forget();
         Press(answer);
@@ -117,7 +117,7 @@ public sealed class NoticeTests
     }
 
     [Test]
-    public void Enter_goes_on_with_the_game()
+    public void Enter_closes_the_exit_question_and_keeps_the_game_running()
     {
         Notices.Exit.Show().Forget();
         _game.Until(() => !PopupManager.IsChanging);
@@ -128,7 +128,7 @@ public sealed class NoticeTests
     }
 
     [Test]
-    public void No_hasty_hand_begins_a_new_game()
+    public void Accidental_input_starts_no_new_game()
     {
         var answer = Notices.NewPlayer.Show();
         _game.Until(() => !PopupManager.IsChanging);

@@ -3,11 +3,11 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>Offers that come by themselves bar nobody's way.</summary>
+/// <summary>Offers that open by themselves must never block the player.</summary>
 public sealed class OfferTests
 {
     [Test]
-    public void A_hard_level_offers_its_bundle_once_and_can_be_played_all_the_same()
+    public void Hard_level_offers_its_bundle_only_once()
     {
         using var map = new OpenMap(won: 29);
         foreach (var hasOffer in (bool[])[true, false])
@@ -23,7 +23,7 @@ public sealed class OfferTests
     }
 
     [Test]
-    public void What_a_player_buys_on_his_way_out_is_not_offered_again()
+    public void Bundle_bought_while_leaving_a_level_is_not_offered_again()
     {
         using var game = new GameScreen();
         PlayerInfo.Clear(20);
@@ -36,7 +36,7 @@ public sealed class OfferTests
     }
 
     [Test]
-    public void What_a_bundle_holds_is_at_hand_where_it_was_offered()
+    public void Boosters_of_a_bundle_can_be_used_where_it_was_offered()
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -49,8 +49,8 @@ public sealed class OfferTests
     }
 
     [TestCase(false)]
-    [TestCase(true, Description = "he is just about to pay, and thinks better of it")]
-    public void An_offer_goes_when_it_ends(bool isPaying)
+    [TestCase(true, Description = "the player is about to pay, and then cancels")]
+    public void Expired_offer_closes_after_a_running_purchase(bool isPaying)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));

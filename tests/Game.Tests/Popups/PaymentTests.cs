@@ -6,12 +6,12 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>What coins buy is either paid and there, or neither.</summary>
+/// <summary>Purchases must either be paid and delivered, or neither.</summary>
 public sealed class PaymentTests
 {
     [TestCase(49, 49, 0)]
     [TestCase(50, 0, 3)]
-    public void Three_boosters_come_for_their_price(int coins, int left, int bought)
+    public void Three_boosters_are_sold_only_for_the_full_price(int coins, int left, int bought)
     {
         using var game = new GameScreen();
         Wallet.Gain("coin", coins, "test");
@@ -21,7 +21,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void Nobody_buys_by_a_hasty_second_click_or_key([Values] bool byKey)
+    public void Double_click_or_double_key_press_buys_nothing([Values] bool byKey)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -63,8 +63,8 @@ public sealed class PaymentTests
 
     [TestCase(26, 26, 2)]
     [TestCase(27, 0, 5)]
-    [TestCase(27, 0, 5, true, Description = "there is a time for more lives, and no number")]
-    public void Missing_lives_cost_nine_coins_each(int coins, int left, int lives, bool isNumberLost = false)
+    [TestCase(27, 0, 5, true, Description = "the timer of a higher limit is stored without the limit")]
+    public void Refill_costs_nine_coins_per_missing_life(int coins, int left, int lives, bool isNumberLost = false)
     {
         using var game = new GameScreen();
         if (isNumberLost) HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), 0);
@@ -76,7 +76,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void No_lives_are_sold_when_fewer_fit_in_since_the_last_look()
+    public void Refill_is_not_sold_after_the_higher_limit_has_ended()
     {
         using var game = new GameScreen();
         HeartManager.UseHeart(1, "test");
@@ -92,7 +92,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void Enter_buys_nothing_that_nobody_has_chosen()
+    public void Enter_buys_nothing_without_a_selection()
     {
         using var game = new GameScreen();
         Wallet.Gain("coin", 1000, "test");
@@ -115,7 +115,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void A_tool_that_has_run_out_can_be_bought_in_the_level_and_lies_in_the_hand_at_once()
+    public void Tool_bought_in_a_level_is_selected_at_once()
     {
         using var game = new PlayedGame();
         Wallet.Use("hammer", 3, "test");
@@ -128,7 +128,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void A_bundle_is_bought_only_by_who_agrees([Values] bool agrees)
+    public void Bundle_is_bought_only_after_confirmation([Values] bool agrees)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -136,13 +136,13 @@ public sealed class PaymentTests
         Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Pay(game, agrees ? "Buy" : "Cancel");
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(agrees ? (145, 1) : (0, 0)));
-        Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
+        Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays open after canceling");
     }
 
     [TestCase("PaymentDeclined", "BuyFailPopup")]
     [TestCase("NetworkNotReachable", "NoConnectionPopup")]
-    [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "it may be paid all the same")]
-    public void Developers_see_what_happens_when_a_payment_fails(string reason, string told)
+    [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "the payment may still succeed")]
+    public void Testers_can_try_failed_payments(string reason, string told)
     {
         using var game = new GameScreen();
         Profile.SetUserLv(1 << 27);
@@ -157,7 +157,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void The_shop_comes_to_who_is_short_of_coins_and_its_coins_reach_him()
+    public void Shop_opens_if_coins_are_missing_and_its_coins_can_be_spent()
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -174,7 +174,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void The_shop_shows_at_once_what_is_left_of_a_seasons_coins()
+    public void Shop_updates_season_coins_after_a_purchase()
     {
         using var game = new GameScreen();
         EventDays.Open(Season.Holiday);
@@ -191,14 +191,14 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void A_bundle_that_is_delivered_late_leaves_the_open_shop_of_its_season()
+    public void Late_delivery_removes_the_bundle_from_the_open_season_shop()
     {
         using var game = new GameScreen();
         EventDays.Open(Season.Holiday);
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         EventStorePopup.Kind.Show().Forget();
         game.Until(() => !PopupManager.IsChanging);
-        Tallyman.Purchase("holiday1").Forget(); // of which the shop doesn't know
+        Tallyman.Purchase("holiday1").Forget(); // not started by the shop
         Pay(game, "Buy");
         var shop = PopupManager.GetOpenedPopups.OfType<EventStorePopup>().Single();
         Assert.That(shop.Thing.FindAllBelow<StoreItemBundle>().Select(card => card.Item.Id), Is.EqualTo(["HolidayCoinBundle", "holiday2", "holidaybonus1"]));
@@ -206,7 +206,7 @@ public sealed class PaymentTests
 
     [TestCase(DayOfWeek.Friday, true)]
     [TestCase(DayOfWeek.Sunday, false)]
-    public void An_open_shop_changes_its_offers_at_midnight(DayOfWeek day, bool hasWeekendAfterwards)
+    public void Open_shop_changes_its_offers_at_midnight(DayOfWeek day, bool hasWeekendAfterwards)
     {
         using var game = new GameScreen();
         PlayerInfo.Clear(20);
@@ -222,7 +222,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void What_becomes_of_an_offer_is_counted()
+    public void Result_of_an_offer_is_logged()
     {
         using var game = new GameScreen();
         var counted = new CountedEvents();
@@ -232,7 +232,7 @@ public sealed class PaymentTests
         {
             var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.Expose(bundle);
             game.Until(() => !PopupManager.IsChanging);
-            game.Step(540); // and one second more for the price
+            game.Step(540); // plus one second for reading the price
             foreach (var answer in answers)
             {
                 Pay(game, TallymanConfig.GetShopItemByID(bundle)!.GetPriceString());
@@ -252,7 +252,7 @@ public sealed class PaymentTests
         ]));
         Assert.That(counted.Of("Chanceinfo").Select(offer => offer["how"]), Is.EqualTo(["icon_touch", "icon_touch", "event_exposure"]));
         var seconds = counted.Of("Chanceinfo").First().Values.Skip(6).Take(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
-        Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "to look at it, and to think about the price");
+        Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "time on the offer, and time on the price");
     }
 
     private static void Pay(GameScreen game, string words)

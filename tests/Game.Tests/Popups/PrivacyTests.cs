@@ -29,7 +29,7 @@ public sealed class PrivacyTests
     [TestCase("No, thanks", false)]
     [TestCase("Yes, sure", true)]
     [TestCase("Escape", false)]
-    public void The_game_asks_once_what_it_may_count(string answer, bool mayCount)
+    public void Consent_to_statistics_is_asked_once(string answer, bool mayCount)
     {
         var asked = TWConsentHelper.BeginAsync();
         _game.Step(60);
@@ -42,12 +42,12 @@ public sealed class PrivacyTests
 
     [TestCase(1, true)]
     [TestCase(2, false)]
-    public void Who_answers_in_the_details_is_not_asked_the_same_again(int clicks, bool mayCount)
+    public void Answer_on_the_privacy_page_closes_the_question(int clicks, bool mayCount)
     {
         var asked = TWConsentHelper.BeginAsync();
         _game.Step(60);
         ReadDetails(clicks: 0);
-        Assert.That((GameScreen.Popup, Platform.IsShownTOSAgreed), Is.EqualTo((nameof(ConsentPopup), false)), "he has only read them");
+        Assert.That((GameScreen.Popup, Platform.IsShownTOSAgreed), Is.EqualTo((nameof(ConsentPopup), false)), "the player has only read the details");
         ReadDetails(clicks);
         AssertIsOver(asked);
         Assert.That((Platform.IsTOSAgreed, Platform.IsShownTOSAgreed), Is.EqualTo((mayCount, true)));
@@ -63,7 +63,7 @@ public sealed class PrivacyTests
     }
 
     [Test]
-    public void A_question_that_was_taken_away_comes_again()
+    public void Question_closed_without_an_answer_is_asked_again()
     {
         var asked = TWConsentHelper.BeginAsync();
         _game.Step(60);
@@ -74,7 +74,7 @@ public sealed class PrivacyTests
 
     [TestCase("No, thanks", false)]
     [TestCase("Yes, sure", true)]
-    public void Where_the_law_wants_it_the_player_is_asked_about_adverts_and_can_change_his_mind(string answer, bool isAgreed)
+    public void Consent_to_personal_adverts_is_asked_in_the_EU_and_can_be_changed(string answer, bool isAgreed)
     {
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         var asked = TWConsentHelper.BeginCmpAsync();
@@ -91,7 +91,7 @@ public sealed class PrivacyTests
     }
 
     [Test]
-    public void Elsewhere_nobody_is_asked_about_adverts()
+    public void Consent_to_personal_adverts_is_not_asked_outside_the_EU()
     {
         LiveIn("US");
         UmpHelper.SetUmpConsent(new LocalConsentForm());
@@ -100,10 +100,10 @@ public sealed class PrivacyTests
     }
 
     [TestCase("delete", true)]
-    [TestCase("de1 l-eté\bte", true)] // what isn't a letter from a to z never gets in
+    [TestCase("de1 l-eté\bte", true)] // only letters from a to z are accepted
     [TestCase("Delete", true)]
     [TestCase("delet", false)]
-    public void Only_who_ticks_all_and_writes_the_word_deletes_his_account(string typed, bool isWord)
+    public void Account_deletion_needs_all_ticks_and_the_typed_word(string typed, bool isWord)
     {
         var deletion = AccountDeletionHelper.Show();
         _game.Step(60);
@@ -125,7 +125,7 @@ public sealed class PrivacyTests
         }
 
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConfirmPopup)));
-        _game.PressEscape(); // back to the notices, which are still ticked
+        _game.PressEscape(); // returns to the notices, which are still ticked
         _game.Step(60);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConsentPopup)));
         _game.Press("Back");
@@ -134,7 +134,7 @@ public sealed class PrivacyTests
     }
 
     [Test]
-    public void Who_has_to_start_anew_is_told_so_until_he_does()
+    public void Expired_session_message_stays_until_the_game_is_closed()
     {
         SessionExpiredHelper.Show().Forget();
         _game.Step(60);
@@ -145,10 +145,10 @@ public sealed class PrivacyTests
         Assert.That(_game.Until(() => _game.World.App.IsQuitting, 60));
     }
 
-    /// <summary>The longest words of all languages need no more than the screen, and none is missing.</summary>
+    /// <summary>Popups must fit on the screen in all languages, and the font must have all letters.</summary>
     [TestCaseSource(nameof(Languages))]
-    [SetUICulture("tr-TR")] // none of them: the computer's own language wouldn't have to be stored
-    public void Every_language_fits(SystemLanguage language)
+    [SetUICulture("tr-TR")] // not supported, so that each language has to be stored
+    public void Every_language_fits_on_the_screen(SystemLanguage language)
     {
         LocalizationHelper.Manager.ChangeLanguage(language);
         Func<Task>[] popups =
@@ -165,12 +165,12 @@ public sealed class PrivacyTests
             Assert.That(panel.Box!.Size.Y, Is.LessThan(Canvas.Height - 160), PopupManager.CurrentPopup.GetName());
             PopupManager.Clear();
         }
-        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // only the player changes it
+        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // popups don't change it
     }
 
     [TestCase("", "Not deleted")]
     [TestCase(@"Pas\\nsupprimé", "Pas\nsupprimé")]
-    public void Translators_may_leave_out_a_text_and_write_where_lines_end(string french, string read)
+    public void Translations_may_be_empty_and_contain_line_breaks(string french, string read)
     {
         var table = $$"""[{ "key": "Language", "values": ["French", "English"] }, { "key": "FailTitle", "values": ["{{french}}", "Not deleted"] }]""";
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentLocalization"] = Encoding.UTF8.GetBytes(table) });

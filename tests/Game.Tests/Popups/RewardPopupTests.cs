@@ -6,18 +6,18 @@ namespace Custom.Tests.Popups;
 public sealed class RewardPopupTests
 {
     [Test]
-    public void What_the_popup_shows_is_given_once_and_before()
+    public void Rewards_are_booked_once_before_they_are_shown()
     {
         using var game = new GameScreen();
         var shown = RewardPopup.Give([RewardInfo.Coin(30), RewardInfo.Bomb(2)], "test");
         Assert.That(Owned(), Is.EqualTo((30, 2)));
 
         game.Step(60);
-        game.Click(Vector2.Zero); // hurries the chest
+        game.Click(Vector2.Zero); // completes the animation of the chest
         game.Step(30);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)));
         game.Click(Vector2.Zero);
-        game.Click(Vector2.Zero); // the rewards fly: there is nothing more to press
+        game.Click(Vector2.Zero); // ignored while the rewards are flying
         Assert.That(game.Until(() => shown.IsCompleted, 300), Is.True);
         Assert.That((Owned(), GameScreen.Popup, ScreenMultiLock.IsLock), Is.EqualTo(((30, 2), (string?)null, false)));
 
@@ -25,7 +25,7 @@ public sealed class RewardPopupTests
     }
 
     [Test]
-    public void Rewards_land_also_when_their_popup_is_swept_away()
+    public void Rewards_land_after_their_popup_was_removed()
     {
         using var game = new GameScreen();
         RewardPopup.Give([RewardInfo.Coin(30), RewardInfo.Bomb(2)], "test").Forget();

@@ -3,7 +3,7 @@ namespace Custom.Tests.Rewards;
 public sealed class RewardTests
 {
     [Test]
-    public void Rewards_belong_to_the_player_before_they_fly_and_are_counted_when_they_land()
+    public void Rewards_are_booked_at_once_and_shown_when_they_land()
     {
         using var game = new GameScreen();
         var bar = new CoinStatusBarHandler();

@@ -10,7 +10,7 @@ namespace Custom.Tests.Social;
 public sealed class MakersMailTests
 {
     [Test]
-    public void Nobody_is_disturbed_in_a_level()
+    public void Messages_wait_during_a_level()
     {
         using var play = new PlayedGame();
         Open();
@@ -22,7 +22,7 @@ public sealed class MakersMailTests
     }
 
     [Test]
-    public void On_the_map_a_message_is_read_and_its_gift_seen()
+    public void Map_shows_a_message_and_its_gift_before_the_next_message()
     {
         using var map = new OpenMap(won: 24);
         Open();
@@ -38,16 +38,16 @@ public sealed class MakersMailTests
         map.Press("OK");
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
         map.Step(60);
-        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)), "the next message waits");
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)), "the next message must wait");
         PopupManager.Close();
         Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
 
-        ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // nothing that could be shown
+        ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // an item without a picture
     }
 
     [TestCase(true, nameof(RewardPopup))]
     [TestCase(false, "NoConnectionPopup")]
-    public void A_gift_is_offered_once_after_several_logins_and_whoever_takes_it_sees_what_comes_of_it(bool isAnswered, string popup)
+    public void Gift_is_offered_once_after_several_logins_and_its_result_is_shown(bool isAnswered, string popup)
     {
         var servers = new ServerFolder(Directory.CreateTempSubdirectory().FullName, isShared: true);
         servers.Write("gifts", "everyone", new[] { new ItemInfo("a", "inventory", "coin", "Coins", 50) });
@@ -74,7 +74,7 @@ public sealed class MakersMailTests
     }
 
     [Test]
-    public void A_long_letter_leaves_the_button_below_it_in_the_window()
+    public void Long_message_keeps_its_button_inside_the_window()
     {
         using var map = new OpenMap(won: 24);
         var letter = string.Join(' ', Enumerable.Repeat("Thank you for all that you have told us.", 20));

@@ -6,7 +6,7 @@ namespace Custom.Tests.Social;
 public sealed class SocialPopupTests
 {
     [Test]
-    public void Who_comes_to_the_rankings_is_asked_whether_he_may_be_seen()
+    public void Rankings_ask_for_permission_to_show_the_player()
     {
         using var game = new GameScreen();
         SocialPopup.ShowLeaderboardUI();
@@ -17,9 +17,9 @@ public sealed class SocialPopupTests
         Assert.That((answer.Result, GameScreen.Popup), Is.EqualTo(((bool?)true, nameof(SocialPopup))));
     }
 
-    [TestCase(0, false, Description = "his own place is far below")]
+    [TestCase(0, false, Description = "the player's own row is far below")]
     [TestCase(60, true)]
-    public void The_podium_is_seen_whole_or_not_at_all(int won, bool isSeenFirst)
+    public void Podium_is_fully_visible_or_hidden(int won, bool isSeenFirst)
     {
         using var game = new GameScreen();
         PlayerInfo.Clear(won);
@@ -47,7 +47,7 @@ public sealed class SocialPopupTests
     }
 
     [Test]
-    public void The_map_and_the_settings_lead_to_the_others()
+    public void Map_and_settings_open_the_rankings()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
