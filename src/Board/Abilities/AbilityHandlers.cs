@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>How each ability looks, and when it reaches its tiles.</summary>
+/// <summary>Animations of abilities. They also decide when each tile is hit.</summary>
 public static class AbilityHandlers
 {
-    private const float SecondsPerTile = 0.06f; // along a ray without a look of its own
+    private const float SecondsPerTile = 0.06f; // for rays without an animation
 
-    // By the very class: what derives from one of these has a look of its own or none.
+    // Matches the exact class. Derived abilities have their own animation or none.
     private static readonly Dictionary<Type, Func<Blast, Task>> All = new()
     {
         [typeof(RemoveLineWithSpreadAbility)] = LineBlasts.ShowLine,

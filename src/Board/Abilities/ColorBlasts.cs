@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>What hits all pieces of a colour at once.</summary>
+/// <summary>Animations of abilities that hit all pieces of a color.</summary>
 internal static class ColorBlasts
 {
     private const float FlightSeconds = 1;
-    private const float Scatter = 50; // board units to each side
+    private const float Scatter = 50; // random offset of the start, in board units to each side
     private const float Rise = 250;
 
-    /// <summary>From a full jar, jam flies to every piece. A wand needs no time at all.</summary>
+    /// <summary>A full jar throws jam at every piece. A wand hits all pieces at once.</summary>
     public static async Task ShowJam(Blast blast)
     {
         var ability = (CustomHitSameColorAbility)blast.Ability;

@@ -1,18 +1,18 @@
 namespace Custom;
 
 /// <summary>
-/// What two special pieces do together before their blast: they whirl into each other and swell, light gathers round them,
-/// and for a moment all stands still.
+/// Animation of two merged special pieces before their explosion. They circle around each other, grow, and stand still for a
+/// moment at the end.
 /// </summary>
 internal static class Combinations
 {
     private const float WhirlRadius = 58;
-    private const float Hold = 0.15f; // of the time: the last moment, in which nothing moves any more
-    private const float BombsWhirl = 0.3f; // seconds, until two bombs are one
+    private const float Hold = 0.15f; // share of the time at the end, in which nothing moves
+    private const float BombsWhirl = 0.3f; // seconds until two bombs have merged
 
-    /// <param name="origins">Whose pieces have gone to the destination.</param>
-    /// <param name="dest">The tile where the blast will be.</param>
-    /// <param name="ability">Some have nothing to show here.</param>
+    /// <param name="origins">Tiles whose pieces have moved to the destination.</param>
+    /// <param name="dest">Tile of the explosion.</param>
+    /// <param name="ability">Only some abilities have an animation here.</param>
     public static async Task Show(PlayGameView view, IReadOnlyList<Tile> origins, Tile dest, Ability ability)
     {
         if (origins is not [var first, ..]) return;
@@ -21,11 +21,12 @@ internal static class Combinations
         Play("CombineItem");
         Play("CombineLight");
         view.World.Sounds.Play("bigfirerocket");
-        var (pace, stop) = (GameParametersManager.Instance, view.Controller.CancellationToken);
+        var tuning = GameParametersManager.Instance;
+        var stop = view.Controller.CancellationToken;
         var pieces = origins.Append(dest).Distinct().Select((tile, number) => (Tile: tile, Phase: number)).ToArray();
         if (ability is not RemoveRhombusBombWithSpreadAbility)
         {
-            await WhirlAll(pace.WhirlSeconds, rounds: 4, Hold);
+            await WhirlAll(tuning.WhirlSeconds, rounds: 4, Hold);
             return;
         }
 
@@ -34,7 +35,7 @@ internal static class Combinations
         await view.World.Waits.Seconds(BombsWhirl, stop);
         Play("BombBombCombine" + color);
         foreach (var (tile, _) in pieces) PieceOn(tile)?.Shrink(0.1f).Forget();
-        await view.World.Waits.Seconds(pace.BombBombSeconds - BombsWhirl, stop);
+        await view.World.Waits.Seconds(tuning.BombBombSeconds - BombsWhirl, stop);
         view.World.Sounds.Play("bombbomb");
 
         Task WhirlAll(float seconds, float rounds, float hold) => Task.WhenAll(pieces.Select(piece => Whirl(
@@ -46,17 +47,17 @@ internal static class Combinations
         void Play(string name) => EffectHandler.CreateEffect(name, view.CameraOffset, view.GetTilePosition(dest));
     }
 
-    // Round the middle ever faster, and into it.
+    // Moves the piece around the center, faster and faster, and finally into it.
     private static Task Whirl(EntityView? piece, Vector2 middle, float phase, float seconds, float rounds, float hold)
     {
         if (piece is null) return Task.CompletedTask;
         piece.ResetRenderers("GameEffect", default);
         return piece.Thing.Run(0, 1, seconds, share =>
         {
-            var way = Math.Min(1, share / (1 - hold));
-            var (sin, cos) = MathF.SinCos(phase + way * way * rounds * MathF.Tau);
-            piece.Thing.Position = middle + new Vector2(cos, sin) * (WhirlRadius * MathF.Sin(way * MathF.PI));
-            piece.Thing.Scale = new(1 + 1.1f * way * way);
+            var progress = Math.Min(1, share / (1 - hold));
+            var (sin, cos) = MathF.SinCos(phase + progress * progress * rounds * MathF.Tau);
+            piece.Thing.Position = middle + new Vector2(cos, sin) * (WhirlRadius * MathF.Sin(progress * MathF.PI));
+            piece.Thing.Scale = new(1 + 1.1f * progress * progress);
         }).With(Ease.Linear).Ended;
     }
 }

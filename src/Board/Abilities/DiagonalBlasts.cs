@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>What clears diagonals.</summary>
+/// <summary>Animations of abilities that clear diagonals.</summary>
 internal static class DiagonalBlasts
 {
-    private const float SecondBand = 0.5f; // seconds by which the falling diagonal of a wide cross follows the rising one
-    private const float Side = 70; // board units from the middle of a wide diagonal to its outer lines, along each axis
+    private const float SecondBand = 0.5f; // seconds between the rising and the falling diagonal of a wide cross
+    private const float Side = 70; // distance of a wide diagonal's outer lines from its center, in board units along each axis
 
     public static Task ShowCross(Blast blast)
     {
@@ -28,7 +28,7 @@ internal static class DiagonalBlasts
         });
     }
 
-    /// <summary>Three lines wide: first one diagonal, then the other.</summary>
+    /// <summary>Each diagonal is three lines wide. The falling one follows the rising one.</summary>
     public static Task ShowWideCross(Blast blast)
     {
         DrawWide().Forget();
@@ -57,7 +57,7 @@ internal static class DiagonalBlasts
         LineBlasts.Draw(blast, ColorOf(blast), -AngleOfRising(blast));
     }
 
-    // The neighbours that lie farther out. On the origin's row and column there are none.
+    // Pushes the neighbors that are farther from the origin. Does nothing in the origin's row and column.
     private static void PushOutwards(Blast blast, Tile tile)
     {
         if (tile.X == blast.Origin.X || tile.Y == blast.Origin.Y) return;
@@ -66,6 +66,6 @@ internal static class DiagonalBlasts
 
     private static ColorIndex ColorOf(Blast blast) => ((RemoveDiagonalCrossAbility)blast.Ability).Color;
 
-    // Tiles are higher than wide.
+    // Not exactly 45 degrees, because tiles are taller than wide.
     private static float AngleOfRising(Blast blast) => float.RadiansToDegrees(MathF.Atan2(blast.View.TileSize.Y, blast.View.TileSize.X)) - 90;
 }

@@ -1,26 +1,28 @@
 namespace Custom;
 
-/// <summary>The flight of one rocket: it hops up, turns until it sees its target, and dashes into it, wherever that is by then.</summary>
+/// <summary>
+/// Flight of a rocket. It jumps up, turns until it faces its target, and accelerates towards it, even if the target changes.
+/// </summary>
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
-    private const float PictureAngle = -50; // its nose points to the upper right
-    private const float InSight = 15; // degrees
-    private const float LongestTurn = 540;
-    private const float Margin = 0.35f; // in the world, in which it stays whole at the edge of the window
+    private const float PictureAngle = -50; // the nose points to the upper right
+    private const float InSight = 15; // degrees between the rocket's direction and the target at which it stops turning
+    private const float MaxTurn = 540;
+    private const float Margin = 0.35f; // min distance from the window's left and right edge, in world units
 
     private readonly CancellationToken _whilePlayed = view.Controller.CancellationToken;
-    private float _angle = 45; // 0 is to the right; it goes on counting after a full turn
+    private float _angle = 45; // 0 is to the right; can exceed a full turn
 
-    /// <summary>Where it is to hit. It can change in the air.</summary>
+    /// <summary>Tile to hit. It can change during the flight.</summary>
     public Tile End { get; set; } = end;
 
     private Vector2 Target => view.GetTilePosition(End);
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <summary>Ends when it hits.</summary>
-    /// <param name="ability">What it carries to the target.</param>
-    /// <param name="order">Its number among those that leave together.</param>
+    /// <summary>The task ends when the rocket hits.</summary>
+    /// <param name="ability">Ability that the rocket carries to the target.</param>
+    /// <param name="order">Number of the rocket among those that start together.</param>
     public async Task Animate(Ability? ability, int order)
     {
         await WithoutDrops(() => Delay(Tuning.FlyAwayDelay * order));
@@ -61,14 +63,14 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         return Delay(Tuning.FlyAwayDepartureDelay);
     }
 
-    // First away from the target, whichever side that is on, then on until it lies ahead.
+    // Turns away from the target first, then on until the target is ahead.
     private async Task Turn(Thing rocket)
     {
         var isClockwise = End.Y - start.Y - (End.X - start.X) >= 1;
         var speed = isClockwise ? -Tuning.FlyAwayAngleSpeed : Tuning.FlyAwayAngleSpeed;
         while (isClockwise ? _angle > -90 : _angle < 180) await Fly();
         do await Fly();
-        while (Math.Abs(_angle) <= LongestTurn && Math.Abs(MathF.IEEERemainder(_angle - AngleToTarget(rocket), 360)) >= InSight);
+        while (Math.Abs(_angle) <= MaxTurn && Math.Abs(MathF.IEEERemainder(_angle - AngleToTarget(rocket), 360)) >= InSight);
 
         Task Fly()
         {
@@ -76,7 +78,8 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             _angle += seconds * speed;
             rocket.Angle = _angle + PictureAngle;
             rocket.Position += Heading(_angle) * (seconds * Tuning.FlyAwaySpeed);
-            var (place, edge) = (rocket.WorldPosition, view.World.Screen.X / 2 - Margin);
+            var place = rocket.WorldPosition;
+            var edge = view.World.Screen.X / 2 - Margin;
             if (Math.Abs(place.X) > edge) rocket.WorldPosition = place with { X = Math.Clamp(place.X, -edge, edge) };
             return view.World.Waits.NextFrame(_whilePlayed);
         }

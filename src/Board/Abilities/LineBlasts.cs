@@ -1,20 +1,20 @@
 namespace Custom;
 
-/// <summary>What clears whole rows and columns.</summary>
+/// <summary>Animations of abilities that clear whole rows and columns.</summary>
 internal static class LineBlasts
 {
-    private const float SecondBand = 0.5f; // seconds by which the columns of a wide cross follow its rows
+    private const float SecondBand = 0.5f; // seconds between the rows and the columns of a wide cross
 
-    /// <summary>A line as long as the tiles that it reaches, and as fast as they are hit.</summary>
-    /// <param name="blast">Its origin is on the line.</param>
-    /// <param name="color">Anything but a fruit's colour looks golden.</param>
-    /// <param name="angle">Upright unless turned.</param>
-    /// <param name="offset">From the middle of the origin.</param>
+    /// <summary>Draws a line over all tiles that are hit in this direction, at the speed of the hits.</summary>
+    /// <param name="blast">Blast whose origin is on the line.</param>
+    /// <param name="color">Colors that no fruit has are shown as gold.</param>
+    /// <param name="angle">0 is vertical.</param>
+    /// <param name="offset">Measured from the center of the origin.</param>
     public static void Draw(Blast blast, ColorIndex color, float angle, Vector2 offset = default)
     {
         var up = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));
         var (ahead, back) = (blast.ReachOf(offset, up), blast.ReachOf(offset, -up));
-        if (ahead + back == 0) return; // beyond the edge of the board
+        if (ahead + back == 0) return; // the line is outside the board
         blast.PlaySound("line_crash");
         blast.Draw("LinePieceEffect" + FruitColor.NameOf(color), blast.Origin, offset, angle)
             ?.Thing.Find<Streaks>()?.Shoot(ahead, back, blast.SpeedTowards(up));
@@ -26,7 +26,7 @@ internal static class LineBlasts
         return ShowLine(blast, ability.LineDirection, ability.Color);
     }
 
-    /// <summary>One of the player's tools.</summary>
+    /// <summary>For one of the player's tools.</summary>
     public static Task ShowMissile(Blast blast) => ShowLine(blast, ((RemoveLineAbility)blast.Ability).LineDirection, ColorIndex.NO_COLOR);
 
     public static Task ShowCross(Blast blast)
@@ -42,7 +42,7 @@ internal static class LineBlasts
         return blast.RunOutwards(tile => blast.PushAside(tile, tile.X == blast.Origin.X ? LineDirection.VERTICAL : LineDirection.HORIZONTAL));
     }
 
-    /// <summary>Three rows, and then what is left of three columns.</summary>
+    /// <summary>First three rows, then the rest of three columns.</summary>
     public static Task ShowWideCross(Blast blast)
     {
         var ability = (RemoveWideCrossWithSpreadAbility)blast.Ability;

@@ -1,21 +1,21 @@
 namespace Custom;
 
-/// <summary>A rainbow fruit over the board that sends a beam to every tile it reaches.</summary>
+/// <summary>Rainbow fruit above the board that sends a beam to each tile that it hits.</summary>
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
-    private const float BurstSeconds = 0.15f; // for which a tile that is hit stays closed
-    private const float FadingSeconds = 0.8f; // as long as the last beams shine
+    private const float BurstSeconds = 0.15f; // time for which the tiles stay locked after the last hit
+    private const float FadingSeconds = 0.8f; // until the last beams are gone
 
     private EntityView? _rainbow;
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <summary>Row after row from the top. Each tile is hit when its beam has shone on it for a moment.</summary>
+    /// <summary>Sends beams row by row, from the top. Each tile is hit shortly after its beam has arrived.</summary>
     public async Task Hit()
     {
         blast.PlaySound("rainbow_hit");
         Appear();
-        foreach (var tile in blast.Tiles) tile.LockDrop(); // chance moves the beams: if pieces fell between them, it would move the board
+        foreach (var tile in blast.Tiles) tile.LockDrop(); // beams have random times, which must not decide where pieces fall
         try
         {
             List<Task> hits = [];
@@ -37,7 +37,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    /// <summary>Pieces are converted as the beams arrive. When this ends, they all go off.</summary>
+    /// <summary>Converts each piece when its beam arrives. At the end they all explode.</summary>
     public async Task Convert()
     {
         Appear();
@@ -58,8 +58,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
 
             await blast.Delay(Tuning.AfterBeamDelay);
             foreach (var tile in blast.Tiles)
-                foreach (var neighbour in tile.AdjacentTiles)
-                    neighbour.DoShockWaveMove(blast.View, tile, strengthMultiplier: 0.5f);
+                foreach (var neighbor in tile.AdjacentTiles)
+                    neighbor.DoShockWaveMove(blast.View, tile, strengthMultiplier: 0.5f);
             if (blast.Tiles[0].Piece is LinePiece or BombPiece or CrossPiece) blast.ShakeBoardAndUI();
             blast.ReportAll();
         }
@@ -101,8 +101,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    /// <param name="tile">Which it lights.</param>
-    /// <param name="arrival">In so many seconds.</param>
+    /// <param name="tile">Target of the beam.</param>
+    /// <param name="arrival">Seconds until the beam arrives.</param>
     public EffectHandler? Send(Tile tile, float arrival)
     {
         var way = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
@@ -126,7 +126,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    /// <summary>The rainbow fruit rises over its tile, and begins to turn.</summary>
+    /// <summary>Shows the rainbow fruit above its tile and starts to rotate it.</summary>
     public void Appear()
     {
         if (blast.View.Controller.CreateEntity(EntityIndex.RAINBOW_PIECE) is not { } rainbow) return;
@@ -139,7 +139,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     public void Disappear(float seconds) =>
         _rainbow?.Thing.CustomShrink(seconds).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
 
-    /// <summary>It is gone, however far it has come.</summary>
+    /// <summary>Removes the rainbow fruit at once.</summary>
     public void End()
     {
         if (_rainbow is not null) blast.View.EndFlight(_rainbow);

@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>What clears the board in rings.</summary>
+/// <summary>Animations of abilities that clear the board in rings.</summary>
 internal static class RoundBlasts
 {
     private const int BigRange = 3;
-    private const float SmallestBomb = 0.5f;
+    private const float MinBombScale = 0.5f;
     private const float MeetingSeconds = 0.2f;
-    private const float RainbowsSeconds = 1.6f; // that two rainbows take to charge
+    private const float RainbowsSeconds = 1.6f; // time for which two rainbows charge
 
     public static Task ShowBomb(Blast blast)
     {
@@ -15,11 +15,11 @@ internal static class RoundBlasts
         if (ability.ExplosionRange >= BigRange) blast.ShakeBoardAndUI();
         return blast.RunOutwards(PushRim);
 
-        // Only those outside, and away from the middle.
+        // Pushes only neighbors outside the explosion, away from its center.
         void PushRim(Tile tile)
         {
-            foreach (var neighbour in tile.AdjacentTiles)
-                if (!blast.Tiles.Contains(neighbour)) neighbour.DoShockWaveMove(blast.View, blast.Origin, blast.Origin.DistanceTo(tile) + 1);
+            foreach (var neighbor in tile.AdjacentTiles)
+                if (!blast.Tiles.Contains(neighbor)) neighbor.DoShockWaveMove(blast.View, blast.Origin, blast.Origin.DistanceTo(tile) + 1);
         }
     }
 
@@ -29,11 +29,11 @@ internal static class RoundBlasts
         await blast.RunOutwards();
     }
 
-    // A whole board of bombs would dazzle the player: the more there are, the smaller are the next.
+    // The more bombs explode at the same time, the smaller are the next ones. A board full of them would be too bright.
     private static void DrawBomb(Blast blast, string effect)
     {
         var others = Pool.GetUsingItems(effect).Count;
-        if (blast.Draw(effect, blast.Origin) is { } bomb) bomb.Thing.Scale = new(Math.Max(SmallestBomb, 1 - others * 0.08f));
+        if (blast.Draw(effect, blast.Origin) is { } bomb) bomb.Thing.Scale = new(Math.Max(MinBombScale, 1 - others * 0.08f));
     }
 
     private static async Task ChargeRainbows(Blast blast)

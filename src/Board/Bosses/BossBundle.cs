@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>Turns as it flies, and bursts on its tile into what it brings.</summary>
+/// <summary>Bundle that a boss throws. It spins in flight and bursts on its target tile.</summary>
 internal sealed class BossBundle : Recycler
 {
     private const float Seconds = 0.7f;
-    private const float Rise = 130; // above the straight way
+    private const float Rise = 130; // height of the arc above the straight line
 
     private readonly Sprite _sprite = new();
 
@@ -24,7 +24,7 @@ internal sealed class BossBundle : Recycler
         _sprite.Picture = World.Pictures["boss_bundle"];
         (Thing.Position, Thing.Angle, Thing.Scale) = (from, 0, Vector2.One);
         _ = Thing.TurnBy(from.X < to.X ? -360 : 360, Seconds).With(Ease.Linear);
-        var flight = Thing.Run(0, 1, Seconds, way => Thing.Position = Vector2.Lerp(from, to, way) + new Vector2(0, 4 * Rise * way * (1 - way)))
+        var flight = Thing.Run(0, 1, Seconds, progress => Thing.Position = Vector2.Lerp(from, to, progress) + new Vector2(0, 4 * Rise * progress * (1 - progress)))
             .With(Ease.Linear);
         await flight;
         mark?.DestroyEffect();

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>A boss shows its mood, and how many hits it can still take. When it jumps, its shadow runs below it.</summary>
+/// <summary>Boss whose picture shows its mood, with a badge for the number of hits left.</summary>
 public sealed class BossView : CustomEntityView
 {
     private const float MoodSeconds = 0.5f;
     private const float JumpHeight = 150;
     private const float JumpSeconds = 0.55f;
-    private const int TilesOfPicture = 2; // across
+    private const int TilesOfPicture = 2; // width of the drawn boss
 
-    private static readonly Vector2 Paw = new(-75, 66); // raised, from the middle
+    private static readonly Vector2 Paw = new(-75, 66); // the raised paw, measured from the center
 
     private readonly Sprite _badge = new() { Order = 2 };
     private readonly Label _hits = new("", 30, TextStyle.OnPictures) { Order = 3 };
     private readonly Sprite _shadow = new() { Order = -1 };
     private readonly Thing _corner;
     private readonly Thing _ground;
-    private int _moods; // that were shown
+    private int _moodChanges; // counts changes of mood, so that an earlier one doesn't reset the picture of a later one
 
     public BossView()
     {
@@ -38,7 +38,7 @@ public sealed class BossView : CustomEntityView
         return hit;
     }
 
-    /// <summary>What it throws is wrapped in a bundle.</summary>
+    /// <summary>Throws the new piece wrapped in a bundle.</summary>
     public override Task? OnThrow(Vector2 target)
     {
         if (Board is not { } board) return null;
@@ -47,7 +47,7 @@ public sealed class BossView : CustomEntityView
         return ViewFactory.Lend<BossBundle>(BossBundle.Template, board.CameraOffset).Fly(paw, target);
     }
 
-    /// <summary>It hangs under its new tile already.</summary>
+    /// <summary>The view is already a child of its new tile.</summary>
     public override async Task OnMoveEntity(Tile fromTile, Tile toTile)
     {
         ShowMood("boss_jump", JumpSeconds).Forget();
@@ -63,7 +63,7 @@ public sealed class BossView : CustomEntityView
         Land();
     }
 
-    /// <summary>The ground shakes.</summary>
+    /// <summary>Plays the landing and shakes the board.</summary>
     public void Land()
     {
         World.Sounds.Play("block_fall");
@@ -85,9 +85,9 @@ public sealed class BossView : CustomEntityView
 
     private async Task ShowMood(string picture, float seconds)
     {
-        var mood = ++_moods;
+        var mood = ++_moodChanges;
         Body[0].Sprite.Picture = World.Pictures[picture];
         await Wait.Seconds(seconds, WhileLive);
-        if (mood == _moods && Entity is IDurability { Durability: > 0 }) Body[0].Sprite.Picture = World.Pictures[Calm];
+        if (mood == _moodChanges && Entity is IDurability { Durability: > 0 }) Body[0].Sprite.Picture = World.Pictures[Calm];
     }
 }

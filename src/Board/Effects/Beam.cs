@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A beam of light that an effect sends out to its right, with a glow at the far end.</summary>
+/// <summary>Beam of light from an effect to its right, with a glow at the end.</summary>
 public sealed class Beam : Trait
 {
     private const float Width = 52;

@@ -4,14 +4,14 @@ using Coppermere.Content;
 namespace Custom;
 
 /// <summary>
-/// The effects that are told in a text: a name, and below it a line for each handful of alike bits. A name with words in
-/// braces stands for one effect of each.
+/// Reads effects from a text: the name of the effect, and below it an indented line for each group of particles. A name with
+/// a placeholder in braces stands for several effects.
 /// </summary>
 public static class EffectBook
 {
-    private const float BoardUnits = Picture.PerWorldUnit; // bits measure in pictures, boards in units of their own
+    private const float BoardUnits = Picture.PerWorldUnit; // particles use the units of pictures, not those of the board
 
-    /// <summary>Makes every effect that ships with the game a template of its name.</summary>
+    /// <summary>Adds a template for every effect that ships with the game.</summary>
     public static void Register(World world)
     {
         var text = Resources.Current.Text("effects");
@@ -31,11 +31,11 @@ public static class EffectBook
         }
 
         Markers.Register(world);
-        Writings.Register(world);
+        TextEffects.Register(world);
         SpecialEffects.Register(world);
     }
 
-    /// <summary>The names of all effects of a text.</summary>
+    /// <summary>Names of all effects in a text.</summary>
     public static IEnumerable<string> NamesIn(string text) =>
         Read(text).SelectMany(effect => EffectVariant.AllOf(effect.Name)).Select(variant => variant.Name);
 
@@ -62,16 +62,16 @@ public static class EffectBook
         new Thing("Bits", new Burst(bits)) { Scale = new(BoardUnits) },
     };
 
-    // 0: it stays until it is removed.
+    // In seconds. 0 means that the effect stays until it is removed.
     private static float LengthOf(Bits[] bits) =>
         bits.Any(kind => kind.Rate > 0 && float.IsInfinity(kind.Seconds))
             ? 0
             : bits.Select(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0)).DefaultIfEmpty(1).Max();
 }
 
-/// <summary>One of the effects that a name with words in braces stands for.</summary>
-/// <param name="Name">The name with the words filled in.</param>
-/// <param name="Color">Its fruit's, if the word was one.</param>
+/// <summary>One of the effects for which a name with a placeholder stands.</summary>
+/// <param name="Name">Name with the placeholder filled in.</param>
+/// <param name="Color">Null if the placeholder isn't a fruit color.</param>
 internal readonly record struct EffectVariant(string Name, FruitColor? Color)
 {
     public static IEnumerable<EffectVariant> AllOf(string name)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>A line of the text of effects: a material, a picture, colours, and then words with their values.</summary>
+/// <summary>Line in the text of the effects: material, picture, colors, and keywords with their values.</summary>
 internal static class EffectLine
 {
     private static readonly Dictionary<string, BitStyle> Materials = new()
@@ -20,7 +20,7 @@ internal static class EffectLine
         ["flash"] = BitStyle.Flash,
     };
 
-    /// <summary>Null for a damaged line: the rest of the effect is still worth seeing.</summary>
+    /// <summary>Returns null for an invalid line, so that the rest of the effect is still shown.</summary>
     public static Bits? TryRead(string line, EffectVariant variant, Pictures pictures)
     {
         try
@@ -29,7 +29,7 @@ internal static class EffectLine
         }
         catch (Exception error) when (error is FormatException or KeyNotFoundException or InvalidOperationException)
         {
-            Debugger.Error($"An effect has a line that can't be read: \"{line}\". {error.Message}");
+            Debugger.Error($"Cannot read the effect line \"{line}\": {error.Message}");
             return null;
         }
     }
@@ -41,7 +41,7 @@ internal static class EffectLine
         var picture = words.Dequeue().Replace("{c}", variant.Color?.Letter, StringComparison.Ordinal);
         var colors = IsColor(words.Peek()) ? ColorsOf(words.Dequeue(), variant.Color) : [Color.White];
         var bits = new Bits(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
-        if (material is "still" or "puff" or "flash") // one, in the middle
+        if (material is "still" or "puff" or "flash") // a single one in the center
             bits = bits with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
         while (words.TryDequeue(out var word)) bits = Apply(bits, word, words);
         return bits;
@@ -65,7 +65,7 @@ internal static class EffectLine
         "down" => bits with { Heading = Heading.Down },
         "inwards" => bits with { Heading = Heading.Inwards },
         "behind" => bits with { StaysBehind = true },
-        _ => throw new FormatException($"\"{word}\" says nothing about an effect."),
+        _ => throw new FormatException($"Unknown keyword \"{word}\"."),
     };
 
     private static bool IsColor(string word) => word[0] == '#' || word is "pure" or "light" or "deep" or "mix";
@@ -79,9 +79,9 @@ internal static class EffectLine
         _ => [.. word.Split('/').Select(Color.Parse)],
     };
 
-    private static FruitColor OfFruit(FruitColor? color) => color ?? throw new FormatException("Only effects of a fruit have its colours.");
+    private static FruitColor OfFruit(FruitColor? color) => color ?? throw new FormatException("Only effects of a fruit color can use its shades.");
 
-    // "confetti_1..4" are four pictures. Those of other things keep their names.
+    // "confetti_1..4" stands for four pictures. Names that start with "block_" don't get the prefix.
     private static IEnumerable<string> NamesOf(string word)
     {
         var name = word.StartsWith("block_", StringComparison.Ordinal) ? word : "effect_" + word;

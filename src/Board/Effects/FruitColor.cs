@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>The tones in which everything of one colour is painted.</summary>
-/// <param name="Index">Its number on the board.</param>
-/// <param name="Light">The colour where light falls.</param>
-/// <param name="Pure">The colour itself.</param>
-/// <param name="Deep">Outlines and shadows.</param>
-/// <param name="Score">Points that it brings.</param>
+/// <summary>Shades in which everything of one color is drawn.</summary>
+/// <param name="Index">Index of the color on the board.</param>
+/// <param name="Light">Color of highlights.</param>
+/// <param name="Pure">The color itself.</param>
+/// <param name="Deep">Color of outlines and shadows.</param>
+/// <param name="Score">Color of the score text.</param>
 public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, Color Score)
 {
-    /// <summary>In the order of the colours of the board.</summary>
+    /// <summary>Ordered by color index.</summary>
     public static readonly FruitColor[] All =
     [
         new(0, Color.Parse("#FF9C92"), Color.Parse("#F23B4E"), Color.Parse("#A8122F"), Color.Parse("#FF3823")),
@@ -19,15 +19,15 @@ public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, 
         new(5, Color.Parse("#FFD29A"), Color.Parse("#FF8A1E"), Color.Parse("#B84A00"), Color.Parse("#FFA823")),
     ];
 
-    /// <summary>The name with a capital letter, as in the names of effects.</summary>
+    /// <summary>Name with a capital letter, as in the names of effects.</summary>
     public string Name { get; } = CustomColorIndex.Names[Index];
 
-    /// <summary>Stands for the colour in the names of pictures.</summary>
+    /// <summary>Letter for the color in the names of pictures.</summary>
     public string Letter { get; } = CustomColorIndex.Names[Index][..1].ToLowerInvariant();
 
-    /// <summary>Null where no single fruit is meant.</summary>
+    /// <summary>Returns null if the color doesn't belong to a fruit.</summary>
     public static FruitColor? Of(ColorIndex color) => color.IsReal && color.Value < All.Length ? All[color.Value] : null;
 
-    /// <summary>The name for effects. What has no colour of its own is golden.</summary>
+    /// <summary>Name for effects. Pieces without a color of their own are golden.</summary>
     public static string NameOf(ColorIndex color) => (Of(color) ?? All[1]).Name;
 }

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>The effects that point at tiles of the board.</summary>
+/// <summary>Effects that mark tiles of the board.</summary>
 public static class Markers
 {
-    private const float CellMark = 94; // just outside the cell
+    private const float CellMark = 94; // slightly larger than a cell
 
     public static void Register(World world)
     {

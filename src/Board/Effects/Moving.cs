@@ -1,16 +1,19 @@
 namespace Custom;
 
-/// <summary>Sets off the motions of an effect's part each time the effect is lent, and stops them when it goes back.</summary>
-/// <param name="start">Gets the part as it was built, and what fades it.</param>
+/// <summary>
+/// Starts the animation of an effect's part each time the effect is taken from the pool, and stops it when the effect
+/// returns.
+/// </summary>
+/// <param name="start">Gets the part in its initial state, and its opacity.</param>
 internal sealed class Moving(Action<Thing, Opacity>? start) : Trait
 {
     private readonly Opacity _opacity = new();
 
-    /// <summary>A part of an effect that moves in a way of its own.</summary>
-    /// <param name="size">Its height in board units.</param>
-    /// <param name="start">Sets off its motions.</param>
+    /// <summary>Creates a part of an effect with its own animation.</summary>
+    /// <param name="size">Height in board units.</param>
+    /// <param name="start">Starts the animation.</param>
     /// <param name="tint">Multiplied with the picture.</param>
-    /// <param name="glows">It adds light.</param>
+    /// <param name="glows">Draws the picture with additive blending.</param>
     public static Thing Part(Picture picture, float size, Action<Thing, Opacity>? start = null, string tint = "#FFFFFF", bool glows = false) =>
         new(picture.Name, new Moving(start))
     {
@@ -21,7 +24,10 @@ internal sealed class Moving(Action<Thing, Opacity>? start) : Trait
 
     protected override void OnEnabled()
     {
-        (Thing.Position, Thing.Scale, Thing.Angle, _opacity.Value) = (Vector2.Zero, Vector2.One, 0, 1);
+        Thing.Position = Vector2.Zero;
+        Thing.Scale = Vector2.One;
+        Thing.Angle = 0;
+        _opacity.Value = 1;
         start?.Invoke(Thing, _opacity);
     }
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The colour in which the score of an entity is written over the board.</summary>
+/// <summary>Color of the score text over an entity.</summary>
 public static class ScoreColorMatcher
 {
     public static Color GetScoreColor(Entity entity) =>

@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>The number of a score effect, in the colour of what has scored.</summary>
+/// <summary>Number of a score effect, in the color of the piece that scored.</summary>
 public sealed class ScoreText : Trait
 {
     private const float Darker = 0.55f;
 
-    private static readonly (int LeastScore, float Size)[] Sizes = [(5000, 84), (1000, 66), (100, 40), (0, 27)];
+    private static readonly (int MinScore, float Size)[] Sizes = [(5000, 84), (1000, 66), (100, 40), (0, 27)];
 
     private static readonly ConcurrentDictionary<Color, TextStyle> Styles = [];
 
@@ -17,7 +17,7 @@ public sealed class ScoreText : Trait
     public void Show(int score, Color color)
     {
         _label.Text = score.ToString("N0", CultureInfo.CurrentCulture);
-        _label.Size = Array.Find(Sizes, row => score >= row.LeastScore).Size;
+        _label.Size = Array.Find(Sizes, row => score >= row.MinScore).Size;
         _label.Style = Styles.GetOrAdd(color, StyleOf);
     }
 
@@ -36,12 +36,12 @@ public sealed class ScoreText : Trait
         };
     }
 
-    // Pale colours would give a grey rim, and yellow an olive one: what is pure in them counts, and the strongest of it most.
+    // Darkens the color for the outline and makes it more saturated. Otherwise pale colors would turn gray, and yellow olive.
     private static TextStyle StyleOf(Color color)
     {
-        var (least, most) = (Math.Min(color.R, Math.Min(color.G, color.B)), Math.Max(color.R, Math.Max(color.G, color.B)));
-        return most > least ? new("score", Color.White, new(Rim(color.R), Rim(color.G), Rim(color.B))) : TextStyle.OnPictures;
+        var (min, max) = (Math.Min(color.R, Math.Min(color.G, color.B)), Math.Max(color.R, Math.Max(color.G, color.B)));
+        return max > min ? new("score", Color.White, new(Rim(color.R), Rim(color.G), Rim(color.B))) : TextStyle.OnPictures;
 
-        float Rim(float part) => Darker * most * MathF.Pow((part - least) / (most - least), 2);
+        float Rim(float part) => Darker * max * MathF.Pow((part - min) / (max - min), 2);
     }
 }

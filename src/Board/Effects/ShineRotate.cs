@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>Turns a thing evenly, for as long as it can be seen.</summary>
-/// <param name="zSpeed">Degrees a second, against the clock.</param>
+/// <summary>Rotates a thing at constant speed while it is visible.</summary>
+/// <param name="zSpeed">Degrees per second, counterclockwise.</param>
 public sealed class ShineRotate(float zSpeed) : Trait
 {
-    private const int Frames = 2; // of a step: nobody sees more of light that turns so slowly, and all others have less to draw
+    private const int FramesPerStep = 2; // the rotation is too slow to look smoother with more steps
 
     protected override void OnAnimate()
     {
-        if (Clock.Frame % Frames == 0) Thing.Angle = (Thing.Angle + zSpeed * Frames * Clock.Delta) % 360;
+        if (Clock.Frame % FramesPerStep == 0) Thing.Angle = (Thing.Angle + zSpeed * FramesPerStep * Clock.Delta) % 360;
     }
 }

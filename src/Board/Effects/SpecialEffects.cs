@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What moves in a way of its own when special pieces go off or come together.</summary>
+/// <summary>Animations of special pieces that explode or merge.</summary>
 internal static class SpecialEffects
 {
     public static void Register(World world)
@@ -41,7 +41,7 @@ internal static class SpecialEffects
         }
     }
 
-    // In three gulps of the light that flies to it. Then it stands still, and gets hot.
+    // Bomb that grows in three steps while light flies to it. Then it stands still and starts to glow.
     private static Thing SwellingBomb(Picture picture, bool isHot = false) => Moving.Part(picture, 165, (bomb, opacity) =>
     {
         bomb.Scale = new(0.8f);

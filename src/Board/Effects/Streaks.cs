@@ -1,15 +1,15 @@
 namespace Custom;
 
 /// <summary>
-/// A line that goes off, upright unless turned: light flashes along it, and two streaks of juice shoot apart. They end
-/// where it ends.
+/// Explosion along a line, vertical unless it is rotated. Light flashes along the line, and two streaks of juice shoot to
+/// its ends.
 /// </summary>
 public sealed class Streaks : Trait
 {
     private const float Length = 304;
-    private const float Thickness = 76; // of the light
+    private const float Thickness = 76; // of the flash
     private const float FlashSeconds = 0.3f;
-    private const float Usual = 378; // when nobody tells how far it goes: over half a large board
+    private const float DefaultReach = 378; // distance to each end if none is given: more than half of a large board
 
     private readonly Thing _light;
     private readonly End[] _ends;
@@ -27,9 +27,9 @@ public sealed class Streaks : Trait
         effect.Add(new Streaks(light, ends));
     }
 
-    /// <param name="up">Board units to the end of the line.</param>
-    /// <param name="down">How far it goes to its other end.</param>
-    /// <param name="speed">How fast the streaks are, in board units a second.</param>
+    /// <param name="up">Distance to the upper end of the line, in board units.</param>
+    /// <param name="down">Distance to the lower end.</param>
+    /// <param name="speed">Speed of the streaks, in board units per second.</param>
     public void Shoot(float up, float down, float speed)
     {
         World.Motions.Stop(Thing);
@@ -40,14 +40,14 @@ public sealed class Streaks : Trait
         Fly(_ends[1], down, speed);
     }
 
-    protected override void OnEnabled() => Shoot(Usual, Usual, 4 * Usual);
+    protected override void OnEnabled() => Shoot(DefaultReach, DefaultReach, 4 * DefaultReach);
 
     protected override void OnDisabled() => World.Motions.Stop(Thing);
 
     private void Fly(End end, float reach, float speed) =>
         Thing.Run(0, reach + Length, (reach + Length) / speed, way => end.Show(way, reach)).With(Ease.Linear).From(0);
 
-    /// <summary>One streak, with the bits that it leaves behind.</summary>
+    /// <summary>Streak, with the particles that it leaves behind.</summary>
     private sealed class End
     {
         private readonly Thing _streak;
@@ -63,8 +63,8 @@ public sealed class Streaks : Trait
 
         public Thing Thing { get; }
 
-        /// <param name="way">The way that the head would go if nothing stopped it.</param>
-        /// <param name="reach">Where it is stopped; its tail catches up with it there.</param>
+        /// <param name="way">Distance that the head would have covered if nothing stopped it.</param>
+        /// <param name="reach">Distance at which the head stops, and the tail catches up with it.</param>
         public void Show(float way, float reach)
         {
             var (head, tail) = (Math.Min(way, reach), Math.Clamp(way - Length, 0, reach));

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The word of a text effect: it jumps up, can be read for a moment, and floats away.</summary>
+/// <summary>Word of a text effect. It pops up, stays for a moment and floats away.</summary>
 public sealed class TextEffectHandler : Trait
 {
     private readonly Sprite _word = new();
@@ -17,8 +17,8 @@ public sealed class TextEffectHandler : Trait
 
     public void SetSpriteName(string name) => _word.Picture = World.Pictures[name];
 
-    /// <param name="size">1 covers most of a board's width.</param>
-    /// <param name="seconds">How long it stands still.</param>
+    /// <param name="size">1 covers most of the board's width.</param>
+    /// <param name="seconds">Time for which the word stands still.</param>
     public void Appear(float size, float seconds)
     {
         World.Motions.Stop(Thing);

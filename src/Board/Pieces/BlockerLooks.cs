@@ -2,7 +2,6 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>What stands in the way and takes hits.</summary>
 internal static class BlockerLooks
 {
     private static readonly Reaction Pops = new() { Shrinks = 0.2f, Lasts = 0.2f };
@@ -109,13 +108,13 @@ internal static class BlockerLooks
         }.ShownBy<SpinningTopView>(),
     };
 
-    // The front slices go first.
+    // The slices in front disappear first.
     private static IEnumerable<LookPart> Slices(string name, int first) =>
-        Enumerable.Range(0, 8).Select(slice => new LookPart($"{name}{slice + first}") { From = slice + 1 });
+        Enumerable.Range(0, 8).Select(slice => new LookPart($"{name}{slice + first}") { MinHits = slice + 1 });
 
     private static PieceLook Cake(string name) => new(
     [
-        .. Enumerable.Range(1, 8).Select(slice => new LookPart($"{name}_bg_0{slice}")), // the plate, and crumbs under the slices
+        .. Enumerable.Range(1, 8).Select(slice => new LookPart($"{name}_bg_0{slice}")), // the plate and the crumbs under the slices
         .. Slices(name + "_0", first: 1),
     ])
     {
@@ -128,9 +127,10 @@ internal static class BlockerLooks
 
     private static PieceLook Buttons(string color, string letter)
     {
-        var (name, yarn) = ($"group_blocker_{color}_{{stage}}", $"button_string_{letter}_8");
+        var name = $"group_blocker_{color}_{{stage}}";
+        var yarn = $"button_string_{letter}_8";
         var effect = char.ToUpperInvariant(color[0]) + color[1..];
-        return new PieceLook(name, new(yarn) { At = new(0, -42), On = Layer.COVER }, new(yarn) { At = new(-38, 0), Lies = _ => new(90), On = Layer.COVER })
+        return new PieceLook(name, new(yarn) { At = new(0, -42), On = Layer.COVER }, new(yarn) { At = new(-38, 0), Placement = _ => new(90), On = Layer.COVER })
         {
             Stages = 4,
             ChangesNeighbours = true,

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A soap bubble in the colour of what it covers.</summary>
+/// <summary>Soap bubble in the color of the piece that it covers.</summary>
 public sealed class BubbleView : CustomEntityView
 {
     protected override ColorIndex ShownColor => Tile?.Piece is { } piece && LookWords.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A button. Yarn ties it to the next ones of its group, below and to the left.</summary>
+/// <summary>Button, tied with yarn to the next ones of its group below and to the left.</summary>
 public sealed class ButtonsView : CustomEntityView
 {
     protected override bool Shows(int part) => part switch
@@ -10,5 +10,5 @@ public sealed class ButtonsView : CustomEntityView
         _ => base.Shows(part),
     };
 
-    private bool IsTiedTo(Tile? neighbour) => neighbour?.Piece is GroupBlockerPiece other && other.Group == (Entity as IGroup)?.Group;
+    private bool IsTiedTo(Tile? neighbor) => neighbor?.Piece is GroupBlockerPiece other && other.Group == (Entity as IGroup)?.Group;
 }

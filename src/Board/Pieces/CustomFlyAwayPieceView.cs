@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>A rocket. As long as nothing holds it, it hovers over its tile with its engine running.</summary>
+/// <summary>Rocket. Unless a lock holds it, it hovers over its tile with its engine running.</summary>
 public sealed class CustomFlyAwayPieceView : CustomEntityView
 {
-    private const float HoverSeconds = 1.1f; // each way
+    private const float HoverSeconds = 1.1f; // in each direction
 
-    /// <summary>Where the rocket's tail is, from its middle.</summary>
+    /// <summary>Position of the rocket's tail, measured from its center.</summary>
     public static readonly Vector2 Tail = new(-22, -28);
 
-    private static readonly Vector2 Hover = new(1.6f, 2); // the way its nose points
+    private static readonly Vector2 Hover = new(1.6f, 2); // in the direction of the rocket's nose
 
     private EffectHandler? _idle;
     private Motion? _hovering;

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>The rainbow fruit. On the board its colours turn slowly under a light that stands still.</summary>
+/// <summary>Rainbow fruit. On the board its colors rotate slowly under a fixed highlight.</summary>
 public sealed class CustomRainbowPieceView : CustomEntityView
 {
-    private const float TurnSpeed = -24; // degrees a second
+    private const float TurnSpeed = -24; // degrees per second
 
     private readonly Sprite _colors = new() { Order = 1 };
     private readonly Sprite _light = new() { Order = 2 };

@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>What lies under the pieces.</summary>
+/// <summary>Looks of floors, panels, conveyors, roads, walls, portals and creators.</summary>
 internal static class FloorLooks
 {
     private static readonly Color[] PortalLights =
@@ -11,28 +11,28 @@ internal static class FloorLooks
         Light("#4077F5"), Light("#27F9FE"), Light("#B474FF"), Light("#8E4086"), Light("#AAAAAA"),
     ];
 
-    private static readonly LookPart HiddenGate = new("teleporter_9") { Lies = Places.OfPortal };
+    private static readonly LookPart HiddenGate = new("teleporter_9") { Placement = Places.OfPortal };
 
     private static readonly PieceLook Gate = new(
-        new("portal_light") { Lies = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
-        new("teleporter_{pair}") { Lies = Places.OfPortal, On = Layer.RIGHT_WALL + 1 },
-        new("teleporter_mark_{pair}") { Lies = gate => Places.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
+        new("portal_light") { Placement = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
+        new("teleporter_{pair}") { Placement = Places.OfPortal, On = Layer.RIGHT_WALL + 1 },
+        new("teleporter_mark_{pair}") { Placement = gate => Places.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
     {
         Overhangs = true,
         Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { ForDesigners = HiddenGate } },
     };
 
-    // Whatever lies on a floor that does something, one can see what it does.
-    private const Layer Signs = Layer.PASS_THROUGH + 1;
+    // Layer of icons that show what a floor does. They are visible above everything that lies on the floor.
+    private const Layer IconLayer = Layer.PASS_THROUGH + 1;
 
-    private static readonly LookPart Flag = new("follower_goal_sign") { On = Signs };
-    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Lies = Places.OfWayOut, On = Signs };
+    private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
+    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Places.OfWayOut, On = IconLayer };
 
-    // Where a belt ends and goes on elsewhere, be it at its own beginning, both ends have the same gate.
-    private static readonly LookPart BeltGate = new("teleporter_{belt}") { Lies = Places.OfBeltGate, On = Signs, Overhangs = true };
+    // If a conveyor continues elsewhere, or at its own start, both ends have the same gate.
+    private static readonly LookPart BeltGate = new("teleporter_{belt}") { Placement = Places.OfBeltGate, On = IconLayer, Overhangs = true };
     private static readonly LookPart BeltMark = new("teleporter_mark_{belt}")
     {
-        Lies = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = Signs + 1, Overhangs = true,
+        Placement = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = IconLayer + 1, Overhangs = true,
     };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -60,30 +60,30 @@ internal static class FloorLooks
         // Panels
         [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").ShownBy<SoapDishView>(),
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
-        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = Signs }).ShownBy<PaintPanView>(),
+        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = IconLayer }).ShownBy<PaintPanView>(),
         [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { AnyColor = "eat_color_panel_random", Hit = Reaction.Shrinking },
-        [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = Signs }),
+        [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = IconLayer }),
 
-        // Ways
-        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
+        // Conveyors, roads, portals and walls
+        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Places.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
         [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow)
         {
             Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool",
         },
-        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),
-        [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Lies = Places.OfTrack }) { ChangesAfter = 0.2f },
+        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Placement = Places.OfRoad }),
+        [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Placement = Places.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,
         [EXIT_PORTAL] = Gate,
         [TOP_WALL] = new(new LookPart("top_wall") { At = new(0, 42) }) { Overhangs = true },
         [RIGHT_WALL] = new(new LookPart("right_wall") { At = new(38, 0) }) { Overhangs = true },
-        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Lies = Places.OfEntry }) { Overhangs = true },
-        [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Lies = Places.OfExit }) { Overhangs = true },
+        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Placement = Places.OfEntry }) { Overhangs = true },
+        [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Placement = Places.OfExit }) { Overhangs = true },
         [FOLLOWER_GOAL] = new("spinning_top_box", Flag) { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal", Flag) } },
         [DEFAULT_CREATOR] = new PieceLook("default_creator_background").ShownBy<MakerView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
-            Overhangs = true, // it stands in a hole of the board
+            Overhangs = true, // stands in a hole of the board, where it would be clipped
         }.ShownBy<SweetMachineView>(),
     };
 

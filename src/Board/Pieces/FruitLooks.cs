@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>The pieces in the fruits' colours.</summary>
+/// <summary>Looks of pieces in fruit colors.</summary>
 internal static class FruitLooks
 {
     private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
@@ -42,7 +42,7 @@ internal static class FruitLooks
             Goal = "icon_goal_rocket",
             OpenColor = "edit_any_rocket",
             Gleams = true,
-            Hit = Shrinks, // under the one that flies off
+            Hit = Shrinks, // while a copy flies away
             ScoresInFruitColor = true,
         }.ShownBy<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },

@@ -1,37 +1,35 @@
 namespace Custom;
 
-/// <summary>How the copy of a piece gets to its goal.</summary>
+/// <summary>Flight of a removed piece to its goal.</summary>
 public sealed class GoalFlight
 {
-    private const float TailSeconds = 1; // it stays where the flight has ended
+    private const float TailSeconds = 1; // time for which the tail remains after the flight
 
-    /// <summary>It grows out of nothing on the way.</summary>
+    /// <summary>The piece grows from nothing during the flight.</summary>
     public static readonly GoalFlight Grow = new() { Grows = true };
 
-    /// <summary>It has its full size from the start.</summary>
+    /// <summary>The piece has its full size from the start.</summary>
     public static readonly GoalFlight Move = new();
 
-    /// <summary>Nothing flies.</summary>
     public static readonly GoalFlight None = new() { Flies = false };
 
     public bool Flies { get; private init; } = true;
 
     public bool Grows { get; private init; }
 
-    /// <summary>Seconds in which it hops for joy before it sets off.</summary>
+    /// <summary>Seconds for which the piece jumps before it departs. Null if it doesn't jump.</summary>
     public Func<float>? Hops { get; init; }
 
-    /// <summary>Its size when it arrives.</summary>
+    /// <summary>Scale of the piece when it arrives.</summary>
     public float EndScale { get; init; } = 1;
 
-    /// <summary>An effect that rides along.</summary>
+    /// <summary>Name of an effect that follows the piece.</summary>
     public string? Tail { get; init; }
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <param name="piece">The copy.</param>
-    /// <param name="goal">Tells at any moment where the goal is in the world.</param>
-    /// <param name="size">The size of goals, beside that of the board.</param>
+    /// <param name="goal">Returns the current world position of the goal.</param>
+    /// <param name="size">Scale of the goals, relative to the board.</param>
     public async Task Play(Thing piece, Func<Vector2> goal, float size)
     {
         var end = EndScale * size;

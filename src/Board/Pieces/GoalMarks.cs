@@ -3,7 +3,8 @@ using static Dovudaz.MissionIndex;
 namespace Custom;
 
 /// <summary>
-/// Small marks over the pictures of goals. Without one a goal asks to clear away what is seen; whoever has to make it is told so.
+/// Small icons on the pictures of goals. Without an icon, a goal asks the player to remove the piece. The icon says that the
+/// player has to create it.
 /// </summary>
 internal static class GoalMarks
 {
@@ -15,11 +16,11 @@ internal static class GoalMarks
         [ELIMINATE_ENTITY] = Nothing,
         [ELIMINATE_DURABILITY_ENTITY] = Nothing,
         [HIT_ENTITY] = Nothing,
-        [MERGE_SPECIAL_PIECE] = Nothing, // a picture for each pair: MergeGoals
+        [MERGE_SPECIAL_PIECE] = Nothing, // has a picture for each pair, see MergeGoals
         [REACH_TO_SCORE] = Nothing,
         [FILL_ENTITY] = "goal_make",
     };
 
-    /// <summary>The name of its picture; empty if the goal needs none, null if nobody has thought of that kind.</summary>
+    /// <summary>Name of the icon's picture. Empty if the goal needs none, null if the table doesn't contain the kind.</summary>
     public static string? Of(MissionIndex kind) => Marks.GetValueOrDefault(kind);
 }

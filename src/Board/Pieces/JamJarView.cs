@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>A jam jar. Its lid drops onto it when it is full.</summary>
+/// <summary>Jam jar, with a lid that drops onto it when it is full.</summary>
 public sealed class JamJarView : CustomEntityView
 {
-    private const int Lid = 4; // the part
-    private const float SplashSeconds = 0.3f; // for which the last fruit hides it
+    private const int Lid = 4; // index of the part
+    private const float SplashSeconds = 0.3f; // time for which the last fruit hides the lid
 
-    /// <summary>Designers see by the jam which color a jar is for.</summary>
+    /// <summary>In the editor jars are drawn full, so that designers see their color.</summary>
     protected override Entity Shown => DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT && Entity is FillColorPiece jar ? jar.Filled() : Entity;
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Jelly over a fruit, or with something buried in it.</summary>
+/// <summary>Jelly that covers a fruit or a captured piece.</summary>
 public sealed class JellyView : CustomEntityView
 {
     private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, Lasts = 0.1f };

@@ -3,19 +3,19 @@ using System.Globalization;
 namespace Custom;
 
 /// <summary>
-/// A car that fills with juice, and tells how many fruits it still needs. When it is full, it jumps and drives off over all
-/// that lies before it.
+/// Car that fills with juice and shows how many fruits it still needs. When it is full, it jumps and drives over everything
+/// in front of it.
 /// </summary>
 public sealed class JuiceCarView : CustomEntityView
 {
-    /// <summary>Parts of the tank, filled one after another.</summary>
+    /// <summary>Number of segments in the tank, which fill one after another.</summary>
     public const int Gauges = 4;
 
-    private const int Foam = Gauges + 1; // the part that follows them
+    private const int Foam = Gauges + 1; // index of the part after the gauges
     private const float TankFoot = -26;
     private const float TankHeight = 40;
     private const float JumpSeconds = 0.45f;
-    private const float StartTiles = 1.7f; // it starts as late as if it came from so many tiles away
+    private const float StartTiles = 1.7f; // delay of the start, as a multiple of the time per tile
 
     private static readonly Color[] Foams =
         [Color.Parse("#FDA15D"), Color.Parse("#FFE670"), Color.Parse("#9AF541"), Color.Parse("#64DEFF"), Color.Parse("#F972FE"), Color.Parse("#FDB75D")];
@@ -42,7 +42,7 @@ public sealed class JuiceCarView : CustomEntityView
         return Task.CompletedTask;
     }
 
-    /// <summary>Jumps for joy and drives on to the last tile of its way. Each is reported when the car gets there.</summary>
+    /// <summary>Jumps and drives to the last tile of its path. Reports each tile when the car reaches it.</summary>
     public async Task ClearWay(PlayGameView view, Tile start, IReadOnlyList<Tile> way, Action<Tile> onTileComplete)
     {
         World.Sounds.Play("tankcar_drive");
@@ -68,7 +68,7 @@ public sealed class JuiceCarView : CustomEntityView
         base.Redraw();
         Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
         Count();
-        if (Body.Count <= Foam) return; // a single picture stands for cars of any colour
+        if (Body.Count <= Foam) return; // cars of any color have only a single picture
 
         var filled = Filled;
         for (var i = 0; i < Gauges; i++)
@@ -87,7 +87,7 @@ public sealed class JuiceCarView : CustomEntityView
 
     private void Count()
     {
-        _count.Angle = -Body.Thing.Angle; // one reads it whichever way the car drives
+        _count.Angle = -Body.Thing.Angle; // keeps the number upright
         _digits.Cut = Cut;
         _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
         _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car

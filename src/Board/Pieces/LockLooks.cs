@@ -2,7 +2,6 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>What holds or covers a piece.</summary>
 internal static class LockLooks
 {
     private const Layer BehindPieces = Layer.PIECE - 1;
@@ -42,9 +41,9 @@ internal static class LockLooks
         [MOVABLE_CAPTURE_LOCK] = new(
             new("movable_capture_lock_1") { On = BehindPieces },
             "movable_capture_lock_1_over",
-            new("movable_capture_lock_2") { From = 2 },
-            new("movable_capture_lock_3") { From = 3 },
-            new("movable_capture_lock_4") { From = 4 })
+            new("movable_capture_lock_2") { MinHits = 2 },
+            new("movable_capture_lock_3") { MinHits = 3 },
+            new("movable_capture_lock_4") { MinHits = 4 })
         {
             Stages = 4,
             LastHit = Reaction.Shrinking with { Effect = "CrashCapsule" },

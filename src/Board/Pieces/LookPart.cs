@@ -1,37 +1,38 @@
 namespace Custom;
 
-/// <summary>One of the pictures that make up a look.</summary>
-/// <param name="Name">May hold words. Where a state has no picture, nothing is drawn.</param>
+/// <summary>Picture that is part of a <see cref="PieceLook"/>.</summary>
+/// <param name="Name">Can contain placeholders of <see cref="LookWords"/>. If there is no picture with this name, nothing is
+/// drawn.</param>
 public sealed record LookPart(string Name)
 {
-    /// <summary>From the middle of the tiles that the entity covers.</summary>
+    /// <summary>Measured from the center of the entity's tiles.</summary>
     public Vector2 At { get; init; }
 
     public Vector2 Scale { get; init; } = Vector2.One;
 
-    /// <summary>Turns, mirrors and shifts it by the entity's state.</summary>
-    public Func<Entity, Place>? Lies { get; init; }
+    /// <summary>Rotates, mirrors and moves the picture, depending on the entity's state.</summary>
+    public Func<Entity, Place>? Placement { get; init; }
 
-    /// <summary>The colour that its name tells, if that isn't the entity's.</summary>
+    /// <summary>Color for the placeholders in the name, if it isn't the entity's color.</summary>
     public Func<Entity, ColorIndex>? ColorFrom { get; init; }
 
-    /// <summary>White pictures get their colour from here.</summary>
+    /// <summary>Color for pictures that are drawn in white.</summary>
     public Func<Entity, Color>? Tint { get; init; }
 
-    /// <summary>Seen while at least so many hits are left.</summary>
-    public int From { get; init; }
+    /// <summary>The part is visible while at least this many hits are left.</summary>
+    public int MinHits { get; init; }
 
-    /// <summary>Covered and covering as if it lay on that layer and not on the entity's own.</summary>
+    /// <summary>Layer on which the part is drawn, if it isn't the entity's own.</summary>
     public Layer? On { get; init; }
 
-    /// <summary>It is seen beyond the edge of the board, though the rest isn't.</summary>
+    /// <summary>The part isn't clipped at the edge of the board, unlike the other parts.</summary>
     public bool Overhangs { get; init; }
 
     public static implicit operator LookPart(string name) => new(name);
 }
 
-/// <param name="At">Added to its usual place.</param>
-/// <param name="Angle">Against the clock.</param>
+/// <param name="At">Offset from the usual position.</param>
+/// <param name="Angle">Degrees counterclockwise.</param>
 /// <param name="Scale">Negative values mirror.</param>
 public readonly record struct Place(Vector2 At, float Angle, Vector2 Scale)
 {

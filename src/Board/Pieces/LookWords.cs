@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>The words in braces that the names of a <see cref="PieceLook"/> can hold.</summary>
+/// <summary>Placeholders in braces for the names in a <see cref="PieceLook"/>.</summary>
 public static class LookWords
 {
     private static readonly string[] Colors = [.. CustomColorIndex.Names.Select(name => name.ToLowerInvariant()), "skyblue"];
@@ -10,16 +10,16 @@ public static class LookWords
     private static readonly Dictionary<string, Func<Entity, string>> States = new()
     {
         // Hits
-        ["stage"] = entity => Text(StageOf(entity)), // the hits that are left
+        ["stage"] = entity => Text(StageOf(entity)), // hits left, up to the number of pictures
         ["left"] = entity => Text(HitsLeft(entity)),
-        ["broken"] = entity => Text(BrokenStageOf(entity)), // the stage before the present hit
+        ["broken"] = entity => Text(BrokenStageOf(entity)), // stage before the current hit
         ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
         ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
         ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",
         ["filled"] = entity => entity is FillColorPiece jar ? Text(jar.DURABILITY_MAX - jar.Durability) : "",
         ["mood"] = entity => entity is PermanentPieceSpreader { Durability: < 3 and var left } ? Text(left - 1) : "2",
 
-        // Kinds of a kind
+        // Variants
         ["type"] = entity => Text(entity.DisplayType),
         ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
         ["stands"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
@@ -35,7 +35,7 @@ public static class LookWords
         ["toy"] = entity => entity is IRect { Width: var width, Height: var height } && width != height ? "img_rabbittoy" : "img_teddy",
         ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
 
-        // Ways
+        // Directions and paths
         ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
         ["bend"] = entity => IsBend(entity) ? "curve" : "line",
         ["belt"] = entity => entity is IConveyor belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
@@ -46,9 +46,9 @@ public static class LookWords
         ["box"] = entity => entity is IPath { Type: PathType.BEGIN or PathType.SINGLE } ? "controller" : "",
     };
 
-    /// <param name="name">With {c}: the first letter of the colour; {color}: the colour; {Color}: the same with a capital letter.</param>
-    /// <param name="entity">Whose state is meant.</param>
-    /// <param name="color">Stands in place of its own colour.</param>
+    /// <param name="name">Can also contain {c}, the first letter of the color; {color}; and {Color}, which starts with a
+    /// capital letter.</param>
+    /// <param name="color">Replaces the entity's own color.</param>
     public static string Fill(string name, Entity entity, ColorIndex? color = null)
     {
         var start = name.IndexOf('{');
@@ -58,7 +58,7 @@ public static class LookWords
         var colorName = NameOf(color ?? ColorOf(entity));
         var meaning = word switch
         {
-            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // not that of red
+            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // the first letter stands for red
             "color" => colorName,
             "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
             _ => States[word](entity),
@@ -68,13 +68,13 @@ public static class LookWords
 
     public static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
 
-    /// <summary>What a collector still wants; -1 stands for a colour that it has got.</summary>
+    /// <summary>Colors that a collector still needs; -1 for those that it already has.</summary>
     public static IReadOnlyList<int> ColorsOf(Entity collector) => (collector.GetParameter() as ColorListAndRectParameter)?.ColorIndices ?? [];
 
     public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }
         && from.IsStraight() && to.IsStraight() && ((int)from - (int)to) % 4 != 0;
 
-    /// <summary>Where a belt begins or ends, and no other one joins it.</summary>
+    /// <summary>Side on which a conveyor starts or ends without joining another one.</summary>
     public static Direction FreeSideOf(IConveyor belt) => belt switch
     {
         { Type: PathType.BEGIN, Input: Direction.NONE } => belt.Output.Opposite(),
@@ -82,10 +82,10 @@ public static class LookWords
         _ => Direction.NONE,
     };
 
-    /// <summary>Ten pairs of portals look different.</summary>
+    /// <summary>Number of the picture that both portals of a pair share. There are ten.</summary>
     public static int PairOf(Portal portal) => Math.Abs(portal.TargetIndex % 10);
 
-    // More hits than there are pictures look like the most that there are.
+    // Entities with more hits than pictures use the picture for the most hits.
     private static int StageOf(Entity entity) => Math.Clamp(HitsLeft(entity), 1, PieceLooks.Of(entity).Stages);
 
     private static int BrokenStageOf(Entity entity) => Math.Clamp(HitsLeft(entity) + 1, 1, PieceLooks.Of(entity).Stages);

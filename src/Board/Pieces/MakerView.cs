@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A source of pieces, of which only designers see anything.</summary>
+/// <summary>Creator that is invisible in play.</summary>
 public sealed class MakerView : CustomEntityView
 {
     protected override bool Shows(int part) => DrawMode != DrawMode.GAME;

@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>The pictures of goals that ask for two special pieces to be brought together, in whatever order they are told.</summary>
+/// <summary>Pictures of goals to merge two special pieces, in any order.</summary>
 internal static class MergeGoals
 {
     private static readonly (EntityIndex First, EntityIndex Second, string Picture)[] Pairs =
@@ -19,10 +19,10 @@ internal static class MergeGoals
         (CROSS_PIECE, CROSS_PIECE, "icon_goal_x2"),
     ];
 
-    /// <summary>Null for other goals.</summary>
+    /// <summary>Returns null for other goals.</summary>
     public static string? PictureOf(Mission mission)
     {
-        if (mission is not MergeSpecialPieceMission { MissionEntity.Index: var one, Parameter.Entity.Index: var other }) return null;
-        return Array.Find(Pairs, pair => (pair.First == one && pair.Second == other) || (pair.First == other && pair.Second == one)).Picture;
+        if (mission is not MergeSpecialPieceMission { MissionEntity.Index: var first, Parameter.Entity.Index: var second }) return null;
+        return Array.Find(Pairs, pair => (pair.First == first && pair.Second == second) || (pair.First == second && pair.Second == first)).Picture;
     }
 }

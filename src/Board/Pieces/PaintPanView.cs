@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Paint splashes in all pans whenever something on the board gets another colour.</summary>
+/// <summary>Pan of paint that splashes whenever a piece on the board changes its color.</summary>
 public sealed class PaintPanView : CustomEntityView
 {
-    private int _splashed = -1; // the frame: many pieces may change at once
+    private int _splashFrame = -1; // frame of the last splash, because many pieces can change at once
 
     public override void OnChangeColor(Tile tile, Entity changedEntity)
     {
-        if (_splashed == Clock.Frame) return;
-        _splashed = Clock.Frame;
+        if (_splashFrame == Clock.Frame) return;
+        _splashFrame = Clock.Frame;
         PlayEffect(LookWords.Fill("PaintPan{Color}", changedEntity, ShownColor.IsReal ? ShownColor : null));
     }
 }

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>A pancake on a griddle that is as large as its tiles. Its face stays as it is.</summary>
+/// <summary>Pancake on a griddle that fills all its tiles. The face keeps its proportions.</summary>
 public sealed class PancakeView : CustomEntityView
 {
-    private const float FaceOfTile = 50f / 112; // the share of its natural size for each tile of the shorter side
+    private const float FaceScalePerTile = 50f / 112; // for each tile of the shorter side
     private const float ToolScale = 0.5f;
     private const float StartledSeconds = 0.5f;
 
@@ -28,7 +28,7 @@ public sealed class PancakeView : CustomEntityView
         var tile = Board?.TileSize ?? new(76, 84);
         _griddle.Picture = World.Pictures["pancake"];
         _center.Box!.Size = new Vector2(width, height) * tile;
-        Body[0].Thing.Scale = new(Picture.PerWorldUnit * FaceOfTile * Math.Min(width, height));
+        Body[0].Thing.Scale = new(Picture.PerWorldUnit * FaceScalePerTile * Math.Min(width, height));
         Body[0].Thing.Position = new(0, 4);
         if (DrawMode == DrawMode.EDITOR_FOR_PLACEMENT) Body.Thing.Scale = new(ToolScale);
     }

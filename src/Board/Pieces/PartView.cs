@@ -1,11 +1,10 @@
 namespace Custom;
 
-/// <summary>A picture of a piece on the screen.</summary>
 public sealed class PartView
 {
     private static readonly Color Dark = new(0.5f, 0.5f, 0.5f);
 
-    private SortGroup? _ownPlace;
+    private SortGroup? _ownLayer;
 
     public PartView(int order)
     {
@@ -17,19 +16,17 @@ public sealed class PartView
 
     public Sprite Sprite { get; } = new();
 
-    /// <param name="part">What is drawn.</param>
-    /// <param name="entity">Whose state is shown.</param>
-    /// <param name="color">The colour of the entity, or of what it takes its colour from.</param>
+    /// <param name="color">Color of the entity, or of the piece from which it takes its color.</param>
     public void Show(LookPart part, Entity entity, ColorIndex color)
     {
         if (part.Overhangs) Sprite.Cut = default;
         color = part.ColorFrom?.Invoke(entity) ?? color;
-        var place = part.Lies?.Invoke(entity) ?? new(0);
+        var place = part.Placement?.Invoke(entity) ?? new(0);
         Thing.Position = part.At + place.At;
         Thing.Angle = place.Angle;
         Thing.Scale = part.Scale * place.Scale * Picture.PerWorldUnit;
 
-        // A colour that is still open, or that the kind doesn't come in, borrows the first colour's picture: dark or grey.
+        // If there is no picture for the color, uses the first color's picture: darkened for a random color, gray for others.
         var pictures = Sprite.World.Pictures;
         var own = pictures.Find(LookWords.Fill(part.Name, entity, color));
         Sprite.Picture = own ?? (color == ColorIndex.NONE ? null : pictures.Find(LookWords.Fill(part.Name, entity, new(0))));
@@ -39,13 +36,13 @@ public sealed class PartView
 
     public void Hide() => Sprite.Picture = null;
 
-    /// <summary>Takes the picture out of its view's order, onto another layer of the board; null puts it back.</summary>
-    public void LieOn(Layer? layer)
+    /// <summary>Draws the picture on another layer of the board instead of the entity's own. Null restores the usual order.</summary>
+    public void SetLayer(Layer? layer)
     {
-        if (_ownPlace is null && layer is null) return;
-        if (_ownPlace is null) Thing.Add(_ownPlace = new());
-        _ownPlace.StandsAlone = layer is not null;
-        _ownPlace.SortingLayer = layer is null ? SortingLayers.Default : "Game";
-        _ownPlace.Order = (int?)layer ?? Sprite.Order;
+        if (_ownLayer is null && layer is null) return;
+        if (_ownLayer is null) Thing.Add(_ownLayer = new());
+        _ownLayer.StandsAlone = layer is not null;
+        _ownLayer.SortingLayer = layer is null ? SortingLayers.Default : "Game";
+        _ownLayer.Order = (int?)layer ?? Sprite.Order;
     }
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A tile of a piano mat. The roll at its free end moves on by a tile with every hit, and folds up at the fixed end.</summary>
+/// <summary>Tile of a piano mat. Each hit moves the roll at the free end by one tile, until it folds up at the fixed end.</summary>
 public sealed class PianoMatView : CustomEntityView
 {
     private const float Seconds = 0.2f;

@@ -1,21 +1,21 @@
 namespace Custom;
 
-/// <summary>The pictures of a piece. They move within its view, which itself moves over the board.</summary>
+/// <summary>All pictures of a piece. They are animated inside the view, while the view moves over the board.</summary>
 public sealed class PieceBody
 {
-    private const float Foot = -36; // from the middle
+    private const float Foot = -36; // bottom of the pictures, measured from the center
     public const float FallSeconds = 0.36f;
 
     private readonly List<PartView> _parts = [];
     private Vector2 _middle;
     private Vector2 _hover;
-    private float _above;
+    private float _height;
     private Motion? _rocking;
     private Motion? _jolt;
 
     public Thing Thing { get; } = new("Body");
 
-    /// <summary>Where the middle of the pictures is.</summary>
+    /// <summary>Center of the pictures, relative to the view.</summary>
     public Vector2 Middle
     {
         get => _middle;
@@ -38,11 +38,14 @@ public sealed class PieceBody
         Thing.Add(part.Thing);
     }
 
-    /// <summary>As if nothing had ever happened to it.</summary>
+    /// <summary>Stops all motions and restores the initial position.</summary>
     public void Reset()
     {
         Stop();
-        (Thing.Angle, Thing.Scale, Thing.ContentOffset, _hover) = (0, Vector2.One, Vector2.Zero, Vector2.Zero);
+        Thing.Angle = 0;
+        Thing.Scale = Vector2.One;
+        Thing.ContentOffset = Vector2.Zero;
+        _hover = Vector2.Zero;
         Place();
     }
 
@@ -50,7 +53,7 @@ public sealed class PieceBody
 
     public void Hide() => _parts.ForEach(part => part.Hide());
 
-    /// <summary>Upright. From now on it turns about its foot.</summary>
+    /// <summary>Sets the piece upright. From now on it rotates around its bottom.</summary>
     public void StandUp()
     {
         _rocking?.Stop();
@@ -59,26 +62,26 @@ public sealed class PieceBody
         Place();
     }
 
-    /// <summary>Swings about its foot, and comes to rest.</summary>
+    /// <summary>Swings the piece around its bottom until it comes to rest.</summary>
     public void Rock(float angle, float seconds)
     {
         StandUp();
         _rocking = Thing.PunchAngle(angle, seconds);
     }
 
-    /// <summary>Falls to its place, while the piece lies there already.</summary>
-    /// <param name="height">The height from which it comes.</param>
-    /// <param name="delay">Seconds before it does.</param>
+    /// <summary>Shows the pictures falling to their position. The piece itself is already there.</summary>
+    /// <param name="height">Height of the fall in board units.</param>
+    /// <param name="delay">Seconds before the fall.</param>
     public void FallIn(float height, float delay, Action landed)
     {
         Place(height);
         Thing.Run(height, 0, FallSeconds, Place).With(Ease.InQuad).After(delay).Then(landed);
     }
 
-    /// <summary>Gives way when it lands, with its foot on the ground, and springs back.</summary>
-    /// <param name="depth">The share of its height that it loses.</param>
-    /// <param name="seconds">The time until it is at rest.</param>
-    /// <param name="delay">Seconds before that.</param>
+    /// <summary>Squashes the piece after a landing, with its bottom fixed, and lets it spring back.</summary>
+    /// <param name="depth">Share of the height that the piece loses.</param>
+    /// <param name="seconds">Time until the piece is at rest.</param>
+    /// <param name="delay">Seconds before the squash.</param>
     public void Squash(float depth, float seconds, float delay = 0)
     {
         _jolt?.Stop();
@@ -92,9 +95,9 @@ public sealed class PieceBody
         }
     }
 
-    /// <summary>Goes to and fro over its place, wherever else it is on its way to.</summary>
-    /// <param name="way">How far.</param>
-    /// <param name="seconds">Each way.</param>
+    /// <summary>Moves the pictures back and forth, in addition to all other motions.</summary>
+    /// <param name="way">Offset of the farthest point.</param>
+    /// <param name="seconds">Time for one direction.</param>
     public Motion Hover(Vector2 way, float seconds)
     {
         return Thing.Run(0, 1, seconds, Show).With(Ease.InOutSine).Repeat(-1, back: true);
@@ -102,11 +105,11 @@ public sealed class PieceBody
         void Show(float share)
         {
             _hover = way * share;
-            Place(_above);
+            Place(_height);
         }
     }
 
-    /// <summary>Trembles under a hit.</summary>
+    /// <summary>Makes the piece tremble after a hit.</summary>
     public void Jolt(float width, float height)
     {
         _jolt?.Stop();
@@ -115,7 +118,7 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
-    /// <summary>Takes a deep breath.</summary>
+    /// <summary>Lets the piece grow and shrink back.</summary>
     public void Swell(float scale, float seconds)
     {
         _jolt?.Stop();
@@ -124,12 +127,12 @@ public sealed class PieceBody
         _jolt = Thing.ScaleTo(scale, seconds / 2).With(Ease.InOutSine).Repeat(2, back: true);
     }
 
-    /// <summary>Lifts it over its place.</summary>
+    /// <summary>Raises the pictures above their usual position.</summary>
     public void Lift(float height) => Place(height);
 
     private void Place(float above = 0)
     {
-        _above = above;
+        _height = above;
         Thing.Position = _middle - Thing.ContentOffset + _hover + new Vector2(0, above);
     }
 }

@@ -1,90 +1,90 @@
 namespace Custom;
 
 /// <summary>
-/// How a kind of entity looks, and what is seen and heard when something happens to it. Names of pictures and effects may
-/// hold words in braces, which <see cref="LookWords"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
+/// Pictures, effects and sounds of a kind of entity. The names of pictures and effects can contain placeholders in braces,
+/// which <see cref="LookWords"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
 /// </summary>
-/// <param name="Parts">They lie over each other, the lowest first.</param>
+/// <param name="Parts">Ordered from back to front.</param>
 public sealed record PieceLook(params LookPart[] Parts)
 {
     private static readonly Template Plain = TemplateOf<CustomEntityView>();
 
-    /// <summary>Kinds whose variants look different have a row for each, by display type.</summary>
+    /// <summary>Looks of variants, by display type.</summary>
     public IReadOnlyDictionary<int, PieceLook> Types { get; init; } = new Dictionary<int, PieceLook>();
 
-    /// <summary>Numbers of hits for which there are pictures.</summary>
+    /// <summary>Number of hits left for which there are different pictures.</summary>
     public int Stages { get; init; } = 1;
 
-    /// <summary>It goes on to be seen without hits left.</summary>
+    /// <summary>The piece remains visible when it has no hits left.</summary>
     public bool ShowsZero { get; init; }
 
-    /// <summary>Seconds that pass before a change is seen, while something rolls over it.</summary>
+    /// <summary>Seconds before a change becomes visible, while an animation covers it.</summary>
     public float ChangesAfter { get; init; }
 
-    /// <summary>Parts of it lie outside its tile, and are seen beyond the edge of the board.</summary>
+    /// <summary>Parts of the piece are outside its tile, and visible beyond the edge of the board.</summary>
     public bool Overhangs { get; init; }
 
-    /// <summary>Its picture where no single colour is meant.</summary>
+    /// <summary>Picture for pieces of any color.</summary>
     public LookPart? AnyColor { get; init; }
 
-    /// <summary>Its picture for designers where the colour is still to be drawn.</summary>
+    /// <summary>Picture in the editor for pieces whose color is random.</summary>
     public LookPart? OpenColor { get; init; }
 
-    /// <summary>What designers see in place of everything else: players see nothing of it.</summary>
+    /// <summary>Picture in the editor for entities that are invisible in play.</summary>
     public LookPart? ForDesigners { get; init; }
 
-    /// <summary>Its picture among the tools of designers, for what is larger on the board, or only gets its shape there.</summary>
+    /// <summary>Picture in the editor's palette, for entities that are larger on the board or get their shape there.</summary>
     public LookPart? Tool { get; init; }
 
-    /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
+    /// <summary>Picture in the list of goals, if it differs from the one on the board.</summary>
     public LookPart? Goal { get; init; }
 
-    /// <summary>That picture also flies to the goal, not the one from the board.</summary>
+    /// <summary>The picture from the list of goals also flies to the goal, instead of the one from the board.</summary>
     public bool GoalFlies { get; init; }
 
-    /// <summary>The scale of its picture from the board among the goals.</summary>
+    /// <summary>Scale of the board's picture in the list of goals.</summary>
     public float GoalScale { get; init; } = 1;
 
     public Reaction Hit { get; init; } = Reaction.None;
 
-    /// <summary>The hit that breaks it, if that differs from the others.</summary>
+    /// <summary>Reaction to the hit that destroys the piece, if it differs from other hits.</summary>
     public Reaction? LastHit { get; init; }
 
     public Reaction Destroyed { get; init; } = Reaction.None;
 
-    /// <summary>Instead of that when it flies to the goal for which it counts.</summary>
+    /// <summary>Replaces <see cref="Destroyed"/> when the piece flies to a goal.</summary>
     public Reaction? Collected { get; init; }
 
-    /// <summary>A special piece appears out of a match.</summary>
+    /// <summary>Reaction when the piece is created. The default is meant for special pieces.</summary>
     public Reaction Made { get; init; } = new("MergeParticle", "make_special") { Follows = true };
 
-    /// <summary>It slides to where a larger match gathers, and doesn't burst then.</summary>
+    /// <summary>In larger matches the piece slides to the tile of the match instead of bursting.</summary>
     public bool Gathers { get; init; }
 
-    /// <summary>It swells and gleams now and again while the player thinks.</summary>
+    /// <summary>The piece swells and gleams from time to time while the player thinks.</summary>
     public bool Gleams { get; init; }
 
-    /// <summary>Lies over the piece while it gathers.</summary>
+    /// <summary>Covers the piece while it slides to a match.</summary>
     public LookPart? Glow { get; init; }
 
-    /// <summary>It lands on its foot and rocks, where others bounce.</summary>
+    /// <summary>The piece rocks when it lands, instead of bouncing.</summary>
     public bool Rocks { get; init; }
 
     public GoalFlight Flight { get; init; } = GoalFlight.Grow;
 
-    /// <summary>The colour of the score that is written over it.</summary>
+    /// <summary>Color of the score that appears over the piece.</summary>
     public Color ScoreColor { get; init; } = Color.White;
 
-    /// <summary>That score has the color of the fruit instead.</summary>
+    /// <summary>The score has the color of the fruit instead of <see cref="ScoreColor"/>.</summary>
     public bool ScoresInFruitColor { get; init; }
 
-    /// <summary>It joins up with neighbours of its kind, which are drawn anew with it.</summary>
+    /// <summary>The piece connects to neighbors of its kind, which are redrawn with it.</summary>
     public bool ChangesNeighbours { get; init; }
 
-    /// <summary>Makes the view: a class of its own where a table can't tell what the kind does.</summary>
+    /// <summary>Template of the view. Kinds with special behavior have their own view class.</summary>
     public Template View { get; private init; } = Plain;
 
-    /// <summary>The same look, shown by a class of its own.</summary>
+    /// <summary>Returns the same look with another view class.</summary>
     public PieceLook ShownBy<T>() where T : CustomEntityView, new() => this with { View = TemplateOf<T>() };
 
     private static Template TemplateOf<T>() where T : CustomEntityView, new() => new(typeof(T).Name, () =>

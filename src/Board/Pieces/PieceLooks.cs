@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The looks of all kinds. Each family of pieces has a table of its own.</summary>
+/// <summary>Looks of all kinds of entities. Each group of kinds has its own table.</summary>
 public static class PieceLooks
 {
     private static readonly PieceLook Unknown = new("missing");

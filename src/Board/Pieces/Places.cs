@@ -1,16 +1,19 @@
 namespace Custom;
 
-/// <summary>How pictures follow the directions of their entities. Paths are drawn from left to right, bends from the left to the bottom.</summary>
+/// <summary>
+/// Positions and angles of pictures that depend on the entity's state. Paths are drawn from left to right, bends from the
+/// left to the bottom.
+/// </summary>
 public static class Places
 {
-    public const int MostMushrooms = 5;
+    public const int MaxMushrooms = 5;
 
-    private const float Portal = 53; // from the middle of the tile
+    private const float Portal = 53; // distance from the center of the tile
     private const float Exit = 42.8f;
     private const float BeltGate = 42;
 
     private static readonly Vector2 HalfTile = new(38, 42);
-    private static readonly Vector2 TallKey = new(1.12f, 1); // tiles are higher than wide
+    private static readonly Vector2 TallKey = new(1.12f, 1); // tiles are taller than wide
 
     private static readonly Dictionary<(Direction Input, Direction Output), Place> Bends = new()
     {
@@ -28,19 +31,19 @@ public static class Places
         entity is not IPath path ? new(0)
         : Bends.GetValueOrDefault((path.Input, path.Output), new(path.Output.IsStraight() ? AngleTo(path.Output) : AngleTo(path.Input) + 180));
 
-    /// <summary>On the edge over which the way leads to the next tile. At its end nothing is seen.</summary>
+    /// <summary>On the edge to the next tile of the path. Invisible at the end of the path.</summary>
     public static Place OfWayOut(Entity entity) =>
         entity is IPath { Output: var way } && way.IsStraight() ? new(HalfTile * StepTo(way), AngleTo(way), Vector2.One) : default;
 
-    /// <summary>On the free side of a belt's end, and narrow: there may be fruits beyond it.</summary>
+    /// <summary>On the open side of a conveyor's end. The gate is narrow, because there can be fruits behind it.</summary>
     public static Place OfBeltGate(Entity entity) =>
         entity is IConveyor belt ? Aside(LookWords.FreeSideOf(belt), BeltGate, 0) with { Scale = new(0.6f, 0.8f) } : new(0);
 
-    /// <summary>The bend of a road is drawn larger than the rest.</summary>
+    /// <summary>Makes bends smaller, because their picture is larger than the others.</summary>
     public static Place OfRoad(Entity entity) =>
         Along(entity) is var place && LookWords.IsBend(entity) ? place with { Scale = place.Scale * new Vector2(0.76f, 0.84f) } : place;
 
-    /// <summary>Both ends of a track are open towards the rest of it, also where it begins in what was a bend.</summary>
+    /// <summary>Both ends point towards the rest of the track, even if the tile was a bend before.</summary>
     public static Place OfTrack(Entity entity) => entity switch
     {
         IPath { Type: PathType.BEGIN } start => new(AngleTo(start.Output)),
@@ -48,7 +51,7 @@ public static class Places
         _ => Along(entity),
     };
 
-    /// <summary>A mat always has its keys in the same order.</summary>
+    /// <summary>Keeps the keys of a mat in the same order in every direction.</summary>
     public static Place OfMat(Entity entity) => entity is not IPath path ? new(0) : path.Output switch
     {
         Direction.LEFT => Bend(1, -1, 180),
@@ -62,10 +65,10 @@ public static class Places
     /// <summary>The picture is drawn for the lower side.</summary>
     public static Place OfExit(Entity entity) => entity is TreasureGoal goal ? Aside(goal.Direction, Exit, 90) : new(0);
 
-    /// <summary>Climbers come in at the side from which the arrow points.</summary>
+    /// <summary>On the side where climbers come in, opposite to the arrow's direction.</summary>
     public static Place OfEntry(Entity entity) => entity is ClimberChanger { Direction: var way } ? new(-44 * way.Offset().X, -48 * way.Offset().Y) : new(0);
 
-    /// <summary>The more there are on the stump, the closer they stand.</summary>
+    /// <summary>The more mushrooms are on the stump, the closer they stand.</summary>
     public static Place OfMushroom(Entity stump, int place) => (place, LookWords.ColorsOf(stump).Count) switch
     {
         (0, _) => new(-22, 18),
@@ -78,14 +81,14 @@ public static class Places
         _ => new(4, -36),
     };
 
-    /// <summary>The surface rises with every fruit; without jam there is none.</summary>
+    /// <summary>The surface of the jam rises with every fruit. It is invisible in an empty jar.</summary>
     public static Place OfJam(Entity jar) =>
         jar is FillColorPiece { Durability: var room, DURABILITY_MAX: var all } && room < all ? new(0, -11 * room) : default;
 
-    /// <summary>The lid leans on the jar until that is full.</summary>
+    /// <summary>The lid leans on the jar until the jar is full.</summary>
     public static Place OfLid(Entity jar) => jar is FillColorPiece { Durability: < 1 } ? new(0) : new(-5, 8, 14);
 
-    /// <summary>The next tile that way, counted in tiles.</summary>
+    /// <summary>Offset to the next tile in this direction, in tiles.</summary>
     public static Vector2 StepTo(Direction direction) => new(direction.Offset().X, direction.Offset().Y);
 
     public static float AngleTo(Direction direction) => direction switch

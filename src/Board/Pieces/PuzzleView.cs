@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A jigsaw picture under the pieces. When it is complete, the toy jumps out of it and flies to its goal.</summary>
+/// <summary>Jigsaw puzzle under the pieces. When it is complete, a toy jumps out and flies to its goal.</summary>
 public sealed class PuzzleView : CustomEntityView
 {
     private const float EndScale = 0.25f;
@@ -13,7 +13,7 @@ public sealed class PuzzleView : CustomEntityView
         var (small, large) = (Math.Min(puzzle.Width, puzzle.Height), Math.Max(puzzle.Width, puzzle.Height));
         PlayEffect($"GetPuzzle{small}x{large}");
 
-        Thing.Scale = new(small == large ? small / 3f : small / 2f); // the toys are drawn for the largest pictures
+        Thing.Scale = new(small == large ? small / 3f : small / 2f); // the toys are drawn for the largest puzzles
         _ = Thing.PunchScale(new(0.15f), Tuning.PuzzleModeDelay);
         await Wait.Seconds(Tuning.PuzzleModeDelay, WhileLive);
         _ = Thing.ScaleTo(EndScale, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleScaleEasing);

@@ -1,12 +1,12 @@
 namespace Custom;
 
-/// <summary>Its foam swells when it blows a bubble.</summary>
+/// <summary>Soap dish whose foam swells when it makes a bubble.</summary>
 public sealed class SoapDishView : CustomEntityView
 {
-    /// <summary>Seconds until the bubble comes out of the foam.</summary>
+    /// <summary>Seconds until the bubble appears.</summary>
     public const float BlowsFor = 0.3f;
 
-    private const int Foam = 1; // the part
+    private const int Foam = 1; // index of the part
 
     public override void OnMakeOtherEntity(Tile tile, Entity entity)
     {

@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>A spinning top. Every hit winds it up further: it sways faster, until it has spent its steps.</summary>
+/// <summary>Spinning top. Every hit makes it sway faster, until it has used up its steps.</summary>
 public sealed class SpinningTopView : FollowerView
 {
-    private const int MostHits = 5;
-    private const float DropSeconds = 0.1f; // for which nothing falls into its tile after a hit
+    private const int MaxHits = 5;
+    private const float DropSeconds = 0.1f; // time after a hit for which nothing falls into the tile
 
     private Motion? _spin;
     private EffectHandler? _whirl;
 
-    private int Hits => Math.Clamp((Entity as FollowerPiece)?.HitCount ?? 0, 0, MostHits);
+    private int Hits => Math.Clamp((Entity as FollowerPiece)?.HitCount ?? 0, 0, MaxHits);
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
@@ -50,7 +50,7 @@ public sealed class SpinningTopView : FollowerView
         _spin = Body.Thing.TurnTo(-Body.Thing.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
-    // If it has ended by itself, it may ride on another top by now.
+    // An effect that has ended by itself may already be in use on another top.
     private void EndWhirl()
     {
         if (_whirl?.Thing.Parent == Thing) _whirl.DestroyEffect();

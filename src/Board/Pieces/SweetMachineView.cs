@@ -1,17 +1,19 @@
 namespace Custom;
 
-/// <summary>A creator on the board. Its window shows what it makes; for each piece it pulls its lever and opens its flap.</summary>
+/// <summary>
+/// Creator on the board. Its window shows the pieces that it makes. For each piece it pulls its lever and opens its flap.
+/// </summary>
 public sealed class SweetMachineView : CustomEntityView
 {
-    /// <summary>Pictures that fit into the window.</summary>
+    /// <summary>Max number of pictures in the window.</summary>
     public const int Slots = 3;
 
-    private const int Lever = 0; // the parts, from the back
+    private const int Lever = 0; // indexes of the parts, from back to front
     private const int FirstSlot = 2;
     private const int Flap = FirstSlot + Slots;
     private const float SlotWidth = 15;
     private const float SlotScale = 0.34f;
-    private const float LeverRest = -16; // it leans to the right
+    private const float LeverRest = -16; // leans to the right
     private const float LeverSwing = 45;
 
     private static readonly Vector2 LeverFoot = new(15, 16);
@@ -31,7 +33,7 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall
+        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall down
         Work(0);
         string[] made = [.. NamesOfMade().Take(Slots)];
         for (var i = 0; i < made.Length; i++)
@@ -41,7 +43,7 @@ public sealed class SweetMachineView : CustomEntityView
         }
     }
 
-    /// <param name="effort">0: at rest; 1: the lever is pulled and the flap open.</param>
+    /// <param name="effort">0: at rest; 1: lever pulled and flap open.</param>
     private void Work(float effort)
     {
         var lever = Body[Lever].Thing;
@@ -62,7 +64,7 @@ public sealed class SweetMachineView : CustomEntityView
         {
             if (!selection.Selected) continue;
             if (offers.FirstOrDefault(offer => offer.Entity.CompareTo(selection.CreatedEntity) == 0) is { SpriteName: { } name }) yield return name;
-            else Debugger.Error($"{Entity} makes {selection.CreatedEntity}, of which there is no picture.");
+            else Debugger.Error($"No picture for {selection.CreatedEntity}, which {Entity} creates.");
         }
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Counts the player's moves down: it trembles when few are left, and when none is it rings and goes off.</summary>
+/// <summary>Bomb that counts down with the player's moves. It rocks when few are left; at 0 it rings and explodes.</summary>
 public sealed class TimeBombView : CustomEntityView
 {
     private const int Few = 3;
@@ -53,7 +53,7 @@ public sealed class TimeBombView : CustomEntityView
         _digits.Text = DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? "" : Count.ToString(CultureInfo.CurrentCulture);
     }
 
-    // Once the goals are reached, nobody minds it any more.
+    // No warnings after the player has reached all goals.
     private void Warn()
     {
         StopRinging();
@@ -71,7 +71,7 @@ public sealed class TimeBombView : CustomEntityView
         GoOff().Forget();
     }
 
-    // It stays where it is, black with soot: whoever goes on gets more time for it.
+    // The bomb stays on the board, black with soot, because the player can continue and get more time for it.
     private async Task GoOff()
     {
         await Wait.Seconds(RingSeconds, WhileLive);
@@ -83,7 +83,7 @@ public sealed class TimeBombView : CustomEntityView
         for (var i = 0; i < Body.Count; i++) Body[i].Sprite.Tint = Sooty;
     }
 
-    // It has got moves again: the soot flies off, and it stretches.
+    // Called when an exploded bomb gets moves again.
     private void Revive()
     {
         StopRinging();

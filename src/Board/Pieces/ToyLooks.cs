@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>Toys and treats: what is brought down, freed, filled or fed, and what makes more of itself.</summary>
+/// <summary>Looks of toys and treats: pieces to bring down, free, fill or feed, and pieces that multiply.</summary>
 internal static class ToyLooks
 {
     private const string Lid = "jam_cover_{c}";
@@ -29,12 +29,12 @@ internal static class ToyLooks
         [COLLECT_COLOR_PIECE] = new(
         [
             "collect_color_on_game",
-            .. Enumerable.Range(0, Places.MostMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
+            .. Enumerable.Range(0, Places.MaxMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
             {
                 ColorFrom = stump => LookWords.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0
                     ? new(colors[place])
                     : ColorIndex.NONE,
-                Lies = stump => Places.OfMushroom(stump, place),
+                Placement = stump => Places.OfMushroom(stump, place),
             }),
         ])
         {
@@ -52,15 +52,15 @@ internal static class ToyLooks
         [FILL_COLOR_PIECE] = new PieceLook(
             "fill_color_back",
             new("fill_color_syrub_{filled}") { Tint = Jam },
-            new("fill_color_surface") { Tint = Jam, Lies = Places.OfJam },
+            new("fill_color_surface") { Tint = Jam, Placement = Places.OfJam },
             "fill_color_front",
-            new(Lid) { Lies = Places.OfLid })
+            new(Lid) { Placement = Places.OfLid })
         {
             AnyColor = "icon_goal_jar",
             ShowsZero = true,
             LastHit = new() { Lasts = 0.8f },
         }.ShownBy<JamJarView>(),
-        [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Lies = Places.OfMat }, new("roll_up_keyboard_{box}") { Lies = Places.OfMat })
+        [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Placement = Places.OfMat }, new("roll_up_keyboard_{box}") { Placement = Places.OfMat })
         {
             Goal = "icon_goal_keyboard",
             Tool = "icon_goal_keyboard",

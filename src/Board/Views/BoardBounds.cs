@@ -1,13 +1,13 @@
 namespace Custom;
 
-/// <summary>The frame round the visible tiles and round the holes between them.</summary>
+/// <summary>Frame around the visible tiles and around holes in the board.</summary>
 public sealed class BoardBounds
 {
-    private const float Outside = 11f / 14; // the share of the band that lies outside the edge, with a clear rim that keeps it smooth
+    private const float OutsideShare = 11f / 14; // share of the line's width outside the edge, including a transparent rim for smooth edges
 
-    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.8f); // as in board_sell
+    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.8f); // same color as the picture board_sell
 
-    // Two steps that fill the corner of a hole as far as the frame's bend hides them, in board units from the corner inwards.
+    // Two rectangles that fill the corner of a hole under the frame's rounded corner. In board units, from the corner inwards.
     private static readonly Rect[] GroundInCorner = [new(0, 0, 18, 9), new(0, 9, 9, 9)];
 
     private static readonly (int Right, int Up, string Picture)[] Corners =
@@ -15,16 +15,16 @@ public sealed class BoardBounds
         (-1, 1, "top_corner_left"), (-1, -1, "bottom_corner_left"), (1, 1, "top_corner_right"), (1, -1, "bottom_corner_right"),
     ];
 
-    // Each leads from the middle of a tile's edge to that of the next tile.
+    // Each line runs from the middle of a tile's edge to the middle of the next tile's edge.
     private static readonly (Vector2 Edge, Vector2 Next, Vector2 Pivot, string Picture)[] Lines =
     [
-        (new(0, 1), new(1, 0), new(0, 1 - Outside), "top_center_scale"),
-        (new(0, -1), new(1, 0), new(0, Outside), "bottom_center_scale"),
-        (new(-1, 0), new(0, -1), new(Outside, 1), "middle_center_left_scale"),
-        (new(1, 0), new(0, -1), new(1 - Outside, 1), "middle_center_right_scale"),
+        (new(0, 1), new(1, 0), new(0, 1 - OutsideShare), "top_center_scale"),
+        (new(0, -1), new(1, 0), new(0, OutsideShare), "bottom_center_scale"),
+        (new(-1, 0), new(0, -1), new(OutsideShare, 1), "middle_center_left_scale"),
+        (new(1, 0), new(0, -1), new(1 - OutsideShare, 1), "middle_center_right_scale"),
     ];
 
-    /// <summary>Lies over the board, with its origin in the same corner.</summary>
+    /// <summary>Parent of the frame's pictures. Its origin is the lower left corner of the board.</summary>
     public Thing Thing { get; } = new("Frame");
 
     public void Abandon()
@@ -61,7 +61,7 @@ public sealed class BoardBounds
     private static bool IsShown(GameView view, Tile tile, int right, int up) =>
         tile.Controller.GetTile(tile.X + right, tile.Y + up) is { } other && view.Shows(other);
 
-    // The ground of the cells goes on under the bend, edge to edge with theirs: a painted one would leave a light line.
+    // Continues the background of the cells under the rounded corner. A corner painted into the picture would leave a light line.
     private void FillCorner(GameView view, Tile tile, Vector2 side)
     {
         var ground = new Thing("Ground") { Position = view.GetTilePosition(tile) + side * view.TileSize / 2 };

@@ -3,17 +3,17 @@ using System.Runtime.CompilerServices;
 
 namespace Custom;
 
-/// <summary>The board's own layers between the landscape and the interface.</summary>
+/// <summary>Sorting layers of the board, between the landscape and the interface.</summary>
 internal static class BoardLayers
 {
     [ModuleInitializer]
-    [SuppressMessage("Usage", "CA2255", Justification = "Whoever shows a board needs them, before anything else.")]
+    [SuppressMessage("Usage", "CA2255", Justification = "The layers must exist before anything draws a board.")]
     public static void Add()
     {
         SortingLayers.Add("Game", 10);
         SortingLayers.Add("GameEffect", 20);
         SortingLayers.Add("GameFront", 50);
         SortingLayers.Add("MissionEffect", 60);
-        SortingLayers.Add("Tool", 80); // of the editor
+        SortingLayers.Add("Tool", 80); // for the editor
     }
 }

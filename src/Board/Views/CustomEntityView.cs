@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>Draws an entity and reacts to what happens to it as the row of its kind tells.</summary>
+/// <summary>Draws an entity and plays its reactions, as its <see cref="PieceLook"/> describes them.</summary>
 public class CustomEntityView : EntityView
 {
-    private const float MadeSeconds = 0.1f; // the board goes on while the piece still grows
+    private const float MadeSeconds = 0.1f; // shorter than the growth, so that the game continues earlier
     private const float GlowSeconds = 0.1f;
     private const int GlowOrder = 100; // above all parts
     private const float GleamScale = 1.08f;
     private const float GleamSeconds = 0.6f;
 
-    private static readonly Vector2 GleamPlace = new(-21, 22); // on the highlight
+    private static readonly Vector2 GleamPlace = new(-21, 22); // on the highlight of the picture
 
     private PartView? _glow;
     private Task _shrinking = Task.CompletedTask;
@@ -21,19 +21,19 @@ public class CustomEntityView : EntityView
 
     protected PieceBody Body { get; } = new();
 
-    /// <summary>The view stands on the lower left of its tiles.</summary>
+    /// <summary>Center of an entity that covers several tiles, relative to its lower left tile.</summary>
     private Vector2 MiddleOfRect =>
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
 
     private static float MatchSeconds => Tuning.MatchDelay / 1000f;
 
-    /// <summary>In the list of goals, or on the way there.</summary>
+    /// <summary>The view is in the list of goals or on the way there.</summary>
     private bool IsGoal => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT;
 
-    /// <summary>The hit that breaks it.</summary>
+    /// <summary>Reaction to the hit that destroys the piece.</summary>
     protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
 
-    /// <summary>In the state in which it is drawn.</summary>
+    /// <summary>The entity in the state to draw.</summary>
     protected virtual Entity Shown => Entity;
 
     protected virtual ColorIndex ShownColor => LookWords.ColorOf(Entity);
@@ -132,14 +132,14 @@ public class CustomEntityView : EntityView
         base.DestroySelf();
     }
 
-    /// <summary>Among the goals: another picture than that of the kind.</summary>
+    /// <summary>Replaces the picture that is shown in the list of goals.</summary>
     public void ShowGoal(string picture)
     {
         Look = Look with { Goal = picture };
         Redraw();
     }
 
-    /// <summary>Shows the entity as it is now.</summary>
+    /// <summary>Draws the current state of the entity.</summary>
     protected virtual void Redraw()
     {
         var whole = PictureOfAll();
@@ -151,14 +151,14 @@ public class CustomEntityView : EntityView
         {
             if (i >= count || (whole is null && !Shows(i))) Body[i].Hide();
             else Body[i].Show(whole ?? Look.Parts[i], Shown, ShownColor);
-            Body[i].LieOn(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
+            Body[i].SetLayer(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
     }
 
-    /// <summary>Whether that picture of the look can be seen now. Among the goals nothing is missing: a melon is whole there.</summary>
+    /// <summary>Returns whether a part of the look is visible now. In the list of goals all parts are.</summary>
     protected virtual bool Shows(int part) =>
-        DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].From == 0
-            || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
+        DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].MinHits == 0
+            || Entity is IDurability durable && durable.Durability >= Look.Parts[part].MinHits;
 
     protected override void Bounce(Vector2 fallDirection, float height, float delay)
     {
@@ -172,13 +172,14 @@ public class CustomEntityView : EntityView
         base.Bounce(fallDirection, height, delay);
     }
 
-    /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
+    /// <summary>Plays a reaction. The task ends when the game may continue.</summary>
     private async Task React(Reaction reaction, bool ignoreEffect = false)
     {
         if (!reaction.SoundsLast) PlaySound();
         if (reaction.Effect is { } effect && !ignoreEffect)
         {
-            var (played, shown) = (PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At), Entity);
+            var played = PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
+            var shown = Entity;
             if (reaction.Follows) played?.Follow(() => IsLive && Entity == shown ? Thing.PointToWorld(MiddleOfRect + reaction.At) : null);
         }
 
@@ -193,10 +194,10 @@ public class CustomEntityView : EntityView
         }
     }
 
-    /// <summary>Over the board, where the piece is. It outlives the piece.</summary>
+    /// <summary>Plays an effect at the position of the piece. It continues when the piece is removed.</summary>
     protected EffectHandler? PlayEffect(string name, Vector2 at = default)
     {
-        var effect = Board is { } board ? EffectHandler.CreateEffect(name, board.CameraOffset) : null; // its size is the board's
+        var effect = Board is { } board ? EffectHandler.CreateEffect(name, board.CameraOffset) : null; // a child of the board, to get its scale
         if (effect is not null) effect.Thing.WorldPosition = Thing.PointToWorld(MiddleOfRect + at);
         return effect;
     }
@@ -207,7 +208,7 @@ public class CustomEntityView : EntityView
         Redraw();
     }
 
-    // One picture that stands for the whole look: where any colour is meant, or among the goals.
+    // Single picture that replaces all parts: for goals, for designers, and for pieces of any color. Null if there is none.
     private LookPart? PictureOfAll()
     {
         if (Look.Goal is not null && !ShownColor.IsReal && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;

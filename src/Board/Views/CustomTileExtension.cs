@@ -1,22 +1,22 @@
 namespace Custom;
 
-/// <summary>Explosions travel over the board from tile to tile.</summary>
+/// <summary>Spreads explosions over the board from tile to tile.</summary>
 public static class CustomTileExtension
 {
     public const float SecondsPerTile = 0.05f;
 
-    /// <summary>Counts the steps from tile to tile.</summary>
+    /// <summary>Distance in steps, without diagonals.</summary>
     public static int DistanceTo(this Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
 
-    /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
+    /// <summary>Waits until an explosion at <paramref name="originTile"/> reaches this tile.</summary>
     public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>
         World.Current.Waits.Seconds(tile.DistanceTo(originTile) * SecondsPerTile, stop);
 
-    /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
-    /// <param name="tile">Its pieces wobble.</param>
-    /// <param name="originTile">The tile of the explosion.</param>
-    /// <param name="distanceOffset">Tiles around the explosion that the wave reaches at once.</param>
-    /// <param name="strengthMultiplier">1 is usual.</param>
+    /// <summary>
+    /// Pushes the tile's pieces away from an explosion when its shock wave arrives. Meanwhile nothing falls on this tile.
+    /// </summary>
+    /// <param name="distanceOffset">Distance in tiles that the wave reaches without delay.</param>
+    /// <param name="strengthMultiplier">1 is normal.</param>
     public static void DoShockWaveMove(this Tile tile, PlayGameView view, Tile originTile, int distanceOffset = 1, float strengthMultiplier = 1)
     {
         if (!tile.IsLocked() && tile.CanMove()) Wobble(tile, view, originTile, distanceOffset, strengthMultiplier).Forget();

@@ -1,29 +1,29 @@
 namespace Dovudaz.View;
 
-// What happens to the entity. Views override what they show of it; most defaults show nothing.
+// Events of the entity. Derived views override them to show something; most do nothing by default.
 public abstract partial class EntityView
 {
-    /// <summary>Whether neighbours on the same layer look different with this one beside them.</summary>
+    /// <summary>The look of neighbors on the same layer depends on this entity.</summary>
     public virtual bool ChangesNeighbours => false;
 
-    /// <summary>Is seen to come from above the board to the place where it lies already.</summary>
-    /// <param name="height">Board units.</param>
-    /// <param name="delay">Seconds for which nothing is seen of it.</param>
+    /// <summary>Shows the piece falling from above the board to its tile, where it already is.</summary>
+    /// <param name="height">Height of the fall in board units.</param>
+    /// <param name="delay">Seconds until the piece appears.</param>
     public virtual void RainIn(float height, float delay) { }
 
     public virtual Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType) => Task.CompletedTask;
 
-    /// <summary>Gathers in the tile of a match.</summary>
+    /// <summary>Moves the piece to the tile where the match was made.</summary>
     public virtual void OnMatch(PlayGameView view, Tile start, Tile end) { }
 
-    /// <summary>It was touched, and matches with nothing beside it.</summary>
+    /// <summary>Called when the player touched the piece and it matches no neighbor.</summary>
     public virtual void OnMatchFailed(Tile tile) { }
 
     public virtual Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason) => Enlarge();
 
     public virtual Task OnDestroyEntity(PlayGameView view, bool ignoreEffect) => Task.CompletedTask;
 
-    /// <summary>Flies to a goal: this is a copy on the way there.</summary>
+    /// <summary>Flies to a goal. Called on a copy that was created for the flight.</summary>
     public virtual Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
         Thing.SlideToWorld(Goal ?? (() => goalPosition), 1).Ended;
 
@@ -33,15 +33,15 @@ public abstract partial class EntityView
 
     public virtual void OnMakeOtherEntity(Tile tile, Entity entity) { }
 
-    /// <summary>Something on the board has got another colour.</summary>
-    /// <param name="tile">The tile on which that lies.</param>
+    /// <summary>Called when any entity on the board has changed its color.</summary>
+    /// <param name="tile">Tile of the changed entity.</param>
     public virtual void OnChangeColor(Tile tile, Entity changedEntity) { }
 
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
 
-    /// <summary>It throws something onto the board.</summary>
-    /// <param name="target">The place where that lands.</param>
-    /// <returns>Ends when it lands; null where it flies as it is.</returns>
+    /// <summary>Called when the entity throws a new piece onto the board.</summary>
+    /// <param name="target">Position where the piece lands.</param>
+    /// <returns>Ends when the piece lands. Null if the view has no animation of its own.</returns>
     public virtual Task? OnThrow(Vector2 target) => null;
 
     public virtual void OnCreateEntityInCreator() { }
@@ -54,7 +54,9 @@ public abstract partial class EntityView
 
     public virtual Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Task.CompletedTask;
 
-    /// <summary>Taken to another tile without falling: it slides next door and appears anew farther away.</summary>
+    /// <summary>
+    /// Moves the piece to another tile without falling: it slides to an adjacent tile, and reappears on a distant one.
+    /// </summary>
     public virtual Task OnMoveEntity(Tile fromTile, Tile toTile) =>
         Tile.IsAdjacent(fromTile, toTile) ? SlideHome(GrowSeconds).Ended : Enlarge();
 

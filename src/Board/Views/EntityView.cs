@@ -3,61 +3,65 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// An entity on the screen: where it is and how it moves. At rest it stands in the middle of its tile view. The session
-/// waits for the tasks.
+/// View of an entity, with its position and motion. At rest it is centered on its tile view. The game waits for the tasks
+/// that the methods return.
 /// </summary>
 public abstract partial class EntityView : Recycler
 {
     private const float GrowSeconds = 0.3f;
-    private const float SquashShare = 0.25f; // of the time of a squash, before it hops
-    private const string EffectMark = "[Effect]"; // things with this at the front of their names are never cut
+    private const float SquashShare = 0.25f; // share of the squash time after which the piece bounces
+    private const string EffectPrefix = "[Effect]"; // prefix for the names of things that are never clipped
 
     private Entity? _entity;
     private Walk? _walk;
     private Sequence? _bounce;
     private Sequence? _wobble;
-    private EntityView? _leaving; // the same entity on its way out at the other end of a belt
-    private Vector2 _leavingTowards;
-    private int _born; // the frame in which it took on its entity
-    private int _moveDistance; // tiles since it last landed
-    private (int Frame, int Height) _stack; // how high it was in a stack that landed, and when
+    private EntityView? _leavingCopy; // copy that leaves at the end of a conveyor, while this view enters at its start
+    private Vector2 _leavingDirection;
+    private int _createdFrame; // frame in which the entity was assigned
+    private int _moveDistance; // in tiles, since the last landing
+    private (int Frame, int Height) _stack; // tiles between this piece and the one that landed below, and the frame of that landing
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} shows nothing yet.");
 
-    /// <summary>The entity has come in this frame.</summary>
-    public bool IsNew => _born == Clock.Frame;
+    /// <summary>The entity was assigned in this frame.</summary>
+    public bool IsNew => _createdFrame == Clock.Frame;
 
     public DrawMode DrawMode { get; private set; }
 
     public Walk Walk => _walk ??= new(Thing);
 
-    /// <summary>Where the goal is by now to which the view flies: the window may get another shape meanwhile.</summary>
+    /// <summary>Current position of the goal to which the view flies. It changes when the window is resized.</summary>
     public Func<Vector2>? Goal { get; set; }
 
-    /// <summary>The view sorts as one, by the layer of its entity.</summary>
+    /// <summary>Keeps all parts of the view together in the drawing order, at the layer of the entity.</summary>
     public SortGroup Sorting { get; } = new();
 
-    /// <summary>What cuts the view's pictures: in play, the edge of the board.</summary>
+    /// <summary>Clipping of the view's pictures; in play at the edge of the board.</summary>
     protected Cut Cut { get; private set; }
 
-    /// <summary>Views of goals are on no board.</summary>
+    /// <summary>Null for views in the list of goals.</summary>
     protected GameView? Board => Thing.FindAbove<GameView>();
 
     protected PlayGameView? BoardInPlay => Board as PlayGameView;
 
-    /// <summary>The tile on which the view stands, if it does.</summary>
+    /// <summary>Null if the view isn't on a tile.</summary>
     protected Tile? Tile => Thing.FindAbove<TileView>()?.Tile;
 
     private Cut BoardEdge => new(Board?.Mask);
 
     protected static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    // Coming and going
+    // Creation and removal
 
-    /// <summary>Takes on an entity. The thing hangs where it belongs already. Derived views draw themselves after this.</summary>
+    /// <summary>Assigns the entity. The thing already has its parent. Derived views draw themselves after this call.</summary>
     public virtual void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        (_entity, DrawMode, _born, _moveDistance, Goal) = (entity, mode, Clock.Frame, 0, null);
+        _entity = entity;
+        DrawMode = mode;
+        _createdFrame = Clock.Frame;
+        _moveDistance = 0;
+        Goal = null;
         Walk.State = MovingState.READY;
         (Thing.Position, Thing.Scale, Thing.Angle) = (Vector2.Zero, Vector2.One, 0);
         Sorting.Order = (int)entity.Layer;
@@ -79,25 +83,25 @@ public abstract partial class EntityView : Recycler
         }
     }
 
-    /// <summary>The entity, or what it looks like beside its neighbours, has changed.</summary>
+    /// <summary>Called when the entity has changed, or a neighbor on which its look depends.</summary>
     public virtual void OnUpdate(Tile? tile, Entity entity, Layer visibleMaxLayer)
     {
         if (DrawMode == DrawMode.EDITOR) Thing.Active = Entity.Layer <= visibleMaxLayer;
     }
 
-    /// <summary>Ends all that moves and gives the view back.</summary>
+    /// <summary>Stops all motions and returns the view to the pool.</summary>
     public virtual void DestroySelf()
     {
-        DropLeaving();
+        RemoveLeavingCopy();
         (_bounce, _wobble) = (null, null);
         World.Motions.Stop(Thing);
         Walk.State = MovingState.DESTROYED;
         Walk.EndWait();
         Pool.AbandonImmediate(Thing);
-        World.Motions.Stop(Thing); // again: whoever waited for a motion may have started the next
+        World.Motions.Stop(Thing); // again, because code that waited for a motion may have started another one
     }
 
-    /// <summary>What covers the view, and what cuts it.</summary>
+    /// <summary>Sets the sorting layer and the clipping of the whole view.</summary>
     public void ResetRenderers(string sortingLayer, Cut cut)
     {
         Sorting.SortingLayer = sortingLayer;
@@ -111,11 +115,11 @@ public abstract partial class EntityView : Recycler
     {
         if (!Walk.IsMoving) return;
         Walk.Step(Clock.Delta);
-        if (_leaving is not null) _leaving.Thing.Position += _leavingTowards * Walk.Speed * Clock.Delta;
+        if (_leavingCopy is not null) _leavingCopy.Thing.Position += _leavingDirection * Walk.Speed * Clock.Delta;
         if (Walk.State == MovingState.PORTAL_OUT) _moveDistance = 1;
         if (Walk.State != MovingState.FINISHED) return;
 
-        DropLeaving();
+        RemoveLeavingCopy();
         tileView.SendMoveDistance(_moveDistance);
     }
 
@@ -125,16 +129,16 @@ public abstract partial class EntityView : Recycler
         StopBounce();
         if (DrawMode == DrawMode.GAME) ResetRenderers("Game", BoardEdge);
         var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
-        _moveDistance = 0; // also after a swap, or a fall that nobody saw
+        _moveDistance = 0; // also after a swap, or after a fall outside the visible part
         if (Walk.Reason != MovingReason.MOVE) return;
         World.Sounds.Play("block_fall");
         var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
-        Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // it is seen to land, and the shock runs up the stack
+        Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // one step to show the landing, and one for each piece below
     }
 
-    /// <summary>A stack lands as one: whoever lies on a piece that has fallen farther bounces as far.</summary>
-    /// <param name="distance">How far the other piece has fallen.</param>
-    /// <param name="height">Tiles above it.</param>
+    /// <summary>Called when a piece below has landed. The pieces above it bounce as if they had fallen at least as far.</summary>
+    /// <param name="distance">Distance that the other piece has fallen, in tiles.</param>
+    /// <param name="height">Height above the other piece, in tiles.</param>
     public void SendMoveDistance(int distance, int height)
     {
         if (Walk.State == MovingState.READY) return; // it hasn't fallen
@@ -142,9 +146,9 @@ public abstract partial class EntityView : Recycler
         _stack = (Clock.Frame, _stack.Frame == Clock.Frame ? Math.Max(_stack.Height, height) : height);
     }
 
-    // On its way
+    // Motion
 
-    /// <summary>Goes to the middle of its new tile, under whose view it hangs already.</summary>
+    /// <summary>Moves to the center of the new tile. The view is already its child.</summary>
     public Task Move(PlayGameView view, Tile start, Tile end, MovingReason reason)
     {
         StopBounce();
@@ -156,54 +160,58 @@ public abstract partial class EntityView : Recycler
             return Task.CompletedTask;
         }
 
-        if (PortalWay(view, start, end) is { } way)
+        if (PortalDirections(view, start, end) is { } way)
         {
             var entrance = Thing.Position + way.Out * view.TileSize;
             return Walk.StartThroughPortal(reason, entrance, way.In * view.TileSize * -0.5f, view.TileSize);
         }
 
-        if (start.X != end.X && start.Y != end.Y) ResetRenderers("Game", default); // it crosses a corner of the edge
+        if (start.X != end.X && start.Y != end.Y) ResetRenderers("Game", default); // a diagonal fall may cross the edge of the board
         return Walk.Start(reason);
     }
 
-    /// <summary>Comes to the middle of the tile on which it waits.</summary>
+    /// <summary>Moves to the center of the tile that creates the piece.</summary>
     public Task MoveIn()
     {
         _moveDistance++;
         return Walk.Start(MovingReason.MOVE);
     }
 
-    /// <summary>One step on a belt. Where it goes on elsewhere, the piece leaves at one end and comes in at the other.</summary>
+    /// <summary>
+    /// Moves one step on a conveyor. If the conveyor continues elsewhere, a copy leaves at its end while the piece enters at
+    /// its start.
+    /// </summary>
     public Task Conveyor(PlayGameView view, Tile start, Tile end)
     {
         StopBounce();
-        DropLeaving();
+        RemoveLeavingCopy();
         var (from, to) = (StepOf(BeltOf(start)?.Output), StepOf(BeltOf(end)?.Input));
         if (new Vector2(end.X - start.X, end.Y - start.Y) != from)
         {
-            _leaving = ViewFactory.CreateEntityView(Thing.Parent, null, Entity, DrawMode.GAME);
-            _leaving.Thing.Position = Thing.Position;
-            _leavingTowards = from;
+            _leavingCopy = ViewFactory.CreateEntityView(Thing.Parent, null, Entity, DrawMode.GAME);
+            _leavingCopy.Thing.Position = Thing.Position;
+            _leavingDirection = from;
             Thing.Position = to * view.TileSize;
         }
 
         return Walk.Start(MovingReason.CONVEYOR);
     }
 
-    /// <summary>Pushed away from an explosion, and back to the middle of the tile.</summary>
+    /// <summary>Pushes the piece away from an explosion and back to the center of its tile.</summary>
     public async Task DoShockWaveMove(Vector2 origin, float strengthMultiplier)
     {
         if (_wobble is not null || Walk.State != MovingState.READY) return;
         StopBounce();
         var way = Thing.WorldPosition - origin;
         var push = way.Length() > 1e-5f ? Vector2.Normalize(way) * (100 * Tuning.ShockWaveStrength * strengthMultiplier) : Vector2.Zero;
-        var (seconds, turn) = (Tuning.ShockWaveDuration, Tuning.ShockWaveComebackTiming);
+        var seconds = Tuning.ShockWaveDuration;
+        var turn = Tuning.ShockWaveComebackTiming;
         _wobble = new Sequence().Add(Thing.SlideTo(push, seconds * turn)).Add(Thing.SlideTo(Vector2.Zero, seconds * (1 - turn)));
         await _wobble;
         _wobble = null;
     }
 
-    /// <summary>From wherever it stands to the middle of its tile, without falling.</summary>
+    /// <summary>Slides to the center of the tile.</summary>
     public Change<Thing, Vector2> SlideHome(float seconds)
     {
         StopBounce();
@@ -219,9 +227,9 @@ public abstract partial class EntityView : Recycler
 
     public Task Shrink(float seconds = GrowSeconds) => Thing.ScaleTo(0, seconds).Ended;
 
-    /// <summary>The rebounds of a landing.</summary>
-    /// <param name="height">From which it fell: 0 is a tile, 1 are nine and more.</param>
-    /// <param name="delay">Seconds until the shock gets to it.</param>
+    /// <summary>Plays the bounces after a landing.</summary>
+    /// <param name="height">Height of the fall: 0 for one tile, 1 for nine or more.</param>
+    /// <param name="delay">Seconds until the first bounce.</param>
     protected virtual void Bounce(Vector2 fallDirection, float height, float delay)
     {
         if (Board is not { TileSize: var tile }) return;
@@ -240,10 +248,10 @@ public abstract partial class EntityView : Recycler
         _wobble?.Stop();
     }
 
-    private void DropLeaving()
+    private void RemoveLeavingCopy()
     {
-        _leaving?.DestroySelf();
-        _leaving = null;
+        _leavingCopy?.DestroySelf();
+        _leavingCopy = null;
     }
 
     private void CutAll(Thing thing)
@@ -251,11 +259,11 @@ public abstract partial class EntityView : Recycler
         for (var i = 0; i < thing.Traits.Count; i++)
             if (thing.Traits[i] is Drawable drawable) drawable.Cut = Cut;
         for (var i = 0; i < thing.Children.Count; i++)
-            if (!thing.Children[i].Name.StartsWith(EffectMark, StringComparison.Ordinal)) CutAll(thing.Children[i]);
+            if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) CutAll(thing.Children[i]);
     }
 
-    // Climbers take portals the wrong way round.
-    private static (Vector2 Out, Vector2 In)? PortalWay(PlayGameView view, Tile start, Tile end)
+    // Climbers use portals in the opposite direction.
+    private static (Vector2 Out, Vector2 In)? PortalDirections(PlayGameView view, Tile start, Tile end)
     {
         var climbs = view.Controller.GetCurrentStateIndex() == GameStateIndex.AFTER_PLAY && end.HasEntity(EntityIndex.CLIMBER_PIECE);
         return start.GetEntity(Layer.PORTAL) switch

@@ -1,15 +1,15 @@
 namespace Dovudaz.View;
 
 /// <summary>
-/// Keeps the pieces of a column together while they fall. It walks up the ways by which pieces come, and each tile once:
-/// these ways may lead in a ring.
+/// Keeps the pieces of a column together while they fall. Follows the paths of falling pieces upwards and visits each tile
+/// only once, because the paths can form a loop.
 /// </summary>
 public sealed class FallingColumns(PlayGameView view)
 {
     private int[] _visits = [];
     private int _visit;
 
-    /// <summary>Everything above the lowest piece that moves takes over its speed.</summary>
+    /// <summary>Gives all falling pieces of a column the speed of the lowest one.</summary>
     public void LevelSpeeds()
     {
         var tiles = view.Controller.Tiles;
@@ -19,7 +19,7 @@ public sealed class FallingColumns(PlayGameView view)
             if (tile.GravityDirectionTiles.Count == 0) LevelFrom(tile, null);
     }
 
-    /// <summary>Whoever lies or falls above a piece that lands has fallen at least as far.</summary>
+    /// <summary>Tells the pieces above a landing piece how far it has fallen, so that they bounce as far.</summary>
     public void SendMoveDistance(TileView from, int distance)
     {
         _visit++;
@@ -27,11 +27,11 @@ public sealed class FallingColumns(PlayGameView view)
     }
 
     /// <summary>
-    /// How far a piece that enters the board has to start ahead of its tile, so that it follows closely on the one that
-    /// has just left for the next tile.
+    /// Returns the offset at which a piece that enters the board must start, so that it follows the previous piece without a
+    /// gap.
     /// </summary>
-    /// <param name="entered">The tile that it enters.</param>
-    /// <param name="way">The way from there to where it comes from.</param>
+    /// <param name="entered">Tile that the piece enters.</param>
+    /// <param name="way">Offset from there to the tile from which the piece comes.</param>
     public Vector2 LeadOf(TileView entered, Vector2 way)
     {
         foreach (var next in entered.Tile.GravityDirectionTiles)
@@ -50,7 +50,7 @@ public sealed class FallingColumns(PlayGameView view)
 
     private void LevelFrom(Tile tile, float? speed)
     {
-        if (!Enter(tile) || view.GetTileView(tile) is not { } tileView) return;
+        if (!TryVisit(tile) || view.GetTileView(tile) is not { } tileView) return;
         for (var i = 0; i < tileView.EntityViews.Count; i++)
         {
             var walk = tileView.EntityViews[i].Walk;
@@ -64,12 +64,12 @@ public sealed class FallingColumns(PlayGameView view)
 
     private void SendUp(Tile tile, int distance, int height)
     {
-        if (!Enter(tile) || view.GetTileView(tile) is not { } tileView) return;
+        if (!TryVisit(tile) || view.GetTileView(tile) is not { } tileView) return;
         for (var i = 0; i < tileView.EntityViews.Count; i++) tileView.EntityViews[i].SendMoveDistance(distance, height);
         foreach (var above in tile.RiseDirectionTiles) SendUp(above, distance, height + 1);
     }
 
-    private bool Enter(Tile tile)
+    private bool TryVisit(Tile tile)
     {
         if (_visits[tile.Index] == _visit) return false;
         _visits[tile.Index] = _visit;

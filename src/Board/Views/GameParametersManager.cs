@@ -3,8 +3,8 @@ using Coppermere.Storage;
 namespace Custom;
 
 /// <summary>
-/// The numbers that make up the feel of play. Lengths are board units, times are seconds and angles degrees, unless told
-/// otherwise.
+/// Speeds, times and strengths of the game's animations. Lengths are in board units, times in seconds and angles in degrees,
+/// unless stated otherwise.
 /// </summary>
 public sealed class GameParametersManager
 {
@@ -19,29 +19,32 @@ public sealed class GameParametersManager
     public float EndDropSpeed { get; set; } = 1450;
     public float SwapSpeed { get; set; } = 640;
 
-    /// <summary>The rebounds of a landing, one after another.</summary>
+    /// <summary>Bounces after a landing, in order.</summary>
     public IReadOnlyList<BounceInfo> Bounces { get; set; } =
     [
         new(new((0, 0.12f, 0.6f), (1, 0.4f, 0)), new((0, 0.06f, 0.05f), (1, 0.085f, 0))),
     ];
 
-    /// <summary>How much lower a piece gets when it lands, as a share of its height. The curve runs like those of the rebounds.</summary>
+    /// <summary>
+    /// How far a piece is squashed when it lands, as a share of its height. The curve depends on the height of the fall, as
+    /// in <see cref="BounceInfo"/>.
+    /// </summary>
     public Curve Squash { get; set; } = new((0, 0.12f, 0.3f), (1, 0.26f, 0));
     public float SquashSeconds { get; set; } = 0.32f;
 
     // Matches
 
-    /// <summary>For testers: the board waits until a new special piece has grown.</summary>
+    /// <summary>Test option: the game waits until a new special piece has grown.</summary>
     public static bool TestMergeDelay
     {
         get => Preferences.Current.GetInt(MergeDelayKey) == 1;
         set => Remember.Set(MergeDelayKey, value);
     }
 
-    /// <summary>In milliseconds, before a matched piece is gone.</summary>
+    /// <summary>Milliseconds until a matched piece disappears.</summary>
     public int MatchDelay { get; set; } = 100;
 
-    // Combinations: from the moment when both pieces lie on one tile until their blast
+    // Combinations: time from the merge of both pieces to their explosion
 
     public float BombBombSeconds { get; set; } = 1.1f;
     public float WhirlSeconds { get; set; } = 1.2f;
@@ -71,7 +74,7 @@ public sealed class GameParametersManager
     public float FlyAwayDelay { get; set; } = 0.2f;
     public float FlyAwayDepartureDelay { get; set; } = 0.25f;
 
-    /// <summary>How long a rocket's tail is still seen.</summary>
+    /// <summary>Time for which a rocket's trail remains visible.</summary>
     public float WaitTrailSecond { get; set; } = 0.5f;
 
     // Flights to a goal
@@ -83,13 +86,13 @@ public sealed class GameParametersManager
     public float LawnMowerMoveDurationPerTile { get; set; } = 0.15f;
     public float WaitCapturePieceAnimation { get; set; } = 0.3f;
 
-    // The nudge that explosions give their neighbours
+    // Push that explosions give to neighboring pieces
 
-    /// <summary>In hundreds of board units.</summary>
+    /// <summary>In units of 100 board units.</summary>
     public float ShockWaveStrength { get; set; } = 0.25f;
     public float ShockWaveDuration { get; set; } = 0.24f;
 
-    /// <summary>The delay for each tile, as a share of the duration.</summary>
+    /// <summary>Delay per tile of distance, as a share of the duration.</summary>
     public float ShockWaveTransmissionTiming { get; set; } = 0.5f;
 
     /// <summary>When the piece turns back, as a share of the duration.</summary>
@@ -103,18 +106,18 @@ public sealed class GameParametersManager
     public float HintMoveBounceDistance { get; set; } = 0.3f;
     public float HintShineMax { get; set; } = 0.12f;
 
-    /// <summary>The strength of the light behind the pieces that would match.</summary>
+    /// <summary>Max strength of the glow behind the pieces that would match.</summary>
     public float HintHaloMax { get; set; } = 0.95f;
     public float HintScaleMax { get; set; } = 1.05f;
     public float HintRotationMax { get; set; } = 7;
 }
 
-/// <summary>One rebound. Both curves run from a fall of one tile at 0 to one of nine tiles at 1.</summary>
-/// <param name="Modifier">How far it goes, as a share of 0.3 tiles.</param>
-/// <param name="Second">How long it takes to get there.</param>
+/// <summary>One bounce. On both curves, 0 stands for a fall of one tile and 1 for a fall of nine.</summary>
+/// <param name="Modifier">Height of the bounce, in units of 0.3 tiles.</param>
+/// <param name="Second">Seconds until the highest point.</param>
 public sealed record BounceInfo(Curve Modifier, Curve Second);
 
-/// <summary>A range from which a value is drawn each time. It never influences the game's outcome.</summary>
+/// <summary>Range for random values in animations. They never influence the result of a game.</summary>
 public readonly record struct MinMaxParameter(float Min, float Max)
 {
     public float Draw() => float.Lerp(Min, Max, Random.Shared.NextSingle());

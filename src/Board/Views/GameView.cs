@@ -3,29 +3,28 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// A board on the screen, whether it is played or edited: the cells with all that lies on them, and the frame. A hundred of its
-/// units are one of the world unless the thing is scaled.
+/// View of a board in play or in the editor: cells, entities and frame. 100 board units are one world unit, unless the thing
+/// is scaled.
 /// </summary>
 public abstract class GameView : Trait, IGameView
 {
-    private readonly List<TileView> _tileViews = []; // by the index of their tiles
+    private readonly List<TileView> _tileViews = []; // indexed like the tiles
 
     protected GameView() => CameraOffset = new("CameraOffset") { Tiles, Frame.Thing };
 
     public abstract IGameController Controller { get; }
 
-    /// <summary>What it is drawn for.</summary>
     public virtual DrawMode Mode => DrawMode.GAME;
 
-    /// <summary>What lies higher is hidden.</summary>
+    /// <summary>Entities on higher layers are hidden.</summary>
     public Layer VisibleMaxLayer { get; protected set; } = Layer.END;
 
-    /// <summary>Cuts all that lies on the board.</summary>
+    /// <summary>Clips everything on the board.</summary>
     public abstract Mask Mask { get; }
 
     public Vector2 TileSize { get; protected set; }
 
-    /// <summary>The thing that moves with the board. Effects and flights over the board belong here.</summary>
+    /// <summary>Thing that moves with the board. Parent of effects and flying pieces.</summary>
     public Thing CameraOffset { get; }
 
     public IReadOnlyList<TileView> TileViews => _tileViews;
@@ -38,10 +37,10 @@ public abstract class GameView : Trait, IGameView
 
     public TileView? GetTileView(int index) => index >= 0 && index < _tileViews.Count ? _tileViews[index] : null;
 
-    /// <summary>The middle of a tile, on the board.</summary>
+    /// <summary>Center of a tile, in board units.</summary>
     public Vector2 GetTilePosition(Tile tile) => new Vector2(tile.X + 0.5f, tile.Y + 0.5f) * TileSize;
 
-    /// <summary>The tile is part of what is seen as the board.</summary>
+    /// <summary>Returns whether the tile is drawn as part of the board.</summary>
     public virtual bool Shows(Tile tile) => tile.CanShow(DrawMode.GAME);
 
     public virtual void OnLoadStarted() { }
@@ -74,7 +73,7 @@ public abstract class GameView : Trait, IGameView
 
     public abstract Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect);
 
-    /// <summary>What covers several tiles is listed by all of them.</summary>
+    /// <summary>Removes a view from all tiles that it covers.</summary>
     internal void RemoveFromAllTiles(EntityView view)
     {
         foreach (var tileView in _tileViews) tileView.RemoveEntityView(view);
@@ -87,10 +86,10 @@ public abstract class GameView : Trait, IGameView
         Frame.Abandon();
     }
 
-    /// <summary>What lies on the same layer around a tile may look different now.</summary>
+    /// <summary>Updates entities on the same layer around a tile, because their look may depend on it.</summary>
     protected void SendUpdateToAdjacentEntityView(Tile tile, Layer layer)
     {
-        foreach (var neighbour in tile.AdjacentTiles) SendUpdateEntityByLayer(neighbour, layer);
+        foreach (var neighbor in tile.AdjacentTiles) SendUpdateEntityByLayer(neighbor, layer);
     }
 
     protected void SendUpdateEntityByLayer(Tile tile, Layer layer)
@@ -98,7 +97,7 @@ public abstract class GameView : Trait, IGameView
         if (tile.GetEntity(layer) is { } entity) OnUpdateEntity(tile, entity);
     }
 
-    /// <summary>A large piece takes the place of what lies on its layer, and the board doesn't tell of that.</summary>
+    /// <summary>Removes the view that a large piece replaces on its layer. There is no separate event for it.</summary>
     protected void Displace(TileView tile, EntityView view)
     {
         if (tile.GetEntityView(view.Entity.Layer) is not { } replaced || replaced == view) return;

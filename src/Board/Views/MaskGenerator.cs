@@ -1,17 +1,18 @@
 namespace Dovudaz.View;
 
-/// <summary>Paints the shape of a board: white where its tiles are, nothing elsewhere.</summary>
+/// <summary>Draws the shape of a board: white for tiles, transparent elsewhere.</summary>
 public static class MaskGenerator
 {
-    private const int FrameWidth = 1; // by which the frame round a board covers its tiles
+    private const int FrameWidth = 1; // pixels by which the frame overlaps the tiles
 
-    /// <param name="border">How far the shape reaches beyond the tiles. Lengths are pixels.</param>
+    /// <param name="border">Margin around the tiles, in pixels.</param>
     /// <param name="tileWidth">The width of a tile, in pixels.</param>
     /// <param name="tileHeight">The height of a tile, in pixels.</param>
     /// <param name="boardWidth">In tiles.</param>
     /// <param name="boardHeight">In tiles.</param>
-    /// <param name="visibles">By the index of the tiles, from below.</param>
-    /// <param name="rounded">It ends where the frame round a board begins, and is as round; for shapes without a border.</param>
+    /// <param name="visibles">Visibility by tile index, bottom row first.</param>
+    /// <param name="rounded">Ends the shape at the inner edge of the frame, with the same rounded corners. Only for shapes
+    /// without a border.</param>
     public static Texture CreateMaskTexture(
         int border, int tileWidth, int tileHeight, int boardWidth, int boardHeight, IReadOnlyList<bool> visibles, bool rounded)
     {
@@ -43,7 +44,7 @@ public static class MaskGenerator
         bool IsVisible(int x, int y) => x >= 0 && y >= 0 && x < boardWidth && y < boardHeight && visibles[x + y * boardWidth];
     }
 
-    // Of a tile, whose corner is rounded where both its edges are open.
+    // Cuts the open edges of a quarter of a tile, and rounds the corner if both are open.
     private static void CutQuarter(Texture texture, int x, int y, int right, int up, int tileWidth, int tileHeight, bool isSideOpen, bool isEndOpen)
     {
         var radius = (tileWidth + tileHeight) / 10;

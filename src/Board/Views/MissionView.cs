@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Dovudaz.View;
 
 /// <summary>
-/// A goal of the level: its picture and how many are left. What counts for it flies there first. The counts are shown in the
-/// order in which they came about, whichever flight lands first.
+/// Goal of the level, with its icon and the remaining count. Removed pieces fly there first. The counts are shown in the
+/// order in which they were reached, even if the flights land in another order.
 /// </summary>
 public sealed class MissionView : Recycler
 {
@@ -12,7 +12,7 @@ public sealed class MissionView : Recycler
 
     private static readonly Vector2 IconPlace = new(-20, 1);
 
-    private readonly List<Waiting> _counts = [];
+    private readonly List<PendingCount> _counts = [];
     private readonly Label _label = new("", 42, TextStyle.OnPictures) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
     private readonly Image _mark = new() { TakesTouches = false, Order = 1 };
@@ -33,14 +33,13 @@ public sealed class MissionView : Recycler
         };
     });
 
-    /// <summary>The picture.</summary>
+    /// <summary>Icon of the goal.</summary>
     public EntityView? EntityView { get; private set; }
 
-    /// <summary>Where what counts for the goal flies to, in the world.</summary>
+    /// <summary>World position to which removed pieces fly.</summary>
     public Vector2 Goal => Thing.PointToWorld(IconPlace);
 
-    /// <param name="entityView">The picture.</param>
-    /// <param name="mark">The name of a small one over it; empty for none.</param>
+    /// <param name="mark">Name of a small picture on top of the icon; empty for none.</param>
     public void OnCreate(EntityView entityView, string mark = "")
     {
         EntityView = entityView;
@@ -54,7 +53,7 @@ public sealed class MissionView : Recycler
         ToggleMissionBackground(MissionBackgroundColor.NONE);
     }
 
-    /// <summary>Hard levels have letters in colours of their own.</summary>
+    /// <summary>Sets the text style of the count. Hard levels have their own.</summary>
     public void SetupTheme(TextStyle letters) => _label.Style = letters;
 
     public void ToggleMissionBackground(MissionBackgroundColor color)
@@ -63,7 +62,7 @@ public sealed class MissionView : Recycler
         _background.Tint = color == MissionBackgroundColor.GREEN ? Color.Parse("#B9F08A") : Color.Parse("#FFB3A6");
     }
 
-    /// <summary>A tick takes the place of the count when none are left.</summary>
+    /// <summary>Shows the count, or a check mark if nothing is left.</summary>
     public void DrawGoal(int count)
     {
         _label.Text = count > 0 ? count.ToString(CultureInfo.CurrentCulture) : "";
@@ -74,17 +73,17 @@ public sealed class MissionView : Recycler
         if (_met.Active) _met.PunchScale(new(0.5f), 0.5f, swings: 3);
     }
 
-    /// <summary>Shows a count as soon as all that came before it are shown.</summary>
+    /// <summary>Shows a count after all earlier ones.</summary>
     public void Count(int count)
     {
         _counts.Add(new(count) { HasLanded = true });
         ShowLanded();
     }
 
-    /// <summary>Shows a count when the flight has landed, in whatever way it ends.</summary>
+    /// <summary>Shows a count when the flight has ended, even if it failed.</summary>
     public async Task CountAfter(Task flight, int count)
     {
-        var waiting = new Waiting(count);
+        var waiting = new PendingCount(count);
         _counts.Add(waiting);
         try
         {
@@ -105,7 +104,7 @@ public sealed class MissionView : Recycler
         Pool.AbandonImmediate(Thing);
     }
 
-    // On the board some lie low in their cells, and an awning hangs from the top.
+    // Center of the icon's picture. Some pieces aren't drawn in the middle of their cells.
     private static Vector2 MiddleOf(Thing icon)
     {
         if (icon.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture is not null) is not [{ Thing.Angle: 0 } only]) return Vector2.Zero;
@@ -122,7 +121,7 @@ public sealed class MissionView : Recycler
         }
     }
 
-    private sealed class Waiting(int count)
+    private sealed class PendingCount(int count)
     {
         public int Count => count;
 
@@ -130,7 +129,7 @@ public sealed class MissionView : Recycler
     }
 }
 
-/// <summary>What lies behind a goal, beside the plate on which all lie.</summary>
+/// <summary>Background of a single goal, in addition to the panel behind all goals.</summary>
 public enum MissionBackgroundColor
 {
     NONE = 0,

@@ -2,17 +2,17 @@ using Custom;
 
 namespace Dovudaz.View;
 
-// What happens to the entities of a tile: matches, hits and abilities, and how they come, change and go.
+// Events of entities: matches, hits, abilities, creation, changes and removal.
 public partial class PlayGameView
 {
-    /// <summary>The pieces of a larger match gather where it was made.</summary>
+    /// <summary>Moves the pieces of a larger match to the tile where it was made.</summary>
     public virtual void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles)
     {
         if (matchedTiles.Count < Controller.Initializer.MinimumViewMatchEventCount) return;
         foreach (var tile in matchedTiles.Append(selectedTile))
         {
             var views = ViewsOn(tile);
-            if (Array.Exists(views, view => view.Entity.PreventSwap())) continue; // the match frees it, and it stays
+            if (Array.Exists(views, view => view.Entity.PreventSwap())) continue; // the match only frees this piece
             foreach (var view in views)
                 if (view.Entity.CanMove()) view.OnMatch(this, tile, selectedTile);
         }
@@ -33,7 +33,7 @@ public partial class PlayGameView
     public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete) =>
         AbilityHandlers.Show(new(this, ability, targetTiles ?? [], [.. affectedTiles], onTileComplete));
 
-    // Entities that come, change and go
+    // Creation, changes and removal
 
     public override async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
     {
@@ -53,7 +53,7 @@ public partial class PlayGameView
     public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason)
     {
         if (madeEntity is null || GetTileView(parentTile)?.GetEntityView(madeEntity) is not { } view) return Task.CompletedTask;
-        if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask; // panels tell of each piece every turn
+        if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask; // panels report each piece every turn
         foreach (var other in ViewsOn(parentTile))
             if (other != view) other.OnMakeOtherEntity(parentTile, madeEntity);
         return view.OnMakeEntity(parentTile, madeEntity, reason);

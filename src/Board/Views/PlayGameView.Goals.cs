@@ -1,15 +1,15 @@
 namespace Dovudaz.View;
 
-// The level around the board: goals and what flies to them. The rest is for derived views to show.
+// Goals and the pieces that fly to them. Score, moves and combos are left to derived views.
 public partial class PlayGameView
 {
     private readonly Dictionary<Mission, MissionView> _missionViews = [];
     private readonly List<EntityView> _flying = [];
 
-    /// <summary>How large pieces are when they come to their goals, beside what they are on the board.</summary>
+    /// <summary>Scale of pieces when they reach their goals, relative to their size on the board.</summary>
     public virtual float SizeOfGoals => 1;
 
-    /// <summary>The views of the goals hang there.</summary>
+    /// <summary>Parent of the goal views. Null if goals aren't shown.</summary>
     public Thing? MissionParent { get; set; }
 
     protected IReadOnlyDictionary<Mission, MissionView> MissionViews => _missionViews;
@@ -25,7 +25,7 @@ public partial class PlayGameView
     public void OnChangeMission(Mission mission, Tile? tile, Entity? entity) =>
         _missionViews.GetValueOrDefault(mission)?.Count(mission.GetRemainCount(Controller));
 
-    /// <summary>Nobody waits for the flight, but the goal's count does.</summary>
+    /// <summary>Starts the flight to the goal without waiting for it. The goal's count changes when the piece arrives.</summary>
     public virtual void OnAchieveMission(Mission mission, Tile? tile, Entity? entity)
     {
         if (!_missionViews.TryGetValue(mission, out var view)) return;
@@ -49,7 +49,7 @@ public partial class PlayGameView
 
     public virtual void OnGameEnd(bool isWin, int score, bool isForced) { }
 
-    /// <summary>A copy of the goal's picture flies there from the tile.</summary>
+    /// <summary>Lets a copy of the goal's icon fly from the tile to the goal.</summary>
     protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {
         var view = CreateFlyingView(Specify(mission.CreateMissionEntity(Controller), removedEntity), GetTilePosition(tile), DrawMode.MISSION);
@@ -64,7 +64,7 @@ public partial class PlayGameView
         }
     }
 
-    // A goal may stand for all colours or types of a kind: what flies is one of them.
+    // A goal can stand for any color or type. The flying piece gets those of the removed one.
     private static Entity Specify(Entity goal, Entity removed)
     {
         if (goal.Index != removed.Index) return goal;
@@ -73,7 +73,7 @@ public partial class PlayGameView
         return goal;
     }
 
-    /// <summary>A view that belongs to no tile, above the board. It ends with the level at the latest.</summary>
+    /// <summary>Creates a view above the board that belongs to no tile. It is removed at the end of the level at the latest.</summary>
     public EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
     {
         var view = ViewFactory.CreateEntityView(CameraOffset, null, entity, mode);

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-// Pieces on their way. Views go to their new tiles at once; the tasks end when they have arrived there on the screen.
+// Movement of pieces. Views are assigned to their new tiles at once; the tasks end when the animations have arrived there.
 public partial class PlayGameView
 {
     private const float SlideSeconds = 0.3f;
@@ -10,9 +10,9 @@ public partial class PlayGameView
     public virtual Task OnSwap(Tile from, Tile to, SwapReason reason)
     {
         if (GetTileView(from) is not { } first || GetTileView(to) is not { } second) return Task.CompletedTask;
-        var (toSecond, toFirst) = (Movers(first, to), Movers(second, from));
-        Hand(toSecond, first, second);
-        Hand(toFirst, second, first);
+        var (toSecond, toFirst) = (MovedViews(first, to), MovedViews(second, from));
+        Reassign(toSecond, first, second);
+        Reassign(toFirst, second, first);
         return Task.WhenAll(
         [
             .. toSecond.Select(view => view.Move(this, from, to, MovingReason.SWAP)),
@@ -23,14 +23,14 @@ public partial class PlayGameView
     public virtual Task OnMove(Tile start, Tile end)
     {
         if (GetTileView(start) is not { } first || GetTileView(end) is not { } second) return Task.CompletedTask;
-        foreach (var view in Movers(first, end))
+        foreach (var view in MovedViews(first, end))
         {
             if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, end);
-            else Hand([view], first, second);
+            else Reassign([view], first, second);
         }
 
         second.CreateMissingEntityViews(first);
-        return All(Movers(second, end), view => view.Move(this, start, end, MovingReason.MOVE));
+        return RunAll(MovedViews(second, end), view => view.Move(this, start, end, MovingReason.MOVE));
     }
 
     public virtual async Task OnMoveEntities(Tile fromTile, Tile toTile, List<Entity> moveEntities)
@@ -40,24 +40,25 @@ public partial class PlayGameView
         foreach (var view in moved)
         {
             if (view.Entity is IRect rect and not { Width: 1, Height: 1 }) RelocateRectEntityView(rect, view, toTile);
-            else second.AddEntityView(view, keepPlace: true); // what lies there may be the next to go
+            else second.AddEntityView(view, keepPlace: true); // without removing the view there, which may be the next to move
         }
 
-        await All(moved, view => view.OnMoveEntity(fromTile, toTile));
+        await RunAll(moved, view => view.OnMoveEntity(fromTile, toTile));
         foreach (var view in moved) view.OnEndMoveEntity(fromTile, toTile);
     }
 
     public Task OnConveyor(List<Tile[]> tileArrList)
     {
         List<Task> moves = [];
-        HashSet<Entity> riders = [.. tileArrList.SelectMany(line => line).SelectMany(tile => tile.Entities.ToArray())]; // what is vanishing stays behind
+        // without entities that are being destroyed: they stay behind
+        HashSet<Entity> riders = [.. tileArrList.SelectMany(line => line).SelectMany(tile => tile.Entities.ToArray())];
         foreach (var line in tileArrList)
         {
             var carried = Array.ConvertAll(line, tile => GetTileView(tile)!.EntityViews.Where(Rides).ToList());
             for (var i = 0; i < line.Length; i++)
             {
                 var from = (i + 1) % line.Length;
-                Hand(carried[from], GetTileView(line[from])!, GetTileView(line[i])!, keepPlace: false);
+                Reassign(carried[from], GetTileView(line[from])!, GetTileView(line[i])!, keepPlace: false);
                 foreach (var view in carried[from])
                 {
                     view.Thing.Position = GetTilePosition(line[from]) - GetTilePosition(line[i]);
@@ -86,7 +87,7 @@ public partial class PlayGameView
         for (var i = 1; i < movingPath.Count; i++)
         {
             var (start, end) = (movingPath[i - 1], movingPath[i]);
-            Hand([view], GetTileView(start)!, GetTileView(end)!, keepPlace: false);
+            Reassign([view], GetTileView(start)!, GetTileView(end)!, keepPlace: false);
             view.Thing.Position = GetTilePosition(start) - GetTilePosition(end);
             await view.Conveyor(this, start, end);
         }
@@ -100,7 +101,7 @@ public partial class PlayGameView
             return;
         }
 
-        await All(
+        await RunAll(
             origins.SelectMany(origin => GetTileView(origin)!.GetCanMoveEntityViews(), (origin, view) => (origin, view)),
             moved => moved.view.Thing.SlideTo(GetTilePosition(dest) - GetTilePosition(moved.origin), SlideSeconds).Ended);
         await Combinations.Show(this, origins, dest, mergeCondition.MergeAbility);
@@ -120,7 +121,7 @@ public partial class PlayGameView
             }
         }
 
-        return All(all, view => view.SlideHome(SlideSeconds).With(Ease.InOutQuad).Ended);
+        return RunAll(all, view => view.SlideHome(SlideSeconds).With(Ease.InOutQuad).Ended);
     }
 
     public virtual Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>
@@ -129,7 +130,7 @@ public partial class PlayGameView
     public virtual Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete)
     {
         var throwers = ViewsOn(start);
-        return All(end, async target =>
+        return RunAll(end, async target =>
         {
             var place = GetTilePosition(target);
             if (throwers.Select(view => view.OnThrow(place)).FirstOrDefault(flight => flight is not null) is { } own) await own;
@@ -146,14 +147,15 @@ public partial class PlayGameView
         }
     }
 
-    /// <summary>A fruit of the collected colour flies into the middle of the collector.</summary>
+    /// <summary>Lets a fruit of the collected color fly into the center of the collector.</summary>
     public virtual async Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order)
     {
         var tuning = GameParametersManager.Instance;
-        var (view, seconds) = (CreateFlyingView(new CustomNormalPiece(entity.GetColor()), GetTilePosition(startTile)), tuning.MissionMoveRandomDuration.Draw());
-        var last = collectEntity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * TileSize / 2 : Vector2.Zero;
-        _ = view.Thing.ScaleTo(0.6f, seconds * 0.1f).After(seconds * 0.9f); // it slips in
-        await view.Thing.SlideTo(GetTilePosition(endTile) + last, seconds).With(tuning.MissionMoveEase);
+        var view = CreateFlyingView(new CustomNormalPiece(entity.GetColor()), GetTilePosition(startTile));
+        var seconds = tuning.MissionMoveRandomDuration.Draw();
+        var toCenter = collectEntity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * TileSize / 2 : Vector2.Zero;
+        _ = view.Thing.ScaleTo(0.6f, seconds * 0.1f).After(seconds * 0.9f); // shrinks as it enters the collector
+        await view.Thing.SlideTo(GetTilePosition(endTile) + toCenter, seconds).With(tuning.MissionMoveEase);
         EndFlight(view);
         if (GetTileView(endTile)?.GetEntityView(collectEntity) is { } collector)
             await collector.OnCollectEntity(startTile, entity, endTile, displayDurability);
@@ -162,22 +164,22 @@ public partial class PlayGameView
     public void OnChangeEntity(Tile start, Tile end, Entity entity)
     {
         if (GetTileView(start) is not { } first || first.GetEntityView(entity) is not { } view) return;
-        Hand([view], first, GetTileView(end)!, keepPlace: false);
+        Reassign([view], first, GetTileView(end)!, keepPlace: false);
         view.Thing.Position = Vector2.Zero;
     }
 
-    public Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => All(ViewsOn(tile), view => view.OnBeforeMoveClimber(tile, nextTile));
+    public Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => RunAll(ViewsOn(tile), view => view.OnBeforeMoveClimber(tile, nextTile));
 
     public void OnMoveFollower(Tile tile, Tile nextTile)
     {
         foreach (var view in ViewsOn(tile)) view.OnMoveFollower(tile, nextTile);
     }
 
-    // The board has moved its entities already. Some locks stay, and so does what is being destroyed.
-    private static List<EntityView> Movers(TileView shownOn, Tile end) =>
+    // Views whose entities have already moved to the end tile. Some locks stay, and so do entities that are being destroyed.
+    private static List<EntityView> MovedViews(TileView shownOn, Tile end) =>
         shownOn.GetCanMoveEntityViews().FindAll(view => end.GetEntity(view.Entity.Layer) == view.Entity);
 
-    private static void Hand(IEnumerable<EntityView> views, TileView from, TileView to, bool keepPlace = true)
+    private static void Reassign(IEnumerable<EntityView> views, TileView from, TileView to, bool keepPlace = true)
     {
         foreach (var view in views)
         {
@@ -186,9 +188,9 @@ public partial class PlayGameView
         }
     }
 
-    private static Task All<T>(IEnumerable<T> items, Func<T, Task> start) => Task.WhenAll([.. items.Select(start)]);
+    private static Task RunAll<T>(IEnumerable<T> items, Func<T, Task> start) => Task.WhenAll([.. items.Select(start)]);
 
-    /// <summary>Hands a view to another tile. It stays where it is on the screen.</summary>
+    /// <summary>Assigns a view to another tile without moving it on the screen.</summary>
     internal void Relocate(EntityView view, Tile end)
     {
         if (view.Entity is IRect rect)

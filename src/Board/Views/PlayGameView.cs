@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>A level in play on the screen, and the part of its board that is shown.</summary>
+/// <summary>View of a level in play, and of the visible section of its board.</summary>
 public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, IPreCreateEntitySubject
 {
     private const float CameraSeconds = 1;
@@ -15,40 +15,40 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     private IPlayGameController? _controller;
     private Mask? _mask;
     private BoardArea? _shownArea;
-    private double _landed; // when the last piece of a new level has
+    private double _landedAt; // time at which the last piece of a new level lands
 
     public PlayGameView() => Columns = new(this);
 
     public override IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
-    /// <summary>The size of the part of the board that is shown.</summary>
+    /// <summary>Size of the visible section, in board units.</summary>
     public Vector2 ShownSize =>
         (_shownArea ?? Visible) is { } shown ? new Vector2(shown.MaxX + 1 - shown.MinX, shown.MaxY + 1 - shown.MinY) * TileSize : Vector2.Zero;
 
     /// <summary>
-    /// Where the shown part ends, above and below its middle. Where the board goes on, that is between two rows; elsewhere there
-    /// is room for the frame.
+    /// Upper and lower end of the visible section, measured from its center. Includes the frame where the board ends. Where
+    /// the board continues, the section ends between two rows.
     /// </summary>
     public (float Top, float Bottom) ShownEnds => (_shownArea ?? Visible, Visible) is ({ } shown, { } all)
         ? (ShownSize.Y / 2 + (shown.MaxY == all.MaxY ? FrameRoom : 0), -ShownSize.Y / 2 - (shown.MinY == all.MinY ? FrameRoom : 0))
         : (0, 0);
 
-    /// <summary>The visible tiles, as a shape that cuts what lies on the board.</summary>
+    /// <summary>Shape of the visible tiles. Clips everything on the board.</summary>
     public override Mask Mask => _mask ??= new(World.Pictures.Plain);
 
     public FallingColumns Columns { get; }
 
     /// <summary>The pieces of a new level have landed.</summary>
-    public bool HasRainedIn => World.Clock.Now >= _landed;
+    public bool HasRainedIn => World.Clock.Now >= _landedAt;
 
-    // Null if nothing can be seen.
+    // Area of all visible tiles. Null if there are none.
     private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
         ? new(tiles.Min(tile => tile.X), tiles.Max(tile => tile.X), tiles.Min(tile => tile.Y), tiles.Max(tile => tile.Y))
         : null;
 
     private IEnumerable<EntityView> EntityViews => TileViews.SelectMany(tile => tile.EntityViews);
 
-    /// <summary>Once for each level, before it is loaded.</summary>
+    /// <summary>Called once for each level, before it is loaded.</summary>
     public virtual void Initialize(IPlayGameController controller)
     {
         ClearAll();
@@ -59,14 +59,14 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public T? Handler<T>() where T : class => Thing.Find<T>();
 
-    /// <summary>The tile is there, on the shown part of the board and not a hole.</summary>
+    /// <summary>Returns whether the tile is in the visible section and not a hole.</summary>
     public bool CanSee(Tile? tile) => tile is not null && Controller.IsInsideCurrentCamera(tile) && tile.CanShow(DrawMode.GAME);
 
     public IEnumerable<EntityView> GetEntityViews(EntityIndex index) => EntityViews.Where(view => view.Entity.Index == index);
 
     public virtual void ClearAll()
     {
-        ClearMissions(); // first: what still flies there has no goal any more when it ends
+        ClearMissions(); // first, because the end of a flight would otherwise change the count of its goal
         EndFlights();
         ClearTiles();
         foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
@@ -92,7 +92,10 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         Frame.Redraw(this);
     }
 
-    /// <summary>The pieces of a new level rain into it, column by column. They lie there already: whoever is quick can play.</summary>
+    /// <summary>
+    /// Lets the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at
+    /// once.
+    /// </summary>
     public void RainIn()
     {
         var height = Controller.Height * TileSize.Y;
@@ -100,7 +103,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         {
             if (!CanSee(tileView.Tile) || !tileView.Tile.CanMove()) continue;
             var delay = tileView.Tile.X * SecondsBetweenColumns + tileView.Tile.Y * SecondsBetweenRows;
-            _landed = Math.Max(_landed, World.Clock.Now + delay + PieceBody.FallSeconds);
+            _landedAt = Math.Max(_landedAt, World.Clock.Now + delay + PieceBody.FallSeconds);
             foreach (var view in tileView.GetCanMoveEntityViews())
                 if (view.Entity is not IRect) view.RainIn(height, delay);
         }
@@ -119,13 +122,12 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         for (var i = 0; i < TileViews.Count; i++) Guarded.Call(TileViews[i], static tileView => tileView.AfterGameUpdate());
     }
 
-    /// <summary>What a blow on the board does.</summary>
     public virtual void ShakeBoard() { }
 
-    /// <summary>What the largest explosions do.</summary>
+    /// <summary>Called for the largest explosions.</summary>
     public virtual void ShakeBoardAndUI() { }
 
-    // The shown part of a tall board
+    // Visible section of a tall board
 
     public async Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation)
     {
@@ -157,23 +159,26 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
     }
 
-    /// <summary>Where the board has to stand for the area's middle to be in the middle; that of all that can be seen if null.</summary>
+    /// <summary>
+    /// Position of the board that puts the center of the area in the center of the screen. Null stands for all visible
+    /// tiles.
+    /// </summary>
     protected Vector2 BoardCenter(BoardArea? area) => (area ?? Visible) is { } shown
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;
 
-    // A level begins where its last section lies.
+    // A level starts at its last section.
     private void OnUpdateCamera(CameraGlobalSetting? setting)
     {
         _shownArea = setting?.Parameter.CameraDetails is [.., var last] ? last.CreateBoardArea() : null;
         CameraOffset.Position = BoardCenter(_shownArea);
     }
 
-    /// <summary>The shape of the board where the level has one of its own, drawn by hand.</summary>
+    /// <summary>Hand-drawn shape of the board. Null if the shape is created from the tiles.</summary>
     protected virtual Picture? GetMaskSprite() => null;
 
-    /// <summary>All tiles that can be seen, as one shape.</summary>
-    /// <param name="border">Texels around them.</param>
+    /// <summary>Creates the shape of all visible tiles.</summary>
+    /// <param name="border">Margin around the tiles, in texels.</param>
     private Picture CreateMaskSprite(int border)
     {
         var texel = TileSize / UnitsPerTexel;
@@ -196,7 +201,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     {
         var border = MaskBorder * UnitsPerTexel;
         var size = new Vector2(Controller.Width, Controller.Height) * TileSize + new Vector2(2 * border);
-        Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) }; // it may have been drawn larger or smaller
+        Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) }; // a hand-drawn shape may have another size
         Mask.Place = new(-border, -border, size.X, size.Y);
     }
 }

@@ -1,15 +1,15 @@
 namespace Dovudaz.View;
 
-/// <summary>A cell of the board on the screen, with the views of everything that lies on its tile.</summary>
+/// <summary>View of a tile and of the entities on it.</summary>
 public sealed class TileView : Recycler
 {
-    /// <summary>The layer on which touches look for tile views.</summary>
+    /// <summary>Layer on which touches find tile views.</summary>
     public const string TouchLayer = "TileView";
 
     private readonly List<EntityView> _shown = [];
     private readonly List<EntityView> _hidden = [];
-    private readonly List<EntityView> _waiting = []; // made ahead, for pieces that will come out of this tile
-    private readonly List<EntityView> _walking = []; // a copy: who arrives may be sent on while the others still walk
+    private readonly List<EntityView> _waiting = []; // created in advance, for pieces that will drop from this tile
+    private readonly List<EntityView> _updating = []; // copy for the update, during which views can move to other tiles
     private readonly Sprite _ground = new() { SortingLayer = "Game" };
     private GameView? _view;
     private Tile? _tile;
@@ -22,12 +22,12 @@ public sealed class TileView : Recycler
 
     public Tile Tile => _tile ?? throw new InvalidOperationException($"{this} has no tile yet.");
 
-    /// <summary>The views of the tile's entities, in the order of their coming.</summary>
+    /// <summary>Views of the tile's entities, oldest first.</summary>
     public IReadOnlyList<EntityView> EntityViews => _shown;
 
     private GameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
 
-    // Only in play does anything fall.
+    // Pieces fall only in play, so the view is a PlayGameView.
     private FallingColumns Columns => ((PlayGameView)View).Columns;
 
     public void OnCreate(GameView view, Tile tile)
@@ -50,7 +50,7 @@ public sealed class TileView : Recycler
     public void DestroySelf()
     {
         foreach (var view in (EntityView[])[.. _shown, .. _waiting, .. _hidden])
-            if (view.Thing.Parent == Thing) view.DestroySelf(); // what covers several tiles hangs under one of them
+            if (view.Thing.Parent == Thing) view.DestroySelf(); // a view that covers several tiles is the child of only one
         _shown.Clear();
         _waiting.Clear();
         _hidden.Clear();
@@ -59,14 +59,14 @@ public sealed class TileView : Recycler
 
     // Every frame
 
-    /// <summary>What covers several tiles moves with its root.</summary>
+    /// <summary>Views that cover several tiles are updated only by their root tile.</summary>
     public void BeforeGameUpdate()
     {
         if (_shown.Count == 0 && _waiting.Count == 0) return;
-        _walking.Clear();
-        _walking.AddRange(_shown);
-        _walking.AddRange(_waiting);
-        foreach (var view in _walking)
+        _updating.Clear();
+        _updating.AddRange(_shown);
+        _updating.AddRange(_waiting);
+        foreach (var view in _updating)
             if (view.Entity is not IRect rect || Tile.IsRootInRect(rect)) view.BeforeGameUpdate(this);
     }
 
@@ -75,21 +75,21 @@ public sealed class TileView : Recycler
         for (var i = 0; i < _shown.Count; i++) _shown[i].AfterGameUpdate();
     }
 
-    /// <summary>Tells everything that lies on this tile, or falls towards it, how far the piece that lands here has fallen.</summary>
+    /// <summary>Tells the pieces on and above this tile how far the piece that landed here has fallen.</summary>
     public void SendMoveDistance(int distance) => Columns.SendMoveDistance(this, distance);
 
-    /// <summary>Pushes what can move away from a point of the world, and ends when all is back.</summary>
+    /// <summary>Pushes movable pieces away from a world position. The task ends when they are back.</summary>
     public Task AnimateShockWave(float strengthMultiplier, Vector2 origin) =>
         Task.WhenAll(GetCanMoveEntityViews().ConvertAll(view => view.DoShockWaveMove(origin, strengthMultiplier)));
 
-    // Which views there are
+    // Views of the tile
 
     public EntityView? GetEntityView(Entity entity) =>
         _shown.Find(view => view.Entity == entity) ?? _hidden.Find(view => view.Entity == entity);
 
     public EntityView? GetEntityView(Layer layer) => _shown.Find(view => view.Entity.Layer == layer);
 
-    /// <summary>A new view for an entity, in the middle of the tile.</summary>
+    /// <summary>Creates a view in the center of the tile.</summary>
     public EntityView CreateEntityView(Entity entity)
     {
         var view = ViewFactory.CreateEntityView(Thing, Tile, entity, View.Mode, View.VisibleMaxLayer);
@@ -97,18 +97,18 @@ public sealed class TileView : Recycler
         return view;
     }
 
-    /// <param name="view">Comes from another tile, or from nowhere.</param>
-    /// <param name="keepPlace">It stays where it is on the screen, and will walk from there.</param>
+    /// <param name="view">View from another tile, or a new one.</param>
+    /// <param name="keepPlace">Keeps the position on the screen, so that the view can move to the tile from there.</param>
     public void AddEntityView(EntityView view, bool keepPlace)
     {
         view.Thing.MoveTo(Thing, keepPlace);
         _shown.Add(view);
     }
 
-    /// <summary>Lists a view that covers this tile too, but hangs under another.</summary>
+    /// <summary>Adds a view that also covers this tile, but is the child of another one.</summary>
     public void ListEntityView(EntityView view) => _shown.Add(view);
 
-    /// <summary>Lets a view go without destroying it.</summary>
+    /// <summary>Removes a view without destroying it.</summary>
     public void RemoveEntityView(EntityView view) => _shown.Remove(view);
 
     public List<EntityView> DetachEntityViews(IReadOnlyList<Entity> entities)
@@ -127,9 +127,12 @@ public sealed class TileView : Recycler
         view.DestroySelf();
     }
 
-    // What comes out of a creator
+    // Pieces from creators
 
-    /// <summary>A piece that will drop from here: until then it waits behind the tile, as many tiles off as others wait before it.</summary>
+    /// <summary>
+    /// Shows a piece that will drop from this tile. Until then it waits behind the tile, in line with the other waiting
+    /// pieces.
+    /// </summary>
     public void OnPreCreateEntity(Tile dropToTile, Entity entity, int order)
     {
         var view = ViewFactory.CreateEntityView(Thing, Tile, entity, DrawMode.GAME);
@@ -138,7 +141,7 @@ public sealed class TileView : Recycler
         view.MoveIn().Forget();
     }
 
-    /// <summary>Gives a view to every entity that has come from <paramref name="start"/> without one.</summary>
+    /// <summary>Creates views for entities that came from <paramref name="start"/> without one.</summary>
     public void CreateMissingEntityViews(TileView start)
     {
         foreach (var entity in Tile.Entities)

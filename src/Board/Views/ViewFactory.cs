@@ -2,14 +2,12 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Lends the views of entities and goals.</summary>
+/// <summary>Takes the views of entities and goals from the pool.</summary>
 public static class ViewFactory
 {
-    /// <param name="parent">Where the view hangs; it stands in the middle of it.</param>
-    /// <param name="tile">Where the entity lies, if it does.</param>
-    /// <param name="entity">What is shown.</param>
-    /// <param name="mode">What for.</param>
-    /// <param name="visibleMaxLayer">An editor hides what lies higher.</param>
+    /// <param name="parent">Parent of the view, which is placed at its center.</param>
+    /// <param name="tile">Tile of the entity. Null if the entity isn't on a board.</param>
+    /// <param name="visibleMaxLayer">In the editor, entities on higher layers are hidden.</param>
     public static EntityView CreateEntityView(Thing? parent, Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer = Layer.END)
     {
         var look = PieceLooks.Of(entity);
@@ -27,7 +25,7 @@ public static class ViewFactory
         return view;
     }
 
-    /// <summary>What a goal asks for, without its number.</summary>
+    /// <summary>Creates the icon of a goal, without the count.</summary>
     public static EntityView CreateGoalPicture(IGameController controller, Mission mission, Thing parent)
     {
         var icon = CreateEntityView(parent, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
@@ -35,7 +33,7 @@ public static class ViewFactory
         return icon;
     }
 
-    /// <summary>Made by the template if the pool has none.</summary>
+    /// <summary>Takes a view from the pool. If the pool has none, it is created from the template.</summary>
     public static T Lend<T>(Template template, Thing? parent) where T : Recycler
     {
         if (!Pool.Contains(template.Name)) Pool.RegisterPool(template.Name, template);

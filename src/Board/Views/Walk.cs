@@ -10,10 +10,10 @@ public enum MovingState
     CONVEYOR_PORTAL = 3,
     MOVING = 4,
 
-    /// <summary>Arrived in this frame; perhaps sent on before it ends.</summary>
+    /// <summary>Arrived in this frame. Can start to move again in the same frame.</summary>
     FINISHED = 5,
 
-    /// <summary>Taken out of play: it neither falls nor bounces.</summary>
+    /// <summary>Being removed: no longer falls or bounces.</summary>
     DESTROYED = 6,
 }
 
@@ -26,9 +26,8 @@ public enum MovingReason
 }
 
 /// <summary>
-/// Brings a thing from wherever it stands to the middle of its tile, which is its parent's place: straight, or through a
-/// portal. It moves by a step a frame. What a step goes too far is kept until the frame ends, so that a fall over many
-/// tiles runs on without a halt.
+/// Moves a thing to the center of its tile, which is the origin of its parent, directly or through a portal. A step may go
+/// too far. This is corrected only at the end of the frame, so that a fall over several tiles doesn't stop at each of them.
 /// </summary>
 public sealed class Walk(Thing thing)
 {
@@ -41,17 +40,17 @@ public sealed class Walk(Thing thing)
 
     public MovingReason Reason { get; private set; }
 
-    /// <summary>In board units a second.</summary>
+    /// <summary>Board units per second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>The direction of the last step; zero where there was no way to go.</summary>
+    /// <summary>Direction of the last step. Zero if the thing was already there.</summary>
     public Vector2 Direction { get; private set; }
 
     public bool IsMoving => State is not (MovingState.READY or MovingState.FINISHED or MovingState.DESTROYED);
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <summary>Ends on arrival, or when another walk begins.</summary>
+    /// <summary>The task ends on arrival, or when another walk starts.</summary>
     public Task Start(MovingReason reason, MovingState state = MovingState.MOVING)
     {
         if (State == MovingState.READY) Speed = Tuning.StartDropSpeed;
@@ -63,10 +62,9 @@ public sealed class Walk(Thing thing)
         return _arrival.Task;
     }
 
-    /// <param name="reason">Why it moves.</param>
-    /// <param name="entrance">Where the thing has wholly gone in: it shrinks on the way there.</param>
-    /// <param name="exit">Where it comes out, at half its size.</param>
-    /// <param name="tile">The size of a tile, over which it shrinks and grows.</param>
+    /// <param name="entrance">Position where the thing disappears. It shrinks on the way there.</param>
+    /// <param name="exit">Position where the thing appears again.</param>
+    /// <param name="tile">Size of a tile. The thing shrinks and grows over this distance.</param>
     public Task StartThroughPortal(MovingReason reason, Vector2 entrance, Vector2 exit, Vector2 tile)
     {
         (_entrance, _exit, _tile) = (entrance, exit, tile);
@@ -80,7 +78,8 @@ public sealed class Walk(Thing thing)
 
         var goal = State == MovingState.PORTAL_IN ? _entrance : Vector2.Zero;
         var way = goal - thing.Position;
-        var (length, step) = (way.Length(), Speed * seconds);
+        var length = way.Length();
+        var step = Speed * seconds;
         Direction = length > 0 ? way / length : Vector2.Zero;
         thing.Position += Direction * step;
         if (State is MovingState.PORTAL_IN or MovingState.PORTAL_OUT) ShowInPortal(goal);
@@ -97,7 +96,7 @@ public sealed class Walk(Thing thing)
         EndWait();
     }
 
-    /// <summary>At the end of a frame: whoever arrived and wasn't sent on comes to rest. True if it does so now.</summary>
+    /// <summary>Called at the end of a frame. Returns true if the thing has just come to rest.</summary>
     public bool Settle()
     {
         if (State != MovingState.FINISHED) return false;
@@ -106,7 +105,7 @@ public sealed class Walk(Thing thing)
         return true;
     }
 
-    /// <summary>Lets go of whoever waits for the arrival.</summary>
+    /// <summary>Completes the task that waits for the arrival.</summary>
     public void EndWait()
     {
         var arrival = _arrival;

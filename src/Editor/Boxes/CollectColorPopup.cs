@@ -35,7 +35,7 @@ internal sealed class CollectColorPopup : EditBox
         Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
         for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // an open list lies over the rows below it
 
-        var hasRoom = Colors.Count < Places.MostMushrooms;
+        var hasRoom = Colors.Count < Places.MaxMushrooms;
         _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),
             new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
         for (var color = 0; hasRoom && color < _names.Length; color++)

@@ -1,7 +1,7 @@
 namespace Custom;
 
-/// <summary>The effects that write something over the board: points and praise.</summary>
-public static class Writings
+/// <summary>Effects with text over the board: scores and praise.</summary>
+public static class TextEffects
 {
     public static void Register(World world)
     {
