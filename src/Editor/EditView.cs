@@ -4,36 +4,35 @@ using VelModule.HotKeyView;
 namespace Dovudaz.View;
 
 /// <summary>
-/// The level editor: tools above, the palette, the board on its mat, and the panels beside it; in an upright window these two stand
-/// below the board. It puts its parts together, and lays them out for the window.
+/// Level editor with toolbar, palette, board and panels. In a portrait window, palette and panels are below the board.
 /// </summary>
 public sealed class EditView : Part, IHotKeyOwner
 {
     private const float Gap = 8;
     private const float PaletteWidth = 286;
-    private const float PanelsWidth = 374 + 18; // with the bar that tells where one is
-    private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
+    private const float PanelsWidth = 374 + 18; // including the scroll bar
+    private const float LowerShare = 0.36f; // share of a portrait window's height for the area below the board
 
-    private const float SecondsToDraft = 1; // while one stroke goes on, or none can be kept
-    private const float SecondsToLook = 1; // whether the file is still the same
+    private const float SecondsBetweenDrafts = 1; // min time between drafts during a stroke, or if no draft can be written
+    private const float SecondsBetweenFileChecks = 1; // between checks of the level's file for changes
 
-    private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
+    private static readonly Vector2 MinLandscape = new(1440, 900), MinPortrait = new(Canvas.Width, Canvas.Height);
 
     private readonly EditBar _bar;
     private readonly EditTool _palette;
     private readonly EditInspectorUI _panels;
     private readonly Thing _mat = new("Mat", new Box(400, 400), new Image("edit_mat"));
     private readonly Thing _boxes = new("Boxes", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
-    private readonly BoardHand _hand;
+    private readonly BoardInput _input;
     private readonly IReadOnlyList<Tool> _tools;
     private Vector2 _screen;
     private double _nextDraft;
-    private double _nextLook;
+    private double _nextFileCheck;
 
-    /// <param name="game">Whose levels are edited, and how they are played.</param>
-    /// <param name="folder">The folder of the levels.</param>
-    /// <param name="level">Which one is opened.</param>
-    public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(LeastWide.X, LeastWide.Y), new Canvas())
+    /// <param name="game">Game whose levels are edited.</param>
+    /// <param name="folder">Folder of the levels.</param>
+    /// <param name="level">Number of the first level.</param>
+    public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(MinLandscape.X, MinLandscape.Y), new Canvas())
     {
         (Initializer, FirstLevel) = (game, level);
         var edge = new Mask(World.Current.Pictures.Plain);
@@ -41,18 +40,18 @@ public sealed class EditView : Part, IHotKeyOwner
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
-        Desk = new(Inspector, folder) { OpensElsewhere = GiveWay };
+        Desk = new(Inspector, folder) { OpensElsewhere = OpenInOtherEditor };
         _palette = new(game.ForPlacementEntities);
         _panels = new(Desk);
         Selection = new(Board, Inspector, _palette);
-        _hand = new(Board, Inspector, _palette, Selection);
-        PieceBoxes = new(this, _hand);
-        _hand.Asked += PieceBoxes.ShowPiecePopup;
+        _input = new(Board, Inspector, _palette, Selection);
+        PiecePopups = new(this, _input);
+        _input.DetailsWanted += PiecePopups.ShowPiecePopup;
         _tools = EditTools.Make(this, _palette);
         _bar = new(Desk, _tools, Desk.CheckLevel, () => Play().Forget());
 
-        _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _hand) { new Thing("Board", new SortGroup(), Board) });
-        _mat.Add(new BoardCursor(Board, _hand).Thing);
+        _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _input) { new Thing("Board", new SortGroup(), Board) });
+        _mat.Add(new BoardCursor(Board, _input).Thing);
         Add(new Image("edit_ground"));
         Add(_mat);
         MiniMap = new(Board, Inspector);
@@ -71,24 +70,24 @@ public sealed class EditView : Part, IHotKeyOwner
 
     public Tips Tips { get; } = new();
 
-    /// <summary>What is selected on the board.</summary>
+    /// <summary>Selected tiles of the board.</summary>
     public EditGameViewCopyAndPasteHandler Selection { get; }
 
     public MiniMap MiniMap { get; }
 
-    internal PieceBoxes PieceBoxes { get; }
+    internal PiecePopups PiecePopups { get; }
 
     public IEnumerable<HotKeyBinding> HotKeys => _tools.Select(tool => tool.Key);
 
     private int FirstLevel { get; }
 
-    /// <summary>Plays the level as its file has it: whoever has changed it is asked to save it first.</summary>
+    /// <summary>Plays the level from its file. Unsaved edits must be saved first.</summary>
     public async Task Play()
     {
         if (await Desk.CheckModifiedLevel()) Initializer.Play(this);
     }
 
-    /// <summary>Tells all keys that do something now.</summary>
+    /// <summary>Shows a list of all keys that have a function now.</summary>
     public static void ShowKeys() => PopupUtility.Show(new HotKeyList(
         [.. HotKeyView.Instance.KeyRegistries.Select(registry => registry.Binding).Where(key => key.KeyCode != Key.None)]));
 
@@ -108,10 +107,10 @@ public sealed class EditView : Part, IHotKeyOwner
     {
         if (World.Screen != _screen) Fit();
         if ((World.Input.PointerIsDown || Desk.DraftFault is not null) && Clock.RealNow < _nextDraft) return;
-        _nextDraft = Clock.RealNow + SecondsToDraft;
+        _nextDraft = Clock.RealNow + SecondsBetweenDrafts;
         Desk.KeepDraft();
-        if (Clock.RealNow < _nextLook) return;
-        _nextLook = Clock.RealNow + SecondsToLook;
+        if (Clock.RealNow < _nextFileCheck) return;
+        _nextFileCheck = Clock.RealNow + SecondsBetweenFileChecks;
         Desk.FollowFile();
     }
 
@@ -123,7 +122,7 @@ public sealed class EditView : Part, IHotKeyOwner
         Desk.KeepDraft();
     }
 
-    // The window stays until the designer has said what shall become of his edits.
+    // The window stays open until the designer has saved or discarded the edits.
     private bool MayClose()
     {
         if (Inspector.Modified) Close().Forget();
@@ -135,11 +134,11 @@ public sealed class EditView : Part, IHotKeyOwner
         if (await Desk.MayLeave()) World.App.Quit();
     }
 
-    // Each game has pieces, settings and rules of its own.
-    private bool GiveWay(int level, string text)
+    // Opens the level in the editor of its own game, because each game has its own pieces, settings and rules.
+    private bool OpenInOtherEditor(int level, string text)
     {
         if (Initializer.For(text) is not { } other) return false;
-        Thing.Active = false; // first: keys and the window belong to whoever comes last
+        Thing.Active = false; // first, because the new editor takes over the keys and the window
         var editor = new EditView(other, LevelFolder.At(Desk.SavePath), level).Thing;
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;
@@ -149,7 +148,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private void OnLoadLevel()
     {
-        _hand.Forget();
+        _input.Forget();
         _panels.CreateComponents();
     }
 
@@ -157,8 +156,8 @@ public sealed class EditView : Part, IHotKeyOwner
     {
         _screen = World.Screen;
         var isWide = _screen.X > _screen.Y;
-        var least = isWide ? LeastWide : LeastUpright;
-        var unit = Math.Min(_screen.X / least.X, _screen.Y / least.Y);
+        var min = isWide ? MinLandscape : MinPortrait;
+        var unit = Math.Min(_screen.X / min.X, _screen.Y / min.Y);
         var size = _screen / unit;
         (Thing.Scale, Thing.Box!.Size) = (new(unit), size);
 

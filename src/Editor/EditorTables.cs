@@ -1,17 +1,17 @@
 namespace Custom;
 
-/// <summary>What designers choose from, made anew at each call.</summary>
+/// <summary>Goals and entities that designers can select. Created again at each call.</summary>
 public static class EditorTables
 {
-    /// <summary>What the editor begins with: the place of a fruit in the palette.</summary>
+    /// <summary>Index of the palette entry that is selected at the start: a fruit.</summary>
     public const int FirstSelectedEntityForPlacement = 7;
 
     extension(CustomGameInitializer game)
     {
-        /// <summary>The goals of levels, with their names.</summary>
+        /// <summary>Goals with their labels.</summary>
         public IReadOnlyList<GoalRow> Missions => GoalRows.Make(game);
 
-        /// <summary>What lies on boards, as the palette shows it.</summary>
+        /// <summary>Entities in the order of the palette.</summary>
         public IReadOnlyList<Entity> ForPlacementEntities => Palette.Make(game);
     }
 }

@@ -2,11 +2,13 @@ using static Custom.CustomColorIndex;
 
 namespace Custom;
 
-/// <summary>A goal that a designer can choose, and its name.</summary>
-/// <param name="Mission">None: an open slot. Its number is up to the level.</param>
+/// <summary>Goal that a designer can select, with its label.</summary>
+/// <param name="Mission">Null for an empty slot. The number to reach is set in the level.</param>
 public sealed record GoalRow(string Label, Mission? Mission);
 
-/// <summary>All goals that levels are made of, also of each kind that takes hits. The first row that equals a goal names it.</summary>
+/// <summary>
+/// All goals for levels, also one for each other kind that takes hits. The first row that equals a goal provides its label.
+/// </summary>
 internal static class GoalRows
 {
     private static readonly ColorIndex Any = ColorIndex.ALL;

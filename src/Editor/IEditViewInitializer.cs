@@ -1,21 +1,23 @@
 namespace Dovudaz.View;
 
-/// <summary>What the editor asks of the game. The program fills it, so that the editor needs to know no page of it.</summary>
+/// <summary>
+/// Game functions that the editor needs. The program implements them, so that the editor doesn't depend on the game's pages.
+/// </summary>
 public interface IEditViewInitializer
 {
-    /// <summary>Whose pieces, goals and settings levels are made of.</summary>
+    /// <summary>Provides the pieces, goals and settings of levels.</summary>
     IGameInitializer GameInitializer { get; }
 
-    /// <summary>What lies in the palette.</summary>
+    /// <summary>Entities in the palette.</summary>
     IReadOnlyList<Entity> ForPlacementEntities { get; }
 
-    /// <summary>Opens the boxes of pieces that hold more than a board can show.</summary>
+    /// <summary>Opens the popups for pieces that have more settings than the board can show.</summary>
     IPopupCreator PopupCreator => LevelEditorPopupCreator.Instance;
 
-    /// <summary>The one of the game that a level is written for; null when that is this one.</summary>
+    /// <summary>Returns the initializer of the game for which a level was written. Null if that is this game.</summary>
     /// <exception cref="FormatException">There is no such game.</exception>
     IEditViewInitializer? For(string levelText) => null;
 
-    /// <summary>Plays the level that is open there, as its file has it. Afterwards the designer is back where he was.</summary>
+    /// <summary>Plays the open level from its file. Afterwards the editor appears again as it was.</summary>
     void Play(EditView editor);
 }

@@ -2,10 +2,12 @@ using static Custom.CustomColorIndex;
 
 namespace Custom;
 
-/// <summary>Everything that a designer can put on a board, in rows of seven. Kinds without a place of their own stand at the end.</summary>
+/// <summary>
+/// Everything that a designer can place on a board, in rows of seven. Kinds that aren't arranged here are added at the end.
+/// </summary>
 internal static class Palette
 {
-    /// <summary>What only comes about in play.</summary>
+    /// <summary>Entities that appear only in play.</summary>
     private static readonly EntityIndex[] LeftOut = [EntityIndex.SHORT_CROSS_PIECE, EntityIndex.ABSORBED_COLOR_PIECE];
 
     private const Direction Nowhere = Direction.NONE;
@@ -104,11 +106,11 @@ internal static class Palette
     private static IEnumerable<Entity> Exits(PortalType type) =>
         Ways.Select(way => new ExitPortal(way, targetIndex: 0) { DisplayType = (int)type });
 
-    // A whole one first, then what is left of it.
+    // The whole piece first, then with 1, 2, 3 and more slices left.
     private static IEnumerable<Entity> Slices(SpinHitType type) =>
         Count(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
 
-    // One that wants each of the first colours once, then for each of five colours one that wants it so many times.
+    // First a collector that needs each color once, then collectors that need a single color several times.
     private static IEnumerable<Entity> CollectorsOf(IGameInitializer game, int wanted) =>
     [
         new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Range(0, wanted)]),

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The one small label that tells what the pointer rests on. It stays inside the window.</summary>
+/// <summary>Tooltip for the element under the pointer. It stays inside the window.</summary>
 public sealed class Tips : Part
 {
     private const float Rim = 5; // above and below the text
@@ -18,22 +18,25 @@ public sealed class Tips : Part
         Add(_plate);
     }
 
-    /// <param name="thing">The pointer rests on it.</param>
-    /// <param name="text">Stands there as long as it does.</param>
+    /// <param name="thing">Element under the pointer.</param>
+    /// <param name="text">Shown until the pointer leaves the element.</param>
     public void Show(Thing thing, string text)
     {
-        (_shown, _text.Text, _plate.Active) = (thing, text, true);
-        _plate.Box!.Size = Thing.Box!.Size; // room for each line
+        _shown = thing;
+        _text.Text = text;
+        _plate.Active = true;
+        _plate.Box!.Size = Thing.Box!.Size; // avoids line breaks while the text is measured
         var size = _text.Extent + 2 * new Vector2(Margin, Rim);
-        var (room, area) = (Thing.Box.Size, thing.Box!.Rect);
+        var room = Thing.Box.Size;
+        var area = thing.Box!.Rect;
         var foot = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Y)));
         var place = foot - new Vector2(0, Gap + size.Y / 2);
         if (place.Y - size.Y / 2 < -room.Y / 2) place.Y = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Top))).Y + Gap + size.Y / 2;
-        var most = (room - size) / 2 - new Vector2(Gap);
-        (_plate.Box.Size, _plate.Position) = (size, Vector2.Clamp(place, -most, most));
+        var max = (room - size) / 2 - new Vector2(Gap);
+        (_plate.Box.Size, _plate.Position) = (size, Vector2.Clamp(place, -max, max));
     }
 
-    /// <summary>The pointer has left it.</summary>
+    /// <summary>Called when the pointer has left the element.</summary>
     public void Hide(Thing thing)
     {
         if (_shown == thing) _plate.Active = false;

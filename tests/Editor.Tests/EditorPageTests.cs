@@ -124,7 +124,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     public void Panels_know_the_board_of_another_size_and_say_what_they_do_not_take()
     {
         var (width, moves) = (Board.Width, Board.AllowedMove);
-        var oneMoreAtTheLeft = _editor.Thing.FindAllBelow<ResizeComponent>().Single().Thing.FindAllBelow<SignPress>()[1];
+        var oneMoreAtTheLeft = _editor.Thing.FindAllBelow<ResizeComponent>().Single().Thing.FindAllBelow<IconButton>()[1];
         _screen.Click(oneMoreAtTheLeft.Thing);
         _screen.Step(2);
         Assert.That(Board.Width, Is.EqualTo(width + 1));

@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>The tools along the upper edge: in one row, or in two where the window is narrow.</summary>
+/// <summary>Toolbar at the top of the window, with one row, or two if the window is narrow.</summary>
 public sealed class EditBar : Part
 {
     public const float RowHeight = 56;
 
-    private const float Step = 47; // from one tool to the next
+    private const float Step = 47; // distance between tools
     private const float Gap = 14; // between groups
     private const float LevelWidth = 112;
     private const float ButtonHeight = 40;
@@ -19,15 +19,13 @@ public sealed class EditBar : Part
     private readonly Thing _check;
     private readonly Thing _play;
     private readonly ToolButton[] _buttons;
-    private string? _fault; // of the draft
+    private string? _shownFault; // why no draft can be written
 
-    /// <param name="desk">Whose level is shown.</param>
-    /// <param name="tools">In their order. The first two lead to the level before and after.</param>
-    /// <param name="check">Looks for mistakes.</param>
-    /// <param name="play">Plays the level.</param>
+    /// <param name="tools">In display order. The first two open the previous and the next level.</param>
     public EditBar(LevelDesk desk, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
     {
-        (_desk, _tools) = (desk, [.. tools.Where(tool => tool.Sign is not null)]);
+        _desk = desk;
+        _tools = [.. tools.Where(tool => tool.Sign is not null)];
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
         _statePlate.Add(_state);
@@ -38,7 +36,7 @@ public sealed class EditBar : Part
         Add(_levelPlate, _statePlate, _check, _play);
     }
 
-    /// <summary>Goes on in a second row where the first one is full.</summary>
+    /// <summary>Continues in a second row if the window is narrow.</summary>
     public void Arrange(float width)
     {
         var right = width / 2 - 10;
@@ -70,7 +68,7 @@ public sealed class EditBar : Part
 
     protected override void OnUpdate()
     {
-        if (_fault != _desk.DraftFault) Show();
+        if (_shownFault != _desk.DraftFault) Show();
     }
 
     protected override void OnDisabled() => _desk.Level.Changed -= Show;
@@ -85,7 +83,7 @@ public sealed class EditBar : Part
     private void Show()
     {
         _level.Text = $"Level {_desk.LevelIndex}";
-        _fault = _desk.DraftFault;
-        _state.Text = _desk.IsSaved ? "All saved" : _fault is null ? "Not saved yet" : $"Not saved, no draft:\n{_fault}";
+        _shownFault = _desk.DraftFault;
+        _state.Text = _desk.IsSaved ? "All saved" : _shownFault is null ? "Not saved yet" : $"Not saved, no draft:\n{_shownFault}";
     }
 }

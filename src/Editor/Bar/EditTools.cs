@@ -3,12 +3,15 @@ using VelModule.Revertix;
 
 namespace Custom;
 
-/// <summary>All that the bar and the keys can do. Tips and the list of keys read the same rows.</summary>
+/// <summary>All functions of the toolbar and the keys. Tooltips and the list of keys use the same table.</summary>
 internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
     {
-        var (desk, level, board, selection) = (editor.Desk, editor.Inspector, editor.Board, editor.Selection);
+        var desk = editor.Desk;
+        var level = editor.Inspector;
+        var board = editor.Board;
+        var selection = editor.Selection;
         return
         [
             new("back", new("The level before", () => desk.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => desk.LevelIndex > 1 },
@@ -39,11 +42,11 @@ internal static class EditTools
             },
             new("sign_erase", new("Takes the pieces from the selected tiles", selection.Erase, Key.Delete)) { IsUsable = () => selection.AnySelected },
 
-            new("sign_layer_off", new("Takes the top layer from sight", () => Look(board.LayerUp), Key.Up))
+            new("sign_layer_off", new("Takes the top layer from sight", () => ChangeLayers(board.LayerUp), Key.Up))
             {
                 BeginsGroup = true, IsUsable = () => !selection.AnySelected,
             },
-            new("sign_layer_on", new("Shows one more layer", () => Look(board.LayerDown), Key.Down))
+            new("sign_layer_on", new("Shows one more layer", () => ChangeLayers(board.LayerDown), Key.Down))
             {
                 IsUsable = () => board.HidesLayers && !selection.AnySelected,
             },
@@ -56,22 +59,22 @@ internal static class EditTools
             new("sign_keyboard", new("All keys", EditView.ShowKeys, Key.F1)),
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
-            new(null, new("Chooses what a machine makes, or a stump wants", editor.PieceBoxes.ShowPiecePopup, Key.C)),
+            new(null, new("Chooses what a machine makes, or a stump wants", editor.PiecePopups.ShowPiecePopup, Key.C)),
             new(null, new("Puts back what is chosen, or selects nothing", PutBack, Key.Escape)),
         ];
 
-        // What stands in a field counts, as after a click on the button, and one can write on.
+        // Applies the text of the focused field first, like a click on the button, and returns the focus to the field.
         void Save()
         {
             var field = ChosenField.Current.Field;
             ChosenField.Current.Field = null;
-            if (PopupUtility.CurrentPopup is not null) return; // the folder can't be read
+            if (PopupUtility.CurrentPopup is not null) return; // the text was rejected, for example because it isn't a folder
             ChosenField.Current.Field = field;
             desk.SaveLevel().Forget();
         }
 
-        // The arrows move the cursor while there is one.
-        void Look(Action change)
+        // Does nothing while tiles are selected, because the arrow keys then move the cursor.
+        void ChangeLayers(Action change)
         {
             if (!selection.AnySelected) change();
         }

@@ -2,17 +2,16 @@ using VelModule.HotKeyView;
 
 namespace Custom;
 
-/// <summary>Something that a designer can do by a click on the bar, and mostly by a key too.</summary>
-/// <param name="Sign">Its picture. Without one it has only its key.</param>
-/// <param name="Key">Tells what it does, and does it.</param>
+/// <summary>Function of the editor, with a button on the toolbar, a key, or both.</summary>
+/// <param name="Sign">Icon of the button. Null if there is only a key.</param>
+/// <param name="Key">Key, description and action.</param>
 public sealed record Tool(string? Sign, HotKeyBinding Key)
 {
-    /// <summary>Whether it would do anything now.</summary>
     public Func<bool> IsUsable { get; init; } = () => true;
 
-    /// <summary>Whether it is switched on, for what stays on.</summary>
+    /// <summary>Returns whether the tool is switched on. Always false for tools that can't be.</summary>
     public Func<bool> IsOn { get; init; } = () => false;
 
-    /// <summary>A line stands before it.</summary>
+    /// <summary>There is a gap before the button.</summary>
     public bool BeginsGroup { get; init; }
 }

@@ -2,13 +2,12 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>A tool on the bar.</summary>
 internal sealed class ToolButton : Part
 {
     public const float Width = 44;
 
     private const float SignSize = 30;
-    private const float Faint = 0.45f;
+    private const float DisabledAlpha = 0.45f;
 
     private readonly Tool _tool;
     private readonly Image _plate = new("edit_tool");
@@ -30,7 +29,7 @@ internal sealed class ToolButton : Part
 
     protected override void OnUpdate()
     {
-        _sign.Tint = Color.White.WithAlpha(_tool.IsUsable() ? 1 : Faint);
+        _sign.Tint = Color.White.WithAlpha(_tool.IsUsable() ? 1 : DisabledAlpha);
         if (_button.Look != ButtonLook.Pressed) _plate.Picture = World.Pictures[_tool.IsOn() ? "edit_tool_on" : "edit_tool"];
         if (_isTipped == _button.IsUnderPointer) return;
         _isTipped = _button.IsUnderPointer;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Marks the tile to which something has led the designer, until he has seen it.</summary>
+/// <summary>Marks a tile for a few seconds, to lead the designer to it.</summary>
 internal sealed class BoardPointer : Part
 {
     private const float BlinkSeconds = 0.35f;
@@ -8,7 +8,7 @@ internal sealed class BoardPointer : Part
 
     private readonly Sprite _mark = new(World.Current.Pictures["edit_selected"]);
 
-    /// <param name="edge">The edge of the mat.</param>
+    /// <param name="edge">Clips the mark at the edge of the mat.</param>
     public BoardPointer(Mask edge) : base("Pointer")
     {
         _mark.Cut = new(edge);
@@ -17,7 +17,6 @@ internal sealed class BoardPointer : Part
         Thing.Active = false;
     }
 
-    /// <param name="place">On the board.</param>
     public void PointAt(Vector2 place)
     {
         World.Motions.Stop(Thing);

@@ -2,7 +2,7 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Frames with numbers around the areas of a tall level, one for each part that players see after another.</summary>
+/// <summary>Numbered frames around the sections of a tall level, in the order in which players see them.</summary>
 internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new SortGroup { Order = 2 })
 {
     private const float LetterSize = 24;

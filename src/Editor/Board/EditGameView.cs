@@ -3,31 +3,34 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// The edited board on its mat: the same tiles and pieces as in play, and beside them what players don't see. It fits the mat
-/// until the designer looks closer.
+/// View of the edited board: tiles and pieces as in play, and also what players don't see. The board fits on the mat until
+/// the designer zooms in.
 /// </summary>
 public sealed class EditGameView : GameView, IEditGameView
 {
-    private const float MostZoom = 2;
+    private const float MaxZoom = 2;
     private const float ZoomStep = 1.15f;
 
     private static readonly Vector2 Margin = new(40, 32);
 
     private readonly Mask _edge;
-    private readonly BoardSigns _signs;
+    private readonly BoardIcons _icons;
     private readonly CameraFrames _cameras;
     private readonly BoardPointer _pointer;
     private EditGameController? _controller;
     private bool _isFrameOld;
     private float _zoom;
-    private Vector2 _offset; // of the board's middle from that of the mat
+    private Vector2 _offset; // from the center of the mat to the center of the board
     private Vector2 _room;
 
-    /// <param name="edge">The edge of the mat.</param>
+    /// <param name="edge">Clips the board at the edge of the mat.</param>
     public EditGameView(Mask edge)
     {
-        (_edge, _signs, _cameras, _pointer) = (edge, new(this), new(this), new(edge));
-        Marks.Add(_signs);
+        _edge = edge;
+        _icons = new(this);
+        _cameras = new(this);
+        _pointer = new(edge);
+        Marks.Add(_icons);
         Marks.Add(_cameras);
         Marks.Add(_pointer);
     }
@@ -38,27 +41,27 @@ public sealed class EditGameView : GameView, IEditGameView
 
     public override Mask Mask => _edge;
 
-    /// <summary>What lies over the pieces, in the units of the board.</summary>
+    /// <summary>Parent of everything above the pieces, in board units.</summary>
     public Thing Marks { get; } = new("Marks", new SortGroup { SortingLayer = "GameFront" });
 
     public Vector2 Size => new Vector2(Controller.Width, Controller.Height) * TileSize;
 
     private float WholeZoom => Math.Min(1, Math.Min((_room.X - 2 * Margin.X) / Size.X, (_room.Y - 2 * Margin.Y) / Size.Y));
 
-    /// <summary>Once, before the first level.</summary>
+    /// <summary>Called once, before the first level is loaded.</summary>
     public void Initialize(EditGameController controller)
     {
         _controller = controller;
         TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
     }
 
-    /// <summary>The tile under a point of the world; null beside the board.</summary>
+    /// <summary>Returns the tile at a world position. Null outside the board.</summary>
     public Tile? TileAt(Vector2 point) => CellAt(point) is var cell ? Controller.GetTile((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y)) : null;
 
-    /// <summary>The same, counted in tiles.</summary>
+    /// <summary>Converts a world position to board coordinates, in tiles.</summary>
     public Vector2 CellAt(Vector2 point) => CameraOffset.FromWorld(point) / TileSize;
 
-    /// <summary>Players don't see where pieces come from.</summary>
+    /// <summary>Unlike in play, tiles with creators are always shown.</summary>
     public override bool Shows(Tile tile) => tile.Visible || tile.HasCreator();
 
     public override void OnLoadStarted()
@@ -70,11 +73,11 @@ public sealed class EditGameView : GameView, IEditGameView
     public override void OnLoadCompleted()
     {
         _isFrameOld = true;
-        _signs.RedrawAll();
+        _icons.RedrawAll();
         ShowWhole();
     }
 
-    /// <summary>What is put down on a layer that is out of sight brings them all back.</summary>
+    /// <summary>Shows all layers again if the new entity is on a hidden one.</summary>
     public override void OnCreateEntity(Tile tile, Entity entity)
     {
         base.OnCreateEntity(tile, entity);
@@ -85,22 +88,22 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         base.OnUpdateTile(tile);
         _isFrameOld = true;
-        _signs.Redraw(tile);
+        _icons.Redraw(tile);
     }
 
     public override void OnUpdateEntity(Tile tile, Entity entity)
     {
         base.OnUpdateEntity(tile, entity);
-        _signs.Redraw(tile);
+        _icons.Redraw(tile);
     }
 
     public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
     {
         if (GetTileView(tile) is { } tileView && tileView.GetEntityView(entity) is { } view)
         {
-            var changesNeighbours = view.ChangesNeighbours;
+            var changesNeighbors = view.ChangesNeighbours;
             tileView.DestroyEntityView(view);
-            if (changesNeighbours) SendUpdateToAdjacentEntityView(tile, entity.Layer);
+            if (changesNeighbors) SendUpdateToAdjacentEntityView(tile, entity.Layer);
         }
 
         return Task.CompletedTask;
@@ -110,16 +113,16 @@ public sealed class EditGameView : GameView, IEditGameView
 
     public bool HidesLayers => VisibleMaxLayer != Layer.END;
 
-    /// <summary>Takes the top layer from sight.</summary>
+    /// <summary>Hides the top layer.</summary>
     public void LayerUp() => ShowLayers(NextLayer(-1) ?? VisibleMaxLayer);
 
-    /// <summary>Shows one more.</summary>
+    /// <summary>Shows one more layer.</summary>
     public void LayerDown() => ShowLayers(NextLayer(1) ?? Layer.END);
 
-    public bool ShowsCoordinates => _signs.ShowsCoordinates;
+    public bool ShowsCoordinates => _icons.ShowsCoordinates;
 
-    /// <summary>Numbers of the tiles, on or off.</summary>
-    public void ShowCoordinate() => _signs.ShowsCoordinates = !_signs.ShowsCoordinates;
+    /// <summary>Switches the numbers of the tiles on or off.</summary>
+    public void ShowCoordinate() => _icons.ShowsCoordinates = !_icons.ShowsCoordinates;
 
     private Layer? NextLayer(int step)
     {
@@ -133,12 +136,12 @@ public sealed class EditGameView : GameView, IEditGameView
         VisibleMaxLayer = highest;
         foreach (var tileView in TileViews)
             foreach (var view in tileView.EntityViews) view.OnUpdate(tileView.Tile, view.Entity, highest);
-        _signs.RedrawAll();
+        _icons.RedrawAll();
     }
 
-    // Looking around
+    // Zooming and moving
 
-    /// <summary>The part of the board that is seen, in its own units.</summary>
+    /// <summary>Visible part of the board, in board units.</summary>
     public Rect Seen
     {
         get
@@ -158,24 +161,24 @@ public sealed class EditGameView : GameView, IEditGameView
         Place();
     }
 
-    /// <summary>Closer or farther; what lies under the pointer stays there.</summary>
+    /// <summary>Zooms in or out. The point under the pointer stays in its place.</summary>
     public void Zoom(float steps, Vector2 point)
     {
         var held = CameraOffset.FromWorld(point);
-        _zoom = Math.Clamp(Thing.Scale.X * MathF.Pow(ZoomStep, steps), WholeZoom, MostZoom);
+        _zoom = Math.Clamp(Thing.Scale.X * MathF.Pow(ZoomStep, steps), WholeZoom, MaxZoom);
         Place();
         Move(Thing.Parent!.FromWorld(point) - Thing.Parent.FromWorld(CameraOffset.PointToWorld(held)));
     }
 
-    /// <param name="way">In units of the mat. Some of the board stays in sight.</param>
+    /// <param name="way">In units of the mat. Part of the board always remains visible.</param>
     public void Move(Vector2 way)
     {
-        var most = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);
-        _offset = Vector2.Clamp(_offset + way, -most, most);
+        var max = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);
+        _offset = Vector2.Clamp(_offset + way, -max, max);
         Place();
     }
 
-    /// <summary>Brings a tile into the middle of the mat, as far as the board reaches, and marks it for a while.</summary>
+    /// <summary>Moves a tile to the center of the mat, as far as possible, and marks it for a few seconds.</summary>
     public void PointAt(Tile tile)
     {
         Move(-Thing.Parent!.FromWorld(CameraOffset.PointToWorld(GetTilePosition(tile))));

@@ -5,8 +5,8 @@ using VelModule.Revertix;
 namespace Dovudaz.View;
 
 /// <summary>
-/// What is selected on the board while nothing is chosen in the palette. It can be copied, put down elsewhere and taken away. One
-/// of the tiles is the cursor: the arrows move it, and with Shift they make the selection larger.
+/// Selected tiles of the board, while nothing is selected in the palette. They can be copied, pasted and erased. One of them
+/// is the cursor: the arrow keys move it, and extend the selection while Shift is held.
 /// </summary>
 public sealed class EditGameViewCopyAndPasteHandler : Part
 {
@@ -32,19 +32,18 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         view.Marks.Add(Thing);
     }
 
-    /// <summary>From which the selection grows, and what is copied is counted.</summary>
+    /// <summary>Start of the selection, and origin of the copied tiles.</summary>
     public Tile? Cursor { get; private set; }
 
-    /// <summary>Where the cursor's tile will be put down.</summary>
+    /// <summary>Tile on which the copied cursor tile will be pasted.</summary>
     public Tile? TempCursor { get; private set; }
 
     public bool AnySelected => Cursor is not null;
 
     public IReadOnlyList<Tile> Selected => _selected;
 
-    /// <summary>A click with nothing in the hand.</summary>
-    /// <param name="tile">The tile under the pointer.</param>
-    /// <param name="adds">The others stay selected; one that is selected already leaves them.</param>
+    /// <summary>Called for a click while nothing is selected in the palette.</summary>
+    /// <param name="adds">Keeps the other tiles selected, and removes this one if it was selected already.</param>
     public void Click(Tile tile, bool adds)
     {
         if (CopyAndPasteHelper.HasCopied()) SetTempCursor(tile);
@@ -54,14 +53,14 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         else Select([.. _selected], tile == Cursor ? _selected[0] : Cursor);
     }
 
-    /// <summary>All tiles between the cursor and this one.</summary>
+    /// <summary>Selects all tiles between the cursor and this one.</summary>
     public void SelectTileRangeFromCursor(Tile tile)
     {
         if (Cursor is not { } cursor) Select([tile], tile);
         else if (!CopyAndPasteHelper.HasCopied()) Select(GetTilesRange(cursor, tile), cursor);
     }
 
-    /// <summary>First what was copied is let go, then what is selected.</summary>
+    /// <summary>Clears the clipboard, or the selection if the clipboard is empty.</summary>
     public void StepBack()
     {
         if (!CopyAndPasteHelper.HasCopied())
@@ -82,7 +81,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         SelectNothing();
     }
 
-    /// <summary>Takes away the pieces that lie on what is selected.</summary>
+    /// <summary>Removes the pieces on the selected tiles.</summary>
     public void Erase()
     {
         if (Cursor is null) return;
@@ -95,7 +94,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     protected override void OnEnabled()
     {
         CopyAndPasteHelper.Register(Copy, Paste);
-        SetTempCursor(null); // what was copied before the level was played is forgotten
+        SetTempCursor(null); // the clipboard was cleared when the level was played
         Draw();
         _palette.Changed += OnSelectEntity;
         _inspector.OnLoadLevel += OnLoadLevel;
@@ -130,7 +129,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         Draw();
     }
 
-    // What was copied can be put down there too, at the same place.
+    // Copied tiles can be pasted into the new level, at the same position.
     private void OnLoadLevel()
     {
         SetTempCursor(TempCursor is { } place ? _view.Controller.GetTile(place.X, place.Y) : null);
@@ -150,14 +149,14 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         if (clipboard is TileCopies copies && TempCursor is { } anchor) _inspector.Edit(() => copies.PutDown(_view.Controller, anchor));
     }
 
-    // A hand that holds something selects nothing.
+    // Clears the selection when an entity is selected in the palette.
     private void OnSelectEntity()
     {
         if (_palette.Selected is not null) UnSelectAll();
     }
 
-    private List<Tile> GetTilesRange(Tile one, Tile other) => _view.Controller.Tiles.FindAll(tile =>
-        tile.X >= Math.Min(one.X, other.X) && tile.X <= Math.Max(one.X, other.X) && tile.Y >= Math.Min(one.Y, other.Y) && tile.Y <= Math.Max(one.Y, other.Y));
+    private List<Tile> GetTilesRange(Tile first, Tile second) => _view.Controller.Tiles.FindAll(tile =>
+        tile.X >= Math.Min(first.X, second.X) && tile.X <= Math.Max(first.X, second.X) && tile.Y >= Math.Min(first.Y, second.Y) && tile.Y <= Math.Max(first.Y, second.Y));
 
     private void Select(List<Tile> tiles, Tile cursor)
     {

@@ -3,10 +3,13 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>The whole board, small, over the palette: while Shift is held, or until it is switched off. A frame tells which part of it is seen.</summary>
+/// <summary>
+/// Small map of the whole board above the palette, while Shift is held or until it is switched off. A frame shows the
+/// visible part.
+/// </summary>
 public sealed class MiniMap : Part
 {
-    private const float SecondsHeld = 0.2f; // Shift also belongs to other keys
+    private const float SecondsHeld = 0.2f; // a delay, because Shift is also used in key combinations
     private const float Rim = 14;
 
     private readonly EditGameView _board;
@@ -26,13 +29,13 @@ public sealed class MiniMap : Part
         Add(_plate);
     }
 
-    /// <summary>It stays without a key.</summary>
+    /// <summary>Shows the map even if Shift isn't held.</summary>
     public bool IsOn { get; set; }
 
     protected override void OnEnabled()
     {
-        _inspector.Changed += Forget;
-        _inspector.OnLoadLevel += Forget;
+        _inspector.Changed += Invalidate;
+        _inspector.OnLoadLevel += Invalidate;
     }
 
     protected override void OnUpdate()
@@ -47,11 +50,11 @@ public sealed class MiniMap : Part
 
     protected override void OnDisabled()
     {
-        _inspector.Changed -= Forget;
-        _inspector.OnLoadLevel -= Forget;
+        _inspector.Changed -= Invalidate;
+        _inspector.OnLoadLevel -= Invalidate;
     }
 
-    private void Forget() => _isOld = true;
+    private void Invalidate() => _isOld = true;
 
     private void Redraw()
     {
@@ -72,7 +75,7 @@ public sealed class MiniMap : Part
         (_view.Box!.Size, _view.Position) = (seen.Size * scale + new Vector2(6), (seen.Center - _board.Size / 2) * scale);
     }
 
-    /// <summary>The board as it is at one moment.</summary>
+    /// <summary>View of the board at one moment. It isn't updated.</summary>
     private sealed class SmallBoard : GameView
     {
         private readonly EditGameController _controller;
@@ -107,6 +110,6 @@ public sealed class MiniMap : Part
 
         public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) => Task.CompletedTask;
 
-        protected override void OnDestroyed() => ClearTiles(); // its tiles are lent
+        protected override void OnDestroyed() => ClearTiles(); // returns the tiles to the pool
     }
 }

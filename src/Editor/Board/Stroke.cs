@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>The way of a hand over the board.</summary>
+/// <summary>Path of the pointer over the board.</summary>
 public static class Stroke
 {
     /// <summary>
-    /// Every cell that a straight way crosses, in its order, and the first one too. Each lies beside the one before it, so that
-    /// nothing that is drawn has a gap, however fast the hand was.
+    /// Returns all cells that a straight line crosses, in order, including the first. Each cell is adjacent to the one
+    /// before, so that even fast strokes have no gaps.
     /// </summary>
     public static IEnumerable<(int X, int Y)> Cells(Vector2 from, Vector2 to)
     {
@@ -21,6 +21,6 @@ public static class Stroke
         }
     }
 
-    // Of the way, until it leaves that column or row.
+    // Share of the line before it leaves this column or row.
     private static float ShareTo(int cell, float from, float way) => (cell + (way > 0 ? 1 : 0) - from) / way;
 }

@@ -2,19 +2,19 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom;
 
-/// <summary>Tiles with all that lies on them, to be put down elsewhere on a board.</summary>
+/// <summary>Copied tiles with their entities, to be pasted on a board.</summary>
 internal sealed class TileCopies
 {
-    private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies; // by something large, which only its lower left tile keeps
+    private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies; // by a large piece, which is stored only with its lower left tile
 
     /// <param name="tiles">At least one.</param>
-    /// <param name="anchor">Their places are counted from this tile.</param>
+    /// <param name="anchor">Origin of the copied positions.</param>
     public TileCopies(IEnumerable<Tile> tiles, Tile anchor) =>
         _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile), tile.Piece is IRect))];
 
     /// <summary>
-    /// What would lie beside the board is left out. What is large is put down last, where it has room; otherwise, and where only a part of
-    /// it was copied, there are fruits.
+    /// Pastes the tiles that are inside the board. Large pieces are placed last. If one has no room, or if only a part of it
+    /// was copied, its tiles get fruits.
     /// </summary>
     public void PutDown(EditGameController board, Tile anchor)
     {

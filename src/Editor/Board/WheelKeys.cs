@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Letters that are held while the wheel turns or counts something, each on its layer.</summary>
+/// <summary>Letter keys for changing an entity with the wheel. Each key belongs to a layer.</summary>
 internal static class WheelKeys
 {
     private static readonly (Key Key, Layer Layer)[] All =
@@ -12,7 +12,7 @@ internal static class WheelKeys
 
     public static bool AnyHeld(Input input) => Array.Exists(All, row => input.IsHeld(row.Key));
 
-    /// <summary>What was asked for in this frame, by the wheel or by the arrows in its place.</summary>
+    /// <summary>Returns the changes of this frame, by the wheel or by the arrow keys.</summary>
     public static IEnumerable<(char Letter, Layer Layer, int Steps)> Turned(Input input)
     {
         var steps = input.WasPressed(Key.Left) ? -1 : input.WasPressed(Key.Right) ? 1 : Math.Sign(input.Wheel);

@@ -2,8 +2,8 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>The colors that a stump wants, in their order.</summary>
-internal sealed class CollectColorPopup : EditBox
+/// <summary>Popup for the colors that a stump needs, in order.</summary>
+internal sealed class CollectColorPopup : EditPopup
 {
     private const float BoxWidth = 340;
     private const float Margin = 24;
@@ -16,8 +16,7 @@ internal sealed class CollectColorPopup : EditBox
     private readonly string[] _names;
     private readonly Thing _rows = new("Rows", Box.Fill());
 
-    /// <param name="piece">Takes each change at once.</param>
-    /// <param name="changed">Told after each change.</param>
+    /// <param name="piece">Changed at once.</param>
     public CollectColorPopup(CollectColorPiece piece, Action changed) : base("This stump wants", BoxWidth, HeadHeight, "collect_color_mission", 0.16f)
     {
         (_piece, _changed) = (piece, changed);
@@ -33,7 +32,7 @@ internal sealed class CollectColorPopup : EditBox
     {
         _rows.Clear();
         Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
-        for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // an open list lies over the rows below it
+        for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // from bottom to top, because an open list covers the rows below it
 
         var hasRoom = Colors.Count < Places.MaxMushrooms;
         _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),
@@ -52,7 +51,7 @@ internal sealed class CollectColorPopup : EditBox
         var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + place * RowHeight));
         row.Add(new Choice(
             Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Work, Fruit));
-        if (Colors.Count > 1) // one that wants nothing would stand there for good
+        if (Colors.Count > 1) // a stump without colors could never be removed
         {
             var remove = WorkButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));
             remove.Add(new Thing("Sign", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));

@@ -2,8 +2,8 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>What a creator makes beside fruits.</summary>
-internal sealed class CreatorSelectionPopup : EditBox
+/// <summary>Popup for the pieces that a creator makes in addition to fruits.</summary>
+internal sealed class CreatorSelectionPopup : EditPopup
 {
     private const float BoxWidth = 600;
     private const float Margin = 26;
@@ -11,15 +11,15 @@ internal sealed class CreatorSelectionPopup : EditBox
     private const float PictureSize = 32;
     private const float FootHeight = 66;
 
-    /// <param name="creator">Takes each change at once.</param>
-    /// <param name="details">All that it could make.</param>
-    /// <param name="changed">Told after each change.</param>
+    /// <param name="creator">Changed at once.</param>
+    /// <param name="details">Everything that the creator can make.</param>
     public CreatorSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed)
         : base(
             creator is CreatorPiece ? "This machine makes" : "What falls in here", BoxWidth, HeightOf(details.Count),
             creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
     {
-        var (columnWidth, rows) = ((BoxWidth - 2 * Margin) / 2, RowsOf(details.Count));
+        var columnWidth = (BoxWidth - 2 * Margin) / 2;
+        var rows = RowsOf(details.Count);
         for (var i = 0; i < details.Count; i++)
         {
             var (column, row) = Math.DivRem(i, rows);

@@ -3,8 +3,8 @@ using VelModule.HotKeyView;
 
 namespace Custom;
 
-/// <summary>All keys that do something now, as they stand on the keyboard. A click anywhere closes it.</summary>
-internal sealed class HotKeyList : EditBox
+/// <summary>List of all keys that have a function now. A click anywhere closes it.</summary>
+internal sealed class HotKeyList : EditPopup
 {
     private const float BoxWidth = 1104;
     private const float RowStep = 46;
@@ -12,9 +12,10 @@ internal sealed class HotKeyList : EditBox
     private const float KeyHeight = 42;
     private const float Gap = 8; // between two keys
 
-    private static readonly (float X, float Words)[] Columns = [(28, 220), (570, 130)]; // where keys begin, and what they do
+    // start of the keys, and distance from there to their descriptions
+    private static readonly (float X, float Words)[] Columns = [(28, 220), (570, 130)];
 
-    /// <param name="keys">In the order in which they are told.</param>
+    /// <param name="keys">In display order.</param>
     public HotKeyList(IReadOnlyList<HotKeyBinding> keys)
         : base("Hot keys", BoxWidth, Top + RowStep * Math.Max(keys.Count(key => key.IsCommon), keys.Count(key => !key.IsCommon)) + 20, "sign_keyboard")
     {
@@ -24,7 +25,7 @@ internal sealed class HotKeyList : EditBox
         Thing.Add(new Thing("Anywhere", Box.Fill(), new TouchArea(), new CustomButton(ClosePopup)));
     }
 
-    // An upright window is narrower.
+    // Makes the list smaller in a portrait window.
     protected override void OnStarted() => Plate.Scale = new(Math.Min(1, (Thing.Box!.Size.X - Gap) / BoxWidth));
 
     private void AddColumn(int column, string title, IEnumerable<HotKeyBinding> keys)

@@ -1,8 +1,7 @@
 namespace Dovudaz.View;
 
-/// <summary>Lies between the designer and the board.</summary>
 public interface ILevelEditorPopup
 {
-    /// <summary>It goes at once.</summary>
+    /// <summary>Closes the popup at once.</summary>
     void ClosePopup();
 }

@@ -2,20 +2,20 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>All that the rules of the game have found in a level. A click shows where.</summary>
-internal sealed class LevelCheckPopup : EditBox
+/// <summary>List of all problems that the rules of the game have found in a level. A button leads to each of them.</summary>
+internal sealed class LevelCheckPopup : EditPopup
 {
     private const float BoxWidth = 700;
     private const float Margin = 24;
     private const float RowHeight = 84;
     private const float Gap = 10;
-    private const int MostRows = 5; // that are seen at once
+    private const int MaxRows = 5; // visible at once
     private const float FootHeight = 76;
 
-    /// <param name="level">It lies on this level's board. The tiles of the findings may be those of a copy.</param>
-    /// <param name="findings">They come with the names of their rules; what keeps the level from being saved comes first.</param>
+    /// <param name="level">Level on the board. The tiles of the findings can belong to a copy.</param>
+    /// <param name="findings">Problems, with the names of their rules. Those that prevent saving are shown first.</param>
     /// <param name="showTile">Leads the designer to a tile.</param>
-    /// <param name="showPanel">Leads him to a panel, for what lies nowhere.</param>
+    /// <param name="showPanel">Leads the designer to a panel, for problems that have no tile.</param>
     public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> showTile, Action<PanelKind> showPanel)
         : base(
             TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight,
@@ -38,12 +38,12 @@ internal sealed class LevelCheckPopup : EditBox
             {
                 new Thing("Sign", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
                 new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14),
-                    new Label(CheckWords.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+                    new Label(CheckTexts.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
                 new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14),
-                    new Label(CheckWords.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
+                    new Label(CheckTexts.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
             };
             if (PlaceOf(flaw) is { } tile) AddButton(() => showTile(tile));
-            else if (CheckWords.PanelFor(rule) is { } panel) AddButton(() => showPanel(panel));
+            else if (CheckTexts.PanelFor(rule) is { } panel) AddButton(() => showPanel(panel));
             return row;
 
             void AddButton(Action show) => row.Add(WorkButton.Make("Show", Box.Right(88, 42, 16), () =>
@@ -61,7 +61,7 @@ internal sealed class LevelCheckPopup : EditBox
                 : null;
     }
 
-    private static float ListHeight(int count) => Math.Min(count, MostRows) * (RowHeight + Gap) - Gap;
+    private static float ListHeight(int count) => Math.Min(count, MaxRows) * (RowHeight + Gap) - Gap;
 
     private static string TitleOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) =>
         findings.Any(finding => finding.Flaw.IsError) ? "Almost there" : "Good to play";

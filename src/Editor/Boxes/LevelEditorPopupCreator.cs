@@ -1,6 +1,6 @@
 namespace Dovudaz.View;
 
-/// <summary>The editor's own boxes, which open at the pointer.</summary>
+/// <summary>Popups of the editor itself. They open at the pointer.</summary>
 public sealed class LevelEditorPopupCreator : IPopupCreator
 {
     public static readonly LevelEditorPopupCreator Instance = new();

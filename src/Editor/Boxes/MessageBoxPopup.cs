@@ -2,8 +2,8 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Tells something, or asks.</summary>
-internal sealed class MessageBoxPopup : EditBox
+/// <summary>Popup with a message or a question.</summary>
+internal sealed class MessageBoxPopup : EditPopup
 {
     private const float BoxWidth = 560;
     private const float Margin = 34;
@@ -28,17 +28,18 @@ internal sealed class MessageBoxPopup : EditBox
 
     public Task<bool?> Answer => _answer.Task;
 
-    // Folders, and words that are quoted from a file, may be longer than a line: they go on in the next one.
+    // Breaks words that are longer than a line, for example paths and quotes from a file.
     private static (string Text, float Height) Fit(string message)
     {
         var label = new Label("", LetterSize);
-        for (var (word, i) = (0, 0); i < message.Length; i++)
+        var wordStart = 0;
+        for (var i = 0; i < message.Length; i++)
         {
-            if (char.IsWhiteSpace(message[i])) word = i + 1;
-            label.Text = message[word..(i + 1)];
+            if (char.IsWhiteSpace(message[i])) wordStart = i + 1;
+            label.Text = message[wordStart..(i + 1)];
             if (label.Extent.X <= LineWidth) continue;
             message = message.Insert(i, "\n");
-            word = i + 1;
+            wordStart = i + 1;
         }
 
         label.Text = message;

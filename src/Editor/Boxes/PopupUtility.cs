@@ -2,23 +2,22 @@ using VelModule.Core;
 
 namespace Dovudaz.View;
 
-/// <summary>The one box that is open above the editor. The next one closes it first.</summary>
+/// <summary>Opens popups above the editor. Only one can be open: the next one closes it.</summary>
 public static class PopupUtility
 {
     public static ILevelEditorPopup? CurrentPopup => Slot.Box;
 
-    private static BoxSlot Slot => World.Current.The<BoxSlot>();
+    private static PopupSlot Slot => World.Current.The<PopupSlot>();
 
-    /// <summary>Opens a box in the middle of the editor.</summary>
-    public static void Show(EditBox box)
+    /// <summary>Opens a popup in the center of the editor.</summary>
+    public static void Show(EditPopup box)
     {
         Slot.Box?.ClosePopup();
         Slot.Box = box;
         Slot.Room.Add(box.Thing);
     }
 
-    /// <summary>Opens a box where the pointer is.</summary>
-    public static void ShowAtMouse(EditBox box)
+    public static void ShowAtMouse(EditPopup box)
     {
         Show(box);
         box.GoTo(World.Current.Input.Pointer);
@@ -32,22 +31,22 @@ public static class PopupUtility
         return box.Answer;
     }
 
-    /// <summary>The room above the editor in which boxes open.</summary>
+    /// <summary>Sets the parent for popups.</summary>
     internal static void OpenIn(Thing room) => Slot.Room = room;
 
-    /// <summary>Another one may have taken its place already.</summary>
-    internal static void Forget(EditBox box)
+    /// <summary>Called when a popup has closed. Another one may already be open.</summary>
+    internal static void Forget(EditPopup box)
     {
         if (Slot.Box == box) Slot.Box = null;
     }
 
-    private sealed class BoxSlot : IBarrier
+    private sealed class PopupSlot : IBarrier
     {
         private Thing? _room;
 
-        public BoxSlot() => Barriers.Current.Add(this);
+        public PopupSlot() => Barriers.Current.Add(this);
 
-        public EditBox? Box { get; set; }
+        public EditPopup? Box { get; set; }
 
         public Thing Room
         {

@@ -2,9 +2,9 @@ using VelModule.Revertix;
 
 namespace Custom;
 
-/// <summary>An edit of the board, whatever it does there: the tiles that it has changed are remembered as they were.</summary>
-/// <param name="memory">Remembers the board as it is now.</param>
-/// <param name="edit">Done the first time; later its outcome is brought back.</param>
+/// <summary>Edit of the board that can be undone. Keeps the changed tiles as they were before and after.</summary>
+/// <param name="memory">Finds the changed tiles.</param>
+/// <param name="edit">Runs only the first time. Later its result is restored.</param>
 internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
 {
     private List<TileChange> _changes = [];
@@ -16,12 +16,12 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
     {
         var step = _wasDone ? () => memory.Restore(_changes, change => change.After) : edit;
         _wasDone = true;
-        _changes = ChangesOf(step); // anew each time: others may have come between
+        _changes = ChangesOf(step); // again each time, because there may have been other edits in between
     }
 
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));
 
-    /// <summary>Something that belongs to it comes later.</summary>
+    /// <summary>Adds a later change to this edit.</summary>
     public void GoOn(Action more)
     {
         var changes = ChangesOf(more).ToDictionary(change => change.Tile);

@@ -3,16 +3,16 @@ using Dovudaz.BaseSerializer;
 namespace Custom;
 
 /// <summary>A tile before and after an edit.</summary>
-/// <param name="Tile">Its index: another size of the board makes all tiles anew.</param>
+/// <param name="Tile">Index of the tile, because all tiles are replaced when the board is resized.</param>
 internal sealed record TileChange(int Tile, TileData Before, TileData After);
 
-/// <summary>Knows what each tile was like when it was last asked, and so what an edit has changed.</summary>
+/// <summary>Remembers the last known state of each tile, to find the tiles that an edit has changed.</summary>
 internal sealed class BoardMemory(EditGameController board)
 {
     private TileData[] _known = [.. board.Tiles.Select(LevelConverter.Save)];
 
-    /// <summary>Another board lies there.</summary>
-    public void Learn() => _known = [.. board.Tiles.Select(LevelConverter.Save)];
+    /// <summary>Reads all tiles again after another level was loaded.</summary>
+    public void ReadAllTiles() => _known = [.. board.Tiles.Select(LevelConverter.Save)];
 
     public List<TileChange> TakeChanges()
     {
@@ -27,7 +27,7 @@ internal sealed class BoardMemory(EditGameController board)
         return changes;
     }
 
-    /// <summary>Makes those tiles what they were before, or after.</summary>
+    /// <summary>Restores tiles to their state before or after an edit.</summary>
     public void Restore(IEnumerable<TileChange> changes, Func<TileChange, TileData> state) =>
         board.Restore([.. changes.Select(change => (board.Tiles[change.Tile], state(change)))]);
 }

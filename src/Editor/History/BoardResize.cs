@@ -4,18 +4,16 @@ using VelModule.Revertix;
 namespace Custom;
 
 /// <summary>
-/// Another size of the board. Goals and all other settings stay what they are, also when it is taken back: only the areas of the
-/// camera follow the board.
+/// Change of the board's size that can be undone. Undoing it keeps the goals and all other settings; only the camera areas
+/// are adapted to the board.
 /// </summary>
-/// <param name="board">The one that is edited.</param>
-/// <param name="memory">Remembers that board.</param>
-/// <param name="resize">Makes a larger or smaller copy.</param>
-/// <param name="show">Lays a level on the board.</param>
+/// <param name="resize">Creates a larger or smaller copy of the board.</param>
+/// <param name="show">Loads a level onto the board.</param>
 internal sealed class BoardResize(
     EditGameController board, BoardMemory memory, Func<EditGameController, EditGameController> resize, Action<LevelData> show) : ICommand
 {
     private LevelData? _before;
-    private List<CameraDetailParameter> _areas = []; // where they were afterwards
+    private List<CameraDetailParameter> _areas = []; // camera areas after the resize
 
     public void Redo()
     {
@@ -33,13 +31,14 @@ internal sealed class BoardResize(
         var formerAreas = CameraGlobalSetting.SectionsOf(before);
         foreach (var (index, area) in CameraGlobalSetting.SectionsOf(level).Index())
         {
-            var place = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y)); // some may have changed places, or be gone
-            var former = formerAreas.ElementAtOrDefault(place < 0 ? index : place) ?? area; // or be new
+            var place = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y)); // areas may have been reordered or deleted since
+            var former = formerAreas.ElementAtOrDefault(place < 0 ? index : place) ?? area; // or added
             (area.X, area.Y) = (former.X.Within(level.Width), former.Y.Within(level.Height));
         }
 
         show(level);
-        board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]); // a level that is opened fills in what was left open
+        // restores the exact tiles, because loading a level fills in random values
+        board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]);
         memory.TakeChanges();
     }
 }

@@ -1,6 +1,6 @@
 namespace VelModule.Revertix;
 
-/// <summary>Something that can be done, taken back and done again.</summary>
+/// <summary>Step that can be undone and redone.</summary>
 public interface ICommand
 {
     void Redo();
@@ -8,7 +8,7 @@ public interface ICommand
     void Undo();
 }
 
-/// <summary>A command of two plain steps. A missing one does nothing.</summary>
+/// <summary>Command with two actions. Null does nothing.</summary>
 public sealed class Command(Action? @do, Action? undo) : ICommand
 {
     public void Redo() => @do?.Invoke();
@@ -16,7 +16,7 @@ public sealed class Command(Action? @do, Action? undo) : ICommand
     public void Undo() => undo?.Invoke();
 }
 
-/// <summary>The same; what takes it back is told what was known when it was made.</summary>
+/// <summary>Command whose undo action gets a value from the time when the command was created.</summary>
 public sealed class Command<T>(Action? @do, Action<T>? undo, T param) : ICommand
 {
     public void Redo() => @do?.Invoke();

@@ -1,18 +1,18 @@
 namespace VelModule.Revertix;
 
-/// <summary>What was copied last, and who knows how to copy and to put down.</summary>
+/// <summary>Clipboard of the editor. The actions to copy and paste are registered here.</summary>
 public static class CopyAndPasteHelper
 {
     private static Func<object?>? _copy;
     private static Action<object?>? _paste;
 
-    /// <summary>Null: nothing.</summary>
+    /// <summary>Null if the clipboard is empty.</summary>
     public static object? Clipboard { get; private set; }
 
     public static bool HasCopied() => Clipboard is not null;
 
-    /// <param name="copy">Answers what shall be kept, or null.</param>
-    /// <param name="paste">Gets what was kept.</param>
+    /// <param name="copy">Returns the object to copy, or null.</param>
+    /// <param name="paste">Gets the content of the clipboard.</param>
     public static void Register(Func<object?>? copy, Action<object?>? paste) => (_copy, _paste) = (copy, paste);
 
     public static void Copy()
@@ -20,11 +20,11 @@ public static class CopyAndPasteHelper
         if (_copy is not null) Clipboard = _copy();
     }
 
-    /// <summary>Works as often as one likes.</summary>
+    /// <summary>The clipboard keeps its content, so it can be pasted again.</summary>
     public static void Paste() => _paste?.Invoke(Clipboard);
 
     public static void RemoveClipboard() => Clipboard = null;
 
-    /// <summary>Nobody copies any more.</summary>
+    /// <summary>Clears the clipboard and removes the registered actions.</summary>
     public static void Reset() => (Clipboard, _copy, _paste) = (null, null, null);
 }

@@ -1,6 +1,6 @@
 namespace VelModule.Revertix;
 
-/// <summary>What was done, and what was taken back. One step at a time.</summary>
+/// <summary>Undo and redo history.</summary>
 public static class RevertixHelper
 {
     public static Stack<ICommand> DoStack { get; } = new();
@@ -13,7 +13,7 @@ public static class RevertixHelper
         Remember(command);
     }
 
-    /// <summary>It is done already. What was taken back before it belongs to a board that is gone, and can't be done again.</summary>
+    /// <summary>Adds a command that has already run. Clears the redo history, which no longer fits the board.</summary>
     public static void Remember(ICommand command)
     {
         DoStack.Push(command);
@@ -34,7 +34,7 @@ public static class RevertixHelper
         DoStack.Push(command);
     }
 
-    /// <summary>The board that all this happened on is gone.</summary>
+    /// <summary>Clears the history, because its board is gone.</summary>
     public static void Reset()
     {
         DoStack.Clear();

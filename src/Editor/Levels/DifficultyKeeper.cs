@@ -3,8 +3,8 @@ using Coppermere.Player;
 namespace Custom;
 
 /// <summary>
-/// How hard players are told that the level on the desk is. That stands in a table beside the levels, which gets it when the level is
-/// saved; where there is none, in the level itself.
+/// Difficulty that players see for the open level. It is stored in a table next to the levels, which is written when the
+/// level is saved. Without such a table, the level itself contains it.
 /// </summary>
 public sealed class DifficultyKeeper
 {
@@ -16,22 +16,22 @@ public sealed class DifficultyKeeper
 
     public Difficulty Value
     {
-        get => Ticked ?? (_tables.TellDifficulty ? _tables.DifficultyOf(_level) : OfBoard);
+        get => UnsavedDifficulty ?? (_tables.TellDifficulty ? _tables.DifficultyOf(_level) : OfBoard);
         set
         {
-            Ticked = _tables.TellDifficulty && value != _tables.DifficultyOf(_level) ? value : null;
+            UnsavedDifficulty = _tables.TellDifficulty && value != _tables.DifficultyOf(_level) ? value : null;
             OfBoard = _tables.TellDifficulty ? Difficulty.NORMAL : value;
         }
     }
 
-    /// <summary>Why the table can neither be read nor written; null if it can.</summary>
+    /// <summary>Why the table can't be read or written; null if it can.</summary>
     public string? Fault => _tables.Fault;
 
-    /// <summary>Players are shown something in the level.</summary>
+    /// <summary>Players get a tutorial in the level.</summary>
     public bool HasLesson => _tables.HasLesson(_level);
 
-    /// <summary>What the table doesn't say yet; null if it says all.</summary>
-    internal Difficulty? Ticked { get; private set; }
+    /// <summary>Difficulty that isn't in the table yet. Null if there is none.</summary>
+    internal Difficulty? UnsavedDifficulty { get; private set; }
 
     private Difficulty OfBoard
     {
@@ -49,11 +49,11 @@ public sealed class DifficultyKeeper
 
     private DifficultyParameter? Setting => _board.GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)?.Parameter;
 
-    /// <param name="level">The number of the level that is opened.</param>
-    /// <param name="ticked">What its draft says.</param>
-    internal void Begin(int level, Difficulty? ticked = null) => (_level, Ticked) = (level, ticked);
+    /// <param name="level">Number of the opened level.</param>
+    /// <param name="ticked">Unsaved difficulty from the level's draft.</param>
+    internal void Begin(int level, Difficulty? ticked = null) => (_level, UnsavedDifficulty) = (level, ticked);
 
-    /// <summary>The level goes to another folder as it is now.</summary>
+    /// <summary>Called when the level will be saved in another folder. Keeps the difficulty.</summary>
     internal void MoveTo(string folder)
     {
         var difficulty = Value;
@@ -67,7 +67,7 @@ public sealed class DifficultyKeeper
     /// <inheritdoc cref="LevelTables.Write"/>
     internal void Save()
     {
-        if (Ticked is { } difficulty) _tables.Write(_level, difficulty);
-        Ticked = null;
+        if (UnsavedDifficulty is { } difficulty) _tables.Write(_level, difficulty);
+        UnsavedDifficulty = null;
     }
 }

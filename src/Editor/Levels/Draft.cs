@@ -4,19 +4,20 @@ using Coppermere.Player;
 
 namespace Custom;
 
-/// <summary>What isn't saved of a level, as it lies beside its file.</summary>
-/// <param name="Level">The level as it was left, in JSON.</param>
-/// <param name="BegunOn">What the file held when the designer began; null if there was none.</param>
-/// <param name="Other">An older one, in whose place he went on with the file. It stays until he has saved.</param>
-/// <param name="Ticked">How hard the level shall be for players; null: as they have it.</param>
-internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null, Difficulty? Ticked = null)
+/// <summary>Unsaved state of a level, stored next to its file.</summary>
+/// <param name="Level">The edited level in JSON.</param>
+/// <param name="OriginalText">Content of the level's file when the designer started. Null if there was no file.</param>
+/// <param name="Other">Older draft that the designer rejected in favor of the file. It is kept until the level is
+/// saved.</param>
+/// <param name="UnsavedDifficulty">Unsaved difficulty. Null if it hasn't changed.</param>
+internal sealed record Draft(string Level, string? OriginalText, Draft? Other = null, Difficulty? UnsavedDifficulty = null)
 {
-    private const string Unknown = ""; // no file holds this
+    private const string Unknown = ""; // never equal to the content of a file
 
-    /// <summary>Where it lies; null for one that hasn't been kept yet.</summary>
+    /// <summary>Path of the draft. Null if it hasn't been written yet.</summary>
     public string? File { get; init; }
 
-    /// <exception cref="FormatException">It is damaged.</exception>
+    /// <exception cref="FormatException">The text is damaged.</exception>
     public static Draft Parse(string text)
     {
         try
@@ -31,13 +32,13 @@ internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null,
 
     public string Print() => Write().ToJsonString();
 
-    // Null: older editors kept nothing but the level.
+    // Returns null for drafts of older editors, which contain only the level.
     private static Draft? Read(JsonObject root) => root["level"] is not { } level ? null
         : new(level.GetValue<string>(), root["begunOn"]?.GetValue<string>(), root["other"] is JsonObject other ? Read(other) : null,
             Enum.TryParse<Difficulty>(root["ticked"]?.GetValue<string>(), out var ticked) ? ticked : null);
 
     private JsonObject Write() => new()
     {
-        ["begunOn"] = BegunOn, ["level"] = Level, ["other"] = Other?.Write(), ["ticked"] = Ticked?.ToString(),
+        ["begunOn"] = OriginalText, ["level"] = Level, ["other"] = Other?.Write(), ["ticked"] = UnsavedDifficulty?.ToString(),
     };
 }

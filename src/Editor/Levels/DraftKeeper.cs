@@ -4,14 +4,14 @@ using VovUzorudid.Diagnostics;
 namespace Custom;
 
 /// <summary>
-/// Keeps what isn't saved of the level on the desk. Each editor has a file of its own for it: where two have opened one level, neither
-/// writes over the other's.
+/// Keeps the unsaved edits of the open level in a draft file. Each editor has its own file, so that two editors with the
+/// same level don't overwrite each other's draft.
 /// </summary>
 internal sealed class DraftKeeper
 {
     private readonly EditInspector _level;
-    private string? _file; // where the draft lies that this editor has found or kept
-    private bool _isOld; // the level has been edited since
+    private string? _file; // draft that this editor has found or written
+    private bool _isOld; // the level has been edited since the draft was written
 
     public DraftKeeper(EditInspector level)
     {
@@ -19,25 +19,25 @@ internal sealed class DraftKeeper
         level.Changed += () => _isOld = level.Modified;
     }
 
-    /// <summary>An older one, in whose place the designer goes on with the level's file. It stays until he has saved.</summary>
+    /// <summary>Older draft that the designer rejected in favor of the level's file. It is kept until the level is saved.</summary>
     public Draft? Other { get; private set; }
 
-    /// <summary>Why nothing can be kept, in a few words; null if it can.</summary>
+    /// <summary>Short reason why the draft can't be written; null if it can.</summary>
     public string? Fault { get; private set; }
 
-    /// <summary>A level is opened, with the draft that lies beside it.</summary>
+    /// <summary>Called when a level is opened, with the draft next to its file.</summary>
     /// <param name="found">Null if there is none.</param>
-    /// <param name="isShown">The designer goes on with it, and not with the level's file.</param>
+    /// <param name="isShown">The designer continues with the draft instead of the level's file.</param>
     public void Begin(Draft? found, bool isShown = false) =>
         (_file, Other, Fault) = (found?.File, isShown ? found?.Other : found, null);
 
-    /// <summary>Keeps what has been edited, and once more when another editor has gone on with the draft and taken it away.</summary>
+    /// <summary>Writes the draft if the level has been edited, or if another editor has taken over the draft and deleted it.</summary>
     public void Follow(LevelFolder folder, int level, Func<Draft> read)
     {
         if (_isOld || (_level.Modified && _file is not null && !File.Exists(_file))) Keep(folder, level, read());
     }
 
-    /// <summary>Nobody wants it. The one that the designer hasn't decided on yet comes back.</summary>
+    /// <summary>Discards the edits. A draft on which the designer hasn't decided yet is restored.</summary>
     public void GiveUp(LevelFolder folder, int level)
     {
         if (Other is null) Drop();
@@ -45,7 +45,7 @@ internal sealed class DraftKeeper
         _isOld = false;
     }
 
-    /// <summary>The level's file holds all.</summary>
+    /// <summary>Deletes the draft after the level was saved.</summary>
     public void Drop()
     {
         if (_file is not null) LevelFolder.DropDraft(_file);
@@ -63,7 +63,8 @@ internal sealed class DraftKeeper
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (Fault is null) Debugger.Warning($"The edits of level {level} are only in memory: {error.Message}");
-            Fault = error is IOException ? error.Message.Split(" : '")[0] : "No right to write there"; // the path is too long for the bar
+            // without the path, which is too long for the bar
+            Fault = error is IOException ? error.Message.Split(" : '")[0] : "No right to write there";
         }
     }
 }

@@ -4,24 +4,26 @@ using VelModule.Revertix;
 
 namespace Dovudaz.View;
 
-/// <summary>The level that is being edited: its board, and the way back to all that it was.</summary>
+/// <summary>The level in the editor: its board and its undo history.</summary>
 public sealed class EditInspector
 {
     private readonly BoardMemory _memory;
     private BoardEdit? _lastEdit;
 
-    /// <param name="board">Nothing lies on it as yet.</param>
+    /// <param name="board">Still empty.</param>
     public EditInspector(EditGameController board) => (EditGameController, _memory) = (board, new(board));
 
-    /// <summary>Another level lies on the board, or the same one anew: whatever belonged to the former tiles is void.</summary>
+    /// <summary>
+    /// Raised when a level was loaded, even if it is the same one. References to the former tiles are invalid from now on.
+    /// </summary>
     public event Action? OnLoadLevel;
 
-    /// <summary>Something has been edited, saved, taken back or loaded.</summary>
+    /// <summary>Raised when the level was edited, saved or loaded, and after undo and redo.</summary>
     public event Action? Changed;
 
     public EditGameController EditGameController { get; }
 
-    /// <summary>It has been edited since it was opened or saved.</summary>
+    /// <summary>The level has been edited since it was opened or saved.</summary>
     public bool Modified
     {
         get;
@@ -33,13 +35,16 @@ public sealed class EditInspector
         }
     }
 
-    /// <summary>How often something was taken back, or done again.</summary>
+    /// <summary>Number of undo and redo steps so far.</summary>
     public int Steps { get; private set; }
 
-    /// <summary>Something has changed that belongs to the level and isn't in it.</summary>
+    /// <summary>Reports a change that belongs to the level, but isn't stored in it.</summary>
     public void SendChanged() => Changed?.Invoke();
 
-    /// <summary>The one way to change what lies on the board: it can be taken back. What changes nothing isn't remembered.</summary>
+    /// <summary>
+    /// Changes the board and adds the change to the undo history. All edits must go through this method. Edits without
+    /// effect aren't added.
+    /// </summary>
     public void Edit(Action edit)
     {
         var command = new BoardEdit(_memory, edit);
@@ -50,7 +55,7 @@ public sealed class EditInspector
         Modified = true;
     }
 
-    /// <summary>Goes on with the last edit: both are taken back together.</summary>
+    /// <summary>Adds a change to the last edit, so that both are undone together.</summary>
     public void GoOn(Action more)
     {
         if (_lastEdit is null)
@@ -81,19 +86,19 @@ public sealed class EditInspector
         Modified = true;
     }
 
-    /// <summary>Opens a level in place of the one that is there. What was done to that one can't be taken back any more.</summary>
-    /// <exception cref="InvalidDataException">It is damaged.</exception>
+    /// <summary>Opens another level and clears the undo history.</summary>
+    /// <exception cref="InvalidDataException">The level is damaged.</exception>
     public void Show(LevelData level)
     {
-        Lay(level);
+        Load(level);
         RevertixHelper.Reset();
     }
 
-    /// <summary>One row or column more or less.</summary>
-    /// <exception cref="InvalidDataException">The board can't have that size, and stays as it is.</exception>
+    /// <summary>Adds or removes a row or column.</summary>
+    /// <exception cref="InvalidDataException">The board can't have this size, and isn't changed.</exception>
     public void Resize(LevelUtility.ResizeOption option) => Resize(board => LevelUtility.Resize(option, board));
 
-    /// <summary>The upper left corner stays where it is.</summary>
+    /// <summary>Keeps the upper left corner in its place.</summary>
     /// <inheritdoc cref="Resize(LevelUtility.ResizeOption)"/>
     public void Resize(int newWidth, int newHeight)
     {
@@ -103,15 +108,16 @@ public sealed class EditInspector
 
     private void Resize(Func<EditGameController, EditGameController> resize)
     {
-        RevertixHelper.Do(new BoardResize(EditGameController, _memory, resize, Lay));
+        RevertixHelper.Do(new BoardResize(EditGameController, _memory, resize, Load));
         Modified = true;
     }
 
-    private void Lay(LevelData level)
+    private void Load(LevelData level)
     {
-        LevelConverter.Load(level, new EditGameController(EditGameController.Initializer)); // a damaged one would leave the board empty
+        // throws if the level is damaged, before the board is cleared
+        LevelConverter.Load(level, new EditGameController(EditGameController.Initializer));
         LevelConverter.Load(level, EditGameController);
-        _memory.Learn();
+        _memory.ReadAllTiles();
         _lastEdit = null;
         OnLoadLevel?.Invoke();
     }

@@ -3,13 +3,13 @@ using System.Diagnostics;
 
 namespace Custom;
 
-/// <summary>Shows folders in the program that the computer has for them.</summary>
+/// <summary>Opens folders in the system's file manager.</summary>
 internal static class FileBrowser
 {
-    /// <returns>Whether there is such a folder, and a program that shows it.</returns>
+    /// <returns>False if the folder doesn't exist, or if there is no file manager.</returns>
     public static bool Open(string folder)
     {
-        if (!Directory.Exists(folder)) return false; // a file would be started
+        if (!Directory.Exists(folder)) return false; // a file would be executed
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(Path.GetFullPath(folder)) { UseShellExecute = true });

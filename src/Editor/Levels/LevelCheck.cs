@@ -3,12 +3,11 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Holds the edited level against all rules of the game, and shows together what breaks them.</summary>
+/// <summary>Checks the level in the editor against all rules of the game, and shows the problems in one list.</summary>
 internal static class LevelCheck
 {
-    /// <param name="board">The board with the level.</param>
-    /// <param name="showPanel">Leads the designer to where something can be mended.</param>
-    /// <returns>Whether it can be saved. Otherwise the designer reads why not.</returns>
+    /// <param name="showPanel">Opens the panel in which a problem can be fixed.</param>
+    /// <returns>Whether the level can be saved. If not, the designer sees the reasons.</returns>
     public static bool Passes(EditGameController board, Action<PanelKind> showPanel)
     {
         var findings = FindFlaws(board);
@@ -17,15 +16,14 @@ internal static class LevelCheck
         return false;
     }
 
-    /// <summary>The same, and says so too when all is well.</summary>
-    /// <inheritdoc cref="Passes"/>
+    /// <summary>Like <see cref="Passes"/>, but also shows a message if there are no problems.</summary>
     public static void Show(EditGameController board, Action<PanelKind> showPanel)
     {
         if (FindFlaws(board) is [_, ..] findings) Tell(board, findings, showPanel);
         else PopupUtility.ShowMessageBox("All is well", "This level keeps all rules of the game.", "OK").Forget();
     }
 
-    // In a copy, as it would begin: goals count what lies on the board when a level is loaded.
+    // Checks a copy that is loaded like a new game, because goals count the entities on the board during loading.
     private static (string Rule, LevelFlaw Flaw)[] FindFlaws(EditGameController board)
     {
         var level = new EditGameController(board.Initializer);

@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Custom;
 
-/// <summary>Where levels are opened, kept and saved. It asks before anything is lost, and tells what has gone wrong.</summary>
+/// <summary>Opens and saves levels. Asks before edits are lost, and reports errors.</summary>
 public sealed class LevelDesk
 {
     private const int NewWidth = 9;
@@ -16,34 +16,37 @@ public sealed class LevelDesk
 
     private readonly DraftKeeper _draft;
     private LevelFolder _folder;
-    private string? _written; // what the file held when this editor last saw it
-    private bool _isInFile; // as it was before the last edits
+    private string? _written; // content of the file when this editor last read or wrote it
+    private bool _isInFile; // the file contained the level before the latest edits
 
-    /// <param name="level">The one that lies on the desk.</param>
-    /// <param name="folder">The folder of the files.</param>
+    /// <param name="level">The open level.</param>
+    /// <param name="folder">Folder of the level files.</param>
     public LevelDesk(EditInspector level, LevelFolder folder)
     {
-        (Level, _folder, _draft, Difficulty) = (level, folder, new(level), new(level.EditGameController, folder.Path));
+        Level = level;
+        _folder = folder;
+        _draft = new(level);
+        Difficulty = new(level.EditGameController, folder.Path);
         RememberFolder();
     }
 
-    /// <summary>Something can be mended in a panel, and the designer wants to see it.</summary>
+    /// <summary>Raised when the designer wants to fix a problem in this panel.</summary>
     public event Action<PanelKind>? PanelWanted;
 
-    /// <summary>Asked with a level's number and text: whoever says yes opens it in the editor of another game.</summary>
+    /// <summary>Gets the number and text of a level. Returns true if the editor of another game opens it instead.</summary>
     public Func<int, string, bool>? OpensElsewhere { get; set; }
 
     public EditInspector Level { get; }
 
     public DifficultyKeeper Difficulty { get; }
 
-    /// <summary>The level that was edited last.</summary>
+    /// <summary>Number of the level that was edited last.</summary>
     public static int LastLevelIndex => Math.Max(1, Preferences.Current.GetInt(LastIndex, 1));
 
-    /// <summary>Where it lies. Null for the project's own levels, and for a folder that is gone.</summary>
+    /// <summary>Folder of that level. Null for the project's own levels, or if the folder no longer exists.</summary>
     public static LevelFolder? LastFolder => Preferences.Current.GetString(LastPath) is var path && Directory.Exists(path) ? LevelFolder.At(path) : null;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int LevelIndex
     {
         get;
@@ -56,10 +59,10 @@ public sealed class LevelDesk
 
     public string FileName => _folder.FileOf(LevelIndex);
 
-    /// <summary>The file holds all that is seen.</summary>
+    /// <summary>The file contains the level as it is in the editor.</summary>
     public bool IsSaved => _isInFile && !Level.Modified;
 
-    /// <summary>The folder of the level files. Another one gets the level as it is now, as soon as it is saved.</summary>
+    /// <summary>Folder of the level files. After a change, the open level goes to the new folder when it is saved.</summary>
     public string SavePath
     {
         get => _folder.Path;
@@ -71,23 +74,23 @@ public sealed class LevelDesk
             Difficulty.MoveTo(value);
             _isInFile = false;
             _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
-            Level.SendChanged(); // with that a draft begins there
+            Level.SendChanged(); // writes a draft to the new folder
         }
     }
 
-    /// <summary>Why the edits are only in memory, in a few words; null while they are kept beside the file.</summary>
+    /// <summary>Short reason why the edits are only in memory. Null while there is a draft for them.</summary>
     public string? DraftFault => _draft.Fault;
 
     private EditGameController Board => Level.EditGameController;
 
     private IGameInitializer Game => Board.Initializer;
 
-    // The project's own may be another copy the next time.
+    // Doesn't store the project's own folder, because the next start may use another copy of the project.
     private void RememberFolder() => Remember.Set(LastPath, SavePath == LevelFolder.OfProject()?.Path ? "" : Path.GetFullPath(SavePath));
 
     /// <summary>
-    /// Opens a level as it was left: what wasn't saved comes first, unless somebody else has changed the file since. Where nothing can
-    /// be read, the former level stays, and the designer is told why.
+    /// Opens a level, with its unsaved edits if the file hasn't changed since. If neither can be read, the current level
+    /// stays open and the designer sees the reason.
     /// </summary>
     public bool LoadLevel(int level)
     {
@@ -96,9 +99,9 @@ public sealed class LevelDesk
             var text = _folder.TextOf(level);
             if (text is not null && OpensElsewhere?.Invoke(level, text) == true) return true;
             var draft = _folder.ReadDraft(level, Game);
-            if (draft is not null && (text is null || text == draft.BegunOn || _folder.FindFault(level, Game) is not null))
+            if (draft is not null && (text is null || text == draft.OriginalText || _folder.FindFault(level, Game) is not null))
             {
-                (LevelIndex, _written, _isInFile) = (level, draft.BegunOn, false);
+                (LevelIndex, _written, _isInFile) = (level, draft.OriginalText, false);
                 ShowDraft(draft);
                 DeskQuestions.Tell("You left this level unsaved", "Here it is, as you left it.");
                 return true;
@@ -108,15 +111,15 @@ public sealed class LevelDesk
             (LevelIndex, _written, _isInFile) = (level, text, true);
             _draft.Begin(draft);
             Difficulty.Begin(level);
-            if (JsonSerializationManager.Save(Board) == draft?.Level && (draft.Ticked ?? Difficulty.Value) == Difficulty.Value)
-                _draft.Drop(); // it was saved, and only stayed behind
+            if (JsonSerializationManager.Save(Board) == draft?.Level && (draft.UnsavedDifficulty ?? Difficulty.Value) == Difficulty.Value)
+                _draft.Drop(); // the draft was saved, but not deleted
             Level.Modified = false;
             if (_draft.Other is not null) OfferDraft(_draft.Other).Forget();
             return true;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Level.SendChanged(); // the former one stays, and what isn't saved of it is kept again, also if the designer would have dropped it
+            Level.SendChanged(); // the current level stays open: writes its draft again, which the designer may have discarded
             var file = _folder.FileOf(level);
             if (error is FileNotFoundException or DirectoryNotFoundException) DeskQuestions.Tell("There is no such level", file);
             else DeskQuestions.Tell("This level can't be read", $"{file}\n{error.Message}");
@@ -124,11 +127,11 @@ public sealed class LevelDesk
         }
     }
 
-    /// <summary>Opens the level anew when another program has written into its file and nothing on the board would go for that.</summary>
+    /// <summary>Reloads the level when another program has changed its file, unless there are unsaved edits.</summary>
     public void FollowFile()
     {
         if (Difficulty.Follow()) Level.SendChanged();
-        if (!IsSaved || PopupUtility.CurrentPopup is not null) return; // a box is about the level that it was opened for
+        if (!IsSaved || PopupUtility.CurrentPopup is not null) return; // an open popup belongs to the current level
         try
         {
             if (_folder.TextOf(LevelIndex) is { } text && text != _written && _folder.FindFault(LevelIndex, Game) is null) LoadLevel(LevelIndex);
@@ -139,13 +142,13 @@ public sealed class LevelDesk
         }
     }
 
-    /// <summary>The first one on the desk. Under a number without a file, or with one that can't be read, lies a plain board.</summary>
+    /// <summary>Opens the level with which the editor starts. If it has no file, or if the file can't be read, starts with a plain board.</summary>
     public void Open(int level)
     {
         if (!_folder.Has(level) || !LoadLevel(level)) BeginLevel(level);
     }
 
-    /// <summary>A plain board to start with.</summary>
+    /// <summary>Starts a new level with a plain board.</summary>
     public void BeginLevel(int level)
     {
         ShowPlain(NewWidth, NewHeight);
@@ -155,7 +158,7 @@ public sealed class LevelDesk
         Level.Modified = false;
     }
 
-    /// <summary>A plain board under the next number that is free, saved at once.</summary>
+    /// <summary>Creates a plain board under the next free number, and saves it at once.</summary>
     public async Task CreateNewLevel()
     {
         if (!await MayLeave()) return;
@@ -163,7 +166,10 @@ public sealed class LevelDesk
         await SaveLevel();
     }
 
-    /// <summary>Starts this level anew, or takes it back to what the last save has overwritten. The file keeps what it has until it is saved.</summary>
+    /// <summary>
+    /// Resets the level to a plain board, or to the version before the last save. The file doesn't change until the level is
+    /// saved.
+    /// </summary>
     public async Task InitializeLevel()
     {
         var hasFormer = _folder.HasFormer(LevelIndex);
@@ -173,8 +179,8 @@ public sealed class LevelDesk
         Level.Modified = true;
     }
 
-    /// <summary>Writes the level into its file, unless it breaks a rule of the game. Asks first if another program has written there.</summary>
-    /// <returns>Whether the file now holds it.</returns>
+    /// <summary>Saves the level, unless it breaks a rule of the game. Asks first if another program has changed the file.</summary>
+    /// <returns>Whether the level is saved.</returns>
     public async Task<bool> SaveLevel()
     {
         if (!LevelCheck.Passes(Board, ShowPanel)) return false;
@@ -182,7 +188,7 @@ public sealed class LevelDesk
         {
             var isOther = _folder.TextOf(LevelIndex) is { } text && text != _written;
             if (isOther && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
-            Difficulty.Save(); // first: as long as the level has edits, nothing counts as saved
+            Difficulty.Save(); // first, because the level must count as unsaved if this fails
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             _isInFile = true;
             Level.Modified = false;
@@ -196,44 +202,44 @@ public sealed class LevelDesk
         }
     }
 
-    /// <summary>Keeps what isn't saved beside the file. The next time that the level is opened it is there again.</summary>
-    public void KeepDraft() => _draft.Follow(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.Other, Difficulty.Ticked));
+    /// <summary>Writes unsaved edits to a draft next to the file. They are restored when the level is opened again.</summary>
+    public void KeepDraft() => _draft.Follow(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.Other, Difficulty.UnsavedDifficulty));
 
-    /// <summary>Shows the level files in the program that the computer has for them.</summary>
+    /// <summary>Opens the folder of the level files in the system's file manager.</summary>
     public void OpenFolder()
     {
         if (!FileBrowser.Open(SavePath)) DeskQuestions.Tell("This folder can't be shown", SavePath);
     }
 
-    /// <summary>Shows all that the rules of the game find in the level.</summary>
+    /// <summary>Shows all problems that the rules of the game find in the level.</summary>
     public void CheckLevel() => LevelCheck.Show(Board, ShowPanel);
 
     private void ShowPanel(PanelKind kind) => PanelWanted?.Invoke(kind);
 
-    // Leaving
+    // Leaving the level
 
-    /// <summary>Offers to save what isn't saved yet.</summary>
-    /// <returns>Whether the file holds the level.</returns>
+    /// <summary>Offers to save unsaved edits.</summary>
+    /// <returns>Whether the level is saved.</returns>
     public async Task<bool> CheckModifiedLevel() => IsSaved || (await DeskQuestions.AskToSave() == true && await SaveLevel());
 
     public Task MovePrevLevel() => LevelIndex > 1 ? GoTo(LevelIndex - 1) : Task.CompletedTask;
 
     public Task MoveNextLevel() => GoTo(LevelIndex + 1);
 
-    /// <summary>Opens another level. Edits are only dropped when the designer says so.</summary>
+    /// <summary>Opens another level. Asks before edits are discarded.</summary>
     public async Task GoTo(int level)
     {
         if (await MayLeave()) LoadLevel(level);
     }
 
-    /// <summary>The same, also where there is no file yet: there a new level begins.</summary>
+    /// <summary>Like <see cref="GoTo"/>, but starts a new level if there is no file.</summary>
     public async Task GoToAny(int level)
     {
         if (_folder.Has(level)) await GoTo(level);
         else if (await MayLeave()) BeginLevel(level);
     }
 
-    /// <returns>False: the designer stays, or the level couldn't be saved.</returns>
+    /// <returns>False if the designer wants to stay, or if the level couldn't be saved.</returns>
     public async Task<bool> MayLeave()
     {
         if (!Level.Modified) return true;
@@ -252,7 +258,7 @@ public sealed class LevelDesk
     {
         Level.Show(JsonSerializationManager.Read(draft.Level, Game));
         _draft.Begin(draft, isShown: true);
-        Difficulty.Begin(LevelIndex, draft.Ticked);
+        Difficulty.Begin(LevelIndex, draft.UnsavedDifficulty);
         Level.Modified = true;
     }
 

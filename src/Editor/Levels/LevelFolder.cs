@@ -6,24 +6,24 @@ using VovUzorudid.Diagnostics;
 
 namespace Custom;
 
-/// <summary>The files of the levels that are edited. Each form in which levels are kept has a class.</summary>
+/// <summary>Folder of level files. Each file format has its own subclass.</summary>
 public abstract class LevelFolder(string path)
 {
     private const string FirstText = "001.txt";
-    private const string Former = ".before"; // what the last save has overwritten
+    private const string Former = ".before"; // version before the last save
     private const string Unsaved = ".unsaved";
 
-    private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // others may have opened the same folder
+    private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // several editors can have the same folder open
 
     public string Path { get; } = path;
 
-    /// <summary>In the form that its files have. A new folder gets JSON.</summary>
+    /// <summary>Opens a folder in the format of its files. New folders use JSON.</summary>
     public static LevelFolder At(string path) =>
         File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0
             ? new TextLevelFolder(path)
             : new JsonLevelFolder(path);
 
-    /// <summary>The levels of the project in which the game was built, or from which it was started; null elsewhere.</summary>
+    /// <summary>Levels of the project from which the game was built or started. Null if there is no project.</summary>
     public static LevelFolder? OfProject()
     {
         foreach (var start in (string[])[Directory.GetCurrentDirectory(), AppContext.BaseDirectory])
@@ -43,21 +43,21 @@ public abstract class LevelFolder(string path)
 
     public string FileOf(int level) => System.IO.Path.Combine(Path, NameOf(level) + ".txt");
 
-    /// <summary>As a file, or at least as a draft.</summary>
+    /// <summary>Returns whether the level has a file or at least a draft.</summary>
     public bool Has(int level) => File.Exists(FileOf(level)) || DraftsOf(level).Any();
 
-    /// <summary>The first number after this one that has no file.</summary>
+    /// <summary>Returns the next free number after this one.</summary>
     public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
 
-    /// <summary>What its file holds now; null if there is none.</summary>
-    /// <exception cref="IOException">It can't be read.</exception>
+    /// <summary>Returns the content of the level's file. Null if there is no file.</summary>
+    /// <exception cref="IOException">The file can't be read.</exception>
     public string? TextOf(int level) => ReadText(FileOf(level));
 
-    /// <exception cref="FormatException">The file holds no level; the message tells what is wrong.</exception>
-    /// <exception cref="IOException">It can't be read, or isn't there.</exception>
+    /// <exception cref="FormatException">The file isn't a valid level; the message tells what is wrong.</exception>
+    /// <exception cref="IOException">The file can't be read, or doesn't exist.</exception>
     public LevelData Read(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(FileOf(level)), game);
 
-    /// <summary>Why a file that is there holds no level; null if it does.</summary>
+    /// <summary>Returns why the level's file is invalid. Null if it is valid.</summary>
     public string? FindFault(int level, IGameInitializer game)
     {
         try
@@ -71,13 +71,11 @@ public abstract class LevelFolder(string path)
         }
     }
 
-    /// <summary>The whole file at once, or nothing: the former one stays until the new one is safe, and its text can be had again.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="data">A copy of what is on the board: it may be made shorter.</param>
-    /// <param name="game">Whose level it is.</param>
-    /// <param name="written">The level's text as it was opened. What hasn't changed keeps its words.</param>
-    /// <returns>What the file holds now.</returns>
-    /// <exception cref="IOException">The former one is still there.</exception>
+    /// <summary>Writes the whole file or nothing. The former version is kept next to it.</summary>
+    /// <param name="data">Copy of the level, from which this method may remove data.</param>
+    /// <param name="written">Text of the level when it was opened. Unchanged parts keep their wording.</param>
+    /// <returns>New content of the file.</returns>
+    /// <exception cref="IOException">The former file is unchanged.</exception>
     public string Write(int level, LevelData data, IGameInitializer game, string? written = null)
     {
         var text = Print(data, game, written);
@@ -86,17 +84,17 @@ public abstract class LevelFolder(string path)
         return text;
     }
 
-    // Beside the files
+    // Former versions and drafts
 
     public bool HasFormer(int level) => File.Exists(SideFile(level, Former));
 
-    /// <summary>The level as its file was before it was last overwritten.</summary>
+    /// <summary>Reads the version before the last save.</summary>
     /// <inheritdoc cref="Read"/>
     public LevelData ReadFormer(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(SideFile(level, Former)), game);
 
-    /// <summary>Keeps what isn't saved, for the case that nobody can be asked any more.</summary>
-    /// <returns>The file. No other editor has the same.</returns>
-    /// <exception cref="IOException">It can't be written.</exception>
+    /// <summary>Writes unsaved edits, in case the editor ends without asking.</summary>
+    /// <returns>Path of the draft. Every editor has its own.</returns>
+    /// <exception cref="IOException">The draft can't be written.</exception>
     internal string KeepDraft(int level, Draft draft)
     {
         var file = SideFile(level, _editor + Unsaved);
@@ -104,11 +102,11 @@ public abstract class LevelFolder(string path)
         return file;
     }
 
-    /// <summary>The newest that can be read; null if there is none.</summary>
+    /// <summary>Returns the newest valid draft. Null if there is none.</summary>
     internal Draft? ReadDraft(int level, IGameInitializer game) =>
         DraftsOf(level).OrderByDescending(File.GetLastWriteTimeUtc).Select(file => ReadDraft(file, game)).FirstOrDefault(draft => draft is not null);
 
-    /// <summary>It is saved, or nobody wants it.</summary>
+    /// <summary>Deletes a draft that was saved or discarded.</summary>
     internal static void DropDraft(string file)
     {
         try
@@ -117,11 +115,11 @@ public abstract class LevelFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.Warning($"An old draft stays: {error.Message}"); // it will be offered again
+            Debugger.Warning($"Cannot delete an old draft: {error.Message}"); // the editor will offer it again
         }
     }
 
-    /// <summary>The name of the level's file, without its extension.</summary>
+    /// <summary>Name of the level's file, without extension.</summary>
     protected abstract string NameOf(int level);
 
     protected abstract LevelData Parse(string text, IGameInitializer game);
@@ -140,7 +138,7 @@ public abstract class LevelFolder(string path)
         }
     }
 
-    // "042.3fa9c1.unsaved": one for each editor that has left the level, or has it open. Older ones wrote "042.unsaved".
+    // For example "042.3fa9c1.unsaved", one for each editor that has edited the level. Older editors wrote "042.unsaved".
     private IEnumerable<string> DraftsOf(int level)
     {
         var name = NameOf(level);
@@ -154,7 +152,8 @@ public abstract class LevelFolder(string path)
         try
         {
             var draft = Draft.Parse(File.ReadAllText(file)) with { File = file };
-            LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game)); // a damaged one must not hide the file
+            // a damaged draft must not hide the file
+            LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game));
             return draft;
         }
         catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
@@ -167,7 +166,7 @@ public abstract class LevelFolder(string path)
 
     private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
 
-    /// <summary>The whole file at once, or nothing.</summary>
+    /// <summary>Writes the whole file or nothing.</summary>
     internal static void Replace(string file, string text)
     {
         var next = file + ".next";
@@ -182,7 +181,7 @@ public abstract class LevelFolder(string path)
 
             BusyFile.Replace(() => File.Move(next, file, overwrite: true));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) // the disk is full: half a file helps nobody
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) // for example because the disk is full
         {
             File.Delete(next);
             throw;
@@ -190,7 +189,7 @@ public abstract class LevelFolder(string path)
     }
 }
 
-/// <summary>Levels as other tools exchange them: 42.txt, in JSON.</summary>
+/// <summary>Levels in the exchange format of other tools: 42.txt, in JSON.</summary>
 public sealed class JsonLevelFolder(string path) : LevelFolder(path)
 {
     protected override string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);

@@ -6,13 +6,13 @@ using Coppermere.Player;
 namespace Custom;
 
 /// <summary>
-/// What players' game is told about the levels of a folder, beside their files: which are hard, and which have lessons. Others may write
-/// there too.
+/// Tables next to the level files, from which the game reads which levels are hard and which have tutorials. Other programs
+/// can change them at any time.
 /// </summary>
 internal sealed partial class LevelTables
 {
     private const string Master = "Master";
-    private const string Sets = "sets"; // below the levels, a folder for each: they share the table of difficulties
+    private const string Sets = "sets"; // contains a folder for each set of levels; all sets share the table of difficulties
 
     private readonly string _folder;
     private readonly string _set = Master;
@@ -28,10 +28,10 @@ internal sealed partial class LevelTables
         Follow();
     }
 
-    /// <summary>Without such a table, levels keep by themselves how hard they are.</summary>
+    /// <summary>There is a table of difficulties. Without one, each level stores its own.</summary>
     public bool TellDifficulty => _difficultyText is not null;
 
-    /// <summary>Why nobody can read which levels are hard; null if one can.</summary>
+    /// <summary>Why the table of difficulties can't be read; null if it can.</summary>
     public string? Fault { get; private set; }
 
     private string DifficultyFile => Path.Combine(_folder, "LevelsDifficulty.json");
@@ -40,18 +40,19 @@ internal sealed partial class LevelTables
 
     public bool HasLesson(int level) => _lessons is not null && Regex.IsMatch(_lessons, $"\"levelIndex\"\\s*:\\s*{level}\\b");
 
-    /// <returns>Whether something else is written there than before.</returns>
+    /// <summary>Reads the tables again.</summary>
+    /// <returns>Whether they have changed.</returns>
     public bool Follow()
     {
         var (difficulties, lessons) = (_difficultyText, _lessons);
         (_difficultyText, _lessons) = (Read(DifficultyFile), Read(LessonFile(_set)) ?? Read(LessonFile(Master)));
-        if (_difficultyText != difficulties) Learn();
+        if (_difficultyText != difficulties) ParseDifficulties();
         return (difficulties, lessons) != (_difficultyText, _lessons);
     }
 
-    /// <summary>Only this level's row: others may have written theirs meanwhile.</summary>
-    /// <exception cref="FormatException">The table is damaged, and stays as it is.</exception>
-    /// <exception cref="IOException">It can't be written.</exception>
+    /// <summary>Changes only the row of this level, because other programs may have changed other rows.</summary>
+    /// <exception cref="FormatException">The table is damaged, and isn't changed.</exception>
+    /// <exception cref="IOException">The table can't be written.</exception>
     public void Write(int level, Difficulty difficulty)
     {
         Follow();
@@ -61,11 +62,11 @@ internal sealed partial class LevelTables
         Follow();
     }
 
-    /// <summary>Leaves all other rows to the letter. They stand in the order of the levels, and normal ones have none.</summary>
+    /// <summary>Keeps all other rows exactly as they are. Rows are ordered by level; normal levels have none.</summary>
     internal static string Change(string table, int level, Difficulty difficulty)
     {
         var rows = Row().Matches(table).ToArray();
-        var place = Array.FindLastIndex(rows, row => NumberOf(row) == level); // of two the last one counts
+        var place = Array.FindLastIndex(rows, row => NumberOf(row) == level); // if there are several, the last one counts
         if (difficulty == Difficulty.NORMAL) return place < 0 ? table : Change(Remove(table, rows, place), level, difficulty);
 
         var word = $"\"{difficulty}\"";
@@ -97,7 +98,7 @@ internal sealed partial class LevelTables
         """)]
     private static partial Regex Row();
 
-    private void Learn()
+    private void ParseDifficulties()
     {
         (_difficulties, Fault) = (new Dictionary<int, Difficulty>(), null);
         if (_difficultyText is null) return;
@@ -113,7 +114,7 @@ internal sealed partial class LevelTables
 
     private string LessonFile(string set) => Path.Combine(_folder, $"TutorialData{set}.json");
 
-    // Null: there is none.
+    // Returns null if there is no file, and an empty text if it can't be read.
     private static string? Read(string file)
     {
         try

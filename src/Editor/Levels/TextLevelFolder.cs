@@ -2,14 +2,16 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom;
 
-/// <summary>Levels as the game's own makers write them: 042.txt. What is noted at the top of a file is the level's description.</summary>
+/// <summary>
+/// Levels in the format of the game's own levels: 042.txt. The comments at the top of a file are the level's description.
+/// </summary>
 public sealed class TextLevelFolder(string path) : LevelFolder(path)
 {
     private const string Symbol = "symbol:";
 
     private readonly string[] _names = NamesIn(path);
 
-    /// <summary>The levels there that have names in place of numbers. They are counted by the alphabet, and numbers go on behind them.</summary>
+    /// <summary>Names of levels that aren't numbers. These levels get the first numbers, in alphabetical order.</summary>
     public static string[] NamesIn(string path) => !Directory.Exists(path) ? [] :
     [
         .. Directory.EnumerateFiles(path, "*.txt")
@@ -30,11 +32,11 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
     protected override string Print(LevelData level, IGameInitializer game, string? written)
     {
         var notes = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
-        return string.Concat(notes.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintAs(written, level, game) ?? Print(level, game, []));
+        return string.Concat(notes.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintInStyleOf(written, level, game) ?? Print(level, game, []));
     }
 
-    // Null where the maker's own words can't tell what the level is now.
-    private static string? PrintAs(string? written, LevelData level, IGameInitializer game)
+    // Keeps the style of the handwritten text. Returns null if the text can't be adapted to the changed level.
+    private static string? PrintInStyleOf(string? written, LevelData level, IGameInitializer game)
     {
         if (written is null) return null;
         string[] lines = [.. written.ReplaceLineEndings("\n").Split('\n').SkipWhile(IsNote)];
@@ -43,10 +45,10 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
         {
             var text = string.Join('\n', lines);
             var after = Print(level, game, symbols);
-            var changed = HandWriting.Change(text, PrintAgain(text, game, symbols), after);
+            var changed = LevelTextPatcher.Change(text, PrintAgain(text, game, symbols), after);
             return PrintAgain(changed, game, symbols) == after ? changed : null;
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException) // another program has spoiled it
+        catch (Exception error) when (error is FormatException or InvalidDataException) // another program has damaged the text
         {
             return null;
         }
@@ -61,14 +63,15 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 
     private static string Print(LevelData level, IGameInitializer game, string[] symbols)
     {
-        foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) LeaveOutWhatIsOff(creator.Parameter);
+        foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) RemoveUnselected(creator.Parameter);
         return LevelText.Print(level, game, symbols);
     }
 
     private static bool IsNote(string line) => line.StartsWith('#');
 
-    // On a board creators list all that they could make. The list comes back when the level is opened.
-    private static void LeaveOutWhatIsOff(CreatorParameter parameter)
+    // On a board, creators list all pieces that they could create. The file needs only the selected ones: the list is
+    // completed on loading.
+    private static void RemoveUnselected(CreatorParameter parameter)
     {
         parameter.CreatorSelections?.RemoveAll(selection => !selection.Selected);
         if (parameter.CreatorSelections is []) parameter.CreatorSelections = null;

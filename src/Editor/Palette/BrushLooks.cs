@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>The pictures of brushes, which change a tile and lie on none.</summary>
+/// <summary>Pictures of brushes, which change a tile instead of placing an entity.</summary>
 internal static class BrushLooks
 {
-    /// <summary>From below. None for what isn't a brush.</summary>
+    /// <summary>Ordered from back to front. Empty if the entity isn't a brush.</summary>
     public static string[] Of(Entity entity) => entity switch
     {
         TileModifier { Visible: true } => ["edit_tile"],
         TileModifier { CanPassPiece: true } => ["edit_invisible"],
         TileModifier => ["editor_immovable"],
-        DropDirectionModifier way => ["edit_tile", EntitySigns.PictureOf(way.DropDirection)],
+        DropDirectionModifier way => ["edit_tile", EntityIcons.PictureOf(way.DropDirection)],
         ErasePieceModifier => ["edit_erase"],
         _ => [],
     };

@@ -3,8 +3,8 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back, and so does
-/// the right button.
+/// Palette with everything that can be placed on a board, in rows of seven. A click selects an entry. Another click, or the
+/// right button, clears the selection.
 /// </summary>
 public sealed class EditTool : Part
 {
@@ -17,9 +17,9 @@ public sealed class EditTool : Part
     private readonly Thing _mark = new("Mark", new Box(Cell.X + 4, Cell.Y + 4),
         new Image("edit_pick") { TakesTouches = false, SortingLayer = "Front", Order = 1 });
     private readonly WidgetStyle _style = WidgetStyle.Work;
-    private PaletteEntry? _chosen;
+    private PaletteEntry? _selectedEntry;
 
-    /// <param name="entities">In their order. A brush that does nothing is a gap.</param>
+    /// <param name="entities">In display order. A blank brush leaves a gap.</param>
     public EditTool(IReadOnlyList<Entity> entities) : base("Palette", new Box(286, 400))
     {
         var places = Arrange(entities);
@@ -34,15 +34,15 @@ public sealed class EditTool : Part
         }
     }
 
-    /// <summary>Another one is chosen, or none.</summary>
+    /// <summary>Raised when another entry is selected, or none.</summary>
     public event Action? Changed;
 
-    /// <summary>What the hand puts down; null while it only selects.</summary>
-    public Entity? Selected => _chosen?.Entity;
+    /// <summary>Entity that a click places on the board. Null if a click selects tiles.</summary>
+    public Entity? Selected => _selectedEntry?.Entity;
 
-    public void UnSelectEntity() => Choose(_chosen);
+    public void UnSelectEntity() => Choose(_selectedEntry);
 
-    // What belongs together and doesn't fit into the rest of a row begins the next one.
+    // Entities of the same kind start a new row if they don't fit into the rest of the current one.
     private static List<(Entity Entity, int Place)> Arrange(IReadOnlyList<Entity> entities)
     {
         var places = new List<(Entity, int)>();
@@ -69,8 +69,8 @@ public sealed class EditTool : Part
 
     private void Choose(PaletteEntry? entry)
     {
-        _chosen = entry == _chosen ? null : entry;
-        _mark.MoveTo(_chosen?.Thing);
+        _selectedEntry = entry == _selectedEntry ? null : entry;
+        _mark.MoveTo(_selectedEntry?.Thing);
         Changed?.Invoke();
     }
 }

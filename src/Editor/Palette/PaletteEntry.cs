@@ -2,29 +2,29 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Something in the palette, small. The wheel turns and counts it as on the board, while a letter is held.</summary>
+/// <summary>Entry of the palette. While a letter key is held, the wheel changes it as on the board.</summary>
 internal sealed class PaletteEntry : Part
 {
     private const float PieceScale = 0.45f;
 
-    private static readonly Vector2 MostReach = new(40, 44); // from the middle of a tile
+    private static readonly Vector2 MaxReach = new(40, 44); // from the center of a tile
 
     private readonly Thing _piece = new("Piece", new SortGroup()) { Scale = new(PieceScale) };
     private readonly Mask _edge;
     private readonly string _usualText;
-    private readonly Label _text = new("", 14, EntitySigns.Letters) { SortingLayer = "Tool", Order = (int)Layer.END + 1 };
+    private readonly Label _text = new("", 14, EntityIcons.Letters) { SortingLayer = "Tool", Order = (int)Layer.END + 1 };
     private EntityView? _view;
 
-    /// <param name="entity">What it puts on the board.</param>
-    /// <param name="place">Its place in the palette.</param>
-    /// <param name="edge">The edge of the palette.</param>
-    /// <param name="chosen">Told of a click.</param>
-    /// <param name="putBack">Told of a click with the right button.</param>
-    public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> chosen, Action putBack) : base($"{entity.Index}", place)
+    /// <param name="edge">Clips the entry at the edge of the palette.</param>
+    /// <param name="selected">Called for a click.</param>
+    /// <param name="unselected">Called for a click with the right button.</param>
+    public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> selected, Action unselected) : base($"{entity.Index}", place)
     {
-        (Entity, _edge, _usualText) = (entity, edge, EntitySigns.TextOf(entity));
+        Entity = entity;
+        _edge = edge;
+        _usualText = EntityIcons.TextOf(entity);
         _text.Cut = new(edge);
-        Add(new TouchArea(), new Hand(this, () => chosen(this), putBack));
+        Add(new TouchArea(), new EntryInput(this, () => selected(this), unselected));
         Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
             _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Cut = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
@@ -45,7 +45,7 @@ internal sealed class PaletteEntry : Part
         if (_view.IsHere()) _view.DestroySelf();
     }
 
-    private void Turn()
+    private void ChangeByWheel()
     {
         var board = Thing.FindAbove<EditView>()!.Inspector.EditGameController;
         foreach (var (key, layer, steps) in WheelKeys.Turned(World.Input))
@@ -56,11 +56,11 @@ internal sealed class PaletteEntry : Part
         }
     }
 
-    // What small pictures can't tell, and what the wheel has changed.
+    // Size of a puzzle, which a small picture can't show, or the values that the wheel has changed.
     private string TextNow() => Entity is Puzzle jigsaw ? $"{jigsaw.Width}×{jigsaw.Height}"
-        : EntitySigns.TextOf(Entity) is var text && text != _usualText ? text.Replace('\n', ' ') : "";
+        : EntityIcons.TextOf(Entity) is var text && text != _usualText ? text.Replace('\n', ' ') : "";
 
-    // What reaches beyond a tile comes into the middle, as small as it must be.
+    // Centers pieces that are larger than a tile, and scales them down.
     private void Fit()
     {
         _text.Text = TextNow();
@@ -76,21 +76,22 @@ internal sealed class PaletteEntry : Part
         }
 
         var reach = Vector2.Max(Vector2.Abs(low), Vector2.Abs(high));
-        var (middle, scale) = (Vector2.Zero, PieceScale);
-        if (low.X <= high.X && (reach.X > MostReach.X || reach.Y > MostReach.Y))
+        var middle = Vector2.Zero;
+        var scale = PieceScale;
+        if (low.X <= high.X && (reach.X > MaxReach.X || reach.Y > MaxReach.Y))
         {
             middle = (low + high) / 2;
-            scale *= Math.Min(1, Math.Min(2 * MostReach.X / (high.X - low.X), 2 * MostReach.Y / (high.Y - low.Y)));
+            scale *= Math.Min(1, Math.Min(2 * MaxReach.X / (high.X - low.X), 2 * MaxReach.Y / (high.Y - low.Y)));
         }
 
         (_piece.Scale, _piece.Position) = (new(scale), middle * -scale);
     }
 
-    private sealed class Hand(PaletteEntry entry, Action clicked, Action putBack) : Touchable
+    private sealed class EntryInput(PaletteEntry entry, Action clicked, Action unselected) : Touchable
     {
         private EditView Editor => Thing.FindAbove<EditView>()!;
 
-        // The wheel belongs to the list, unless a letter gives it to the piece.
+        // The wheel scrolls the palette, unless a letter key is held.
         protected override bool TakesDrag(Vector2 drag) => drag == Vector2.UnitY && WheelKeys.AnyHeld(World.Input);
 
         protected override void OnPointerEntered()
@@ -118,8 +119,8 @@ internal sealed class PaletteEntry : Part
         protected override void OnUpdate()
         {
             if (!IsUnderPointer) return;
-            entry.Turn();
-            if (World.Input.WasPressed(Key.RightButton)) putBack();
+            entry.ChangeByWheel();
+            if (World.Input.WasPressed(Key.RightButton)) unselected();
         }
     }
 }

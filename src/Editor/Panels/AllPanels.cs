@@ -2,7 +2,7 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>All kinds of panels, in the order in which they stand below each other.</summary>
+/// <summary>All kinds of panels, in display order.</summary>
 public static class AllPanels
 {
     public static readonly PanelKind[] Kinds =
@@ -21,7 +21,7 @@ public static class AllPanels
         SpawnPieceComponent.Kind,
     ];
 
-    /// <summary>Those that a level needs: one for each of its settings that a panel knows.</summary>
+    /// <summary>Panels for the settings of a level, and those that every level has.</summary>
     public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelDesk desk) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
@@ -29,8 +29,8 @@ public static class AllPanels
             : desk.Level.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
         select (Func<GlobalSettingEditorUI?>)(() => kind.Make(desk, setting));
 
-    /// <summary>Settings that lack a panel.</summary>
+    /// <summary>Settings without a panel.</summary>
     public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) => inspector.EditGameController.GlobalSettings.Where(setting =>
-        setting.Index != GlobalSettingIndex.CASCADING // level files keep it, and nothing in play asks for it
+        setting.Index != GlobalSettingIndex.CASCADING // stored in level files, but not used in play
         && !Array.Exists(Kinds, kind => kind.Setting == setting.Index));
 }

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>How the level's boss comes, moves and attacks.</summary>
+/// <summary>Panel for how the boss appears, moves and attacks.</summary>
 public sealed class BossComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Boss", "sign_boss", GlobalSettingIndex.BOSS,
@@ -17,18 +17,18 @@ public sealed class BossComponent : GlobalSettingEditorUI
     {
         AddNumber("Health", () => boss.Health, health => boss.Health = health);
         AddRow(
-            Cells.Words("Moves every"), Cells.Space, Cells.Number(() => boss.MoveInterval, turns => Write(() => boss.MoveInterval = turns)),
-            Cells.Words("turns, by"), Cells.Number(() => boss.MoveTiles, tiles => Write(() => boss.MoveTiles = tiles)), Cells.Words("tiles"));
+            Cells.Caption("Moves every"), Cells.Space, Cells.Number(() => boss.MoveInterval, turns => Write(() => boss.MoveInterval = turns)),
+            Cells.Caption("turns, by"), Cells.Number(() => boss.MoveTiles, tiles => Write(() => boss.MoveTiles = tiles)), Cells.Caption("tiles"));
         AddRow(
-            Cells.Words("Comes from"), Cells.Space,
+            Cells.Caption("Comes from"), Cells.Space,
             Cells.Pick([.. Sides.Select(side => side.Name)], () => Array.FindIndex(Sides, side => side.Side == boss.SpawnDirection),
                 index => Write(() => boss.SpawnDirection = Sides[index].Side), width: 180));
         AddRow(
-            Cells.Words("Turns round"), Cells.Space,
+            Cells.Caption("Turns round"), Cells.Space,
             Cells.Slide(
                 () => boss.DirectionChangeProbability / Whole,
                 share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * Whole)), width: 154),
-            Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), most: (int)Whole));
+            Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), max: (int)Whole));
         if (Level.Initializer.BossAttackEntities is { Count: > 0 } attacks) AddAttacks(attacks, boss);
         AddNumber("Every so many turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
         AddNumber("On so many tiles", () => boss.AbilityTargetTileCount, tiles => boss.AbilityTargetTileCount = tiles);
@@ -39,12 +39,12 @@ public sealed class BossComponent : GlobalSettingEditorUI
     public override bool IsIdle => !Level.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.BOSS_PIECE);
 
     private void AddAttacks(IReadOnlyList<CreatorDetail> attacks, BossGlobalSettingParameter boss) => AddRow(
-        Cells.Words("Throws"), Cells.Space,
+        Cells.Caption("Throws"), Cells.Space,
         Cells.Pick(
             [.. attacks.Select(attack => EntityNames.Of(attack.Entity))], () =>
                 boss.AttackEntityIndex, index => Write(() => boss.AttackEntityIndex = index), width: 180,
-            (index, place) => attacks.ElementAtOrDefault(index) is { } attack ? PieceSign.Of(attack.Entity, place).Thing : null));
+            (index, place) => attacks.ElementAtOrDefault(index) is { } attack ? PieceIcon.Of(attack.Entity, place).Thing : null));
 
-    private void AddNumber(string words, Func<int> read, Action<int> write) =>
-        AddRow(Cells.Words(words), Cells.Space, Cells.Number(read, number => Write(() => write(number))));
+    private void AddNumber(string label, Func<int> read, Action<int> write) =>
+        AddRow(Cells.Caption(label), Cells.Space, Cells.Number(read, number => Write(() => write(number))));
 }

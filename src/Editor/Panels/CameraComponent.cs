@@ -2,13 +2,13 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>The areas of a tall level that players see one after another.</summary>
+/// <summary>Panel for the sections of a tall level, which players see one after another.</summary>
 public sealed class CameraComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
         (desk, setting) => new CameraComponent(desk.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
 
-    // By their numbers.
+    // Indexed by CameraType and SearchDirection.
     private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"];
 
     private readonly List<CameraDetailParameter> _areas;
@@ -24,7 +24,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
 
     private void Draw() => Rebuild(() =>
     {
-        if (_areas.Count == 0) AddRow(Cells.Words("The whole board is seen at once."));
+        if (_areas.Count == 0) AddRow(Cells.Caption("The whole board is seen at once."));
         for (var i = 0; i < _areas.Count; i++) AddGroup(() => AddArea(i));
     });
 
@@ -32,14 +32,14 @@ public sealed class CameraComponent : GlobalSettingEditorUI
     {
         var area = _areas[index];
         AddRow(
-            Cells.Told(() => $"Area {index + 1}", isStrong: () => true),
+            Cells.LiveText(() => $"Area {index + 1}", isStrong: () => true),
             Cells.Press("sign_up", "Seen earlier", () => Swap(index, index - 1)).When(() => index > 0),
             Cells.Press("sign_down", "Seen later", () => Swap(index, index + 1)).When(() => index < _areas.Count - 1),
             Cells.Press("sign_remove_row", "Takes this area away", () => Change(() => _areas.Remove(area))));
         AddRow(
-            Cells.Words("Columns"), Bound(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
+            Cells.Caption("Columns"), Bound(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
             Bound(() => area.X.Max, x => area.X = area.X with { Max = Math.Clamp(x, area.X.Min, Level.Width - 1) }), Cells.Space,
-            Cells.Words("Rows"), Bound(() => area.Y.Min, y => area.Y = area.Y with { Min = Math.Min(y, area.Y.Max) }),
+            Cells.Caption("Rows"), Bound(() => area.Y.Min, y => area.Y = area.Y with { Min = Math.Min(y, area.Y.Max) }),
             Bound(() => area.Y.Max, y => area.Y = area.Y with { Max = Math.Clamp(y, area.Y.Min, Level.Height - 1) }));
         AddRow(
             Cells.Pick(Types, () => (int)area.CameraType, type => Write(() => area.CameraType = (CameraType)type)),
@@ -49,7 +49,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
             AddRow(new MissionDrawer(Inspector, area.Missions, slot, () => Level.Tiles.FindAll(area.IsInsideCamera)).Cells);
     }
 
-    // What lies beyond the board means its edge.
+    // Positions outside the board stand for its edge.
     private PanelCell Bound(Func<int> read, Action<int> write) => Cells.Number(read, place => Write(() => write(place)));
 
     private void AddCamera()
@@ -63,7 +63,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
         }));
     }
 
-    private void Swap(int one, int other) => Change(() => (_areas[one], _areas[other]) = (_areas[other], _areas[one]));
+    private void Swap(int first, int second) => Change(() => (_areas[first], _areas[second]) = (_areas[second], _areas[first]));
 
     private void Change(Action change)
     {

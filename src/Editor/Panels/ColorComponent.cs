@@ -3,13 +3,13 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>How often each color falls in.</summary>
+/// <summary>Panel for how often each color falls in.</summary>
 public sealed class ColorComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,
         (desk, setting) => new ColorComponent(desk.Level, (NormalPieceGlobalSetting)setting!));
 
-    private static readonly string[] Priorities = ["None", "Low", "High"]; // by their numbers
+    private static readonly string[] Priorities = ["None", "Low", "High"]; // indexed by NormalPieceColorPriority
 
     private readonly NormalPieceGlobalSetting _setting;
 
@@ -25,15 +25,15 @@ public sealed class ColorComponent : GlobalSettingEditorUI
     {
         var fruit = new CustomNormalPiece(new(color));
         AddRow(
-            Cells.Piece(fruit), Cells.Told(() => EntityNames.Of(fruit), isStrong: () => ColorPriorities[color] != NormalPieceColorPriority.NONE),
+            Cells.Piece(fruit), Cells.LiveText(() => EntityNames.Of(fruit), isStrong: () => ColorPriorities[color] != NormalPieceColorPriority.NONE),
             Cells.Pick(Priorities, () => (int)ColorPriorities[color], priority => OnSelect(color, (NormalPieceColorPriority)priority), width: 112),
-            Cells.Told(() => RatioOf(color), width: 84, Align.Right));
+            Cells.LiveText(() => RatioOf(color), width: 84, Align.Right));
     }
 
     private void OnSelect(int index, NormalPieceColorPriority priority) =>
         Write(() => _setting.Parameter.ColorPriorities = ColorPriorities.With(index, priority));
 
-    // None of them may come at all.
+    // The ratio is NaN if no color can fall in.
     private string RatioOf(int color)
     {
         var ratio = _setting.GetRatio(DynamicDifficulty.NORMAL, ColorPriorities[color]);

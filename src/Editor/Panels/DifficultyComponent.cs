@@ -4,7 +4,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>How hard the level is meant to be, and how it dresses.</summary>
+/// <summary>Panel for the difficulty that players see, and for the difficulty that the designer expects.</summary>
 public sealed class DifficultyComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Difficulty", "sign_difficulty", GlobalSettingIndex.DIFFICULTY,
@@ -18,14 +18,14 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
     {
         _forPlayers = desk.Difficulty;
         AddRow(
-            Cells.Told(() => _forPlayers.HasLesson ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasLesson), Cells.Space,
+            Cells.LiveText(() => _forPlayers.HasLesson ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasLesson), Cells.Space,
             Tick("Hard", Difficulty.HARD), Cells.Space, Tick("Very hard", Difficulty.VERY_HARD));
         AddRow(
-            Cells.Words("Lost games to expect"), Cells.Space,
+            Cells.Caption("Lost games to expect"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
         AddRow(
-            Cells.Words("The goals ask for"),
-            Cells.Told(
+            Cells.Caption("The goals ask for"),
+            Cells.LiveText(
                 () => !MissionScoreManager.KnowsAll(Level) ? "moves that nobody has counted yet"
                     : string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
                 isStrong: () => true));

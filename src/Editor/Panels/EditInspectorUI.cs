@@ -3,22 +3,22 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.View;
 
-/// <summary>The column of panels. It is built anew for each level, and shows each change of it.</summary>
+/// <summary>Column of panels. They are created again for each level, and updated after each change.</summary>
 public sealed class EditInspectorUI : Part
 {
     private const float Gap = 8;
     private const float BarRoom = 18;
 
     private readonly LevelDesk _desk;
-    private readonly Dictionary<string, bool> _folded = []; // as the designer has left them
-    private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel, each told once
+    private readonly Dictionary<string, bool> _folded = []; // panels that the designer has folded or unfolded, by name
+    private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel that were already logged
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;
 
     public EditInspectorUI(LevelDesk desk) : base("Panels", new Box(374, 400)) => _desk = desk;
 
-    /// <summary>Makes the panels that this level needs. One that fails is left out, and the others stand.</summary>
+    /// <summary>Creates the panels that the level needs. If one of them fails, the others are still shown.</summary>
     public void CreateComponents()
     {
         foreach (var panel in _panels.Where(panel => panel.WasTurned)) _folded[panel.Thing.Name] = panel.IsFolded;
@@ -52,7 +52,7 @@ public sealed class EditInspectorUI : Part
         _desk.PanelWanted += Show;
     }
 
-    // Many tiles may change in one frame.
+    // Updates the panels only once per frame, because many tiles can change at the same time.
     protected override void OnUpdate()
     {
         if (!_isOld) return;

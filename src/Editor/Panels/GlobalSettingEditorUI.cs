@@ -3,7 +3,8 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// A panel beside the board. Its constructor adds its rows; these show the level, and write at once what is changed in them.
+/// Panel next to the board. Derived classes add their rows in the constructor. The rows show the values of the level, and
+/// write each change at once.
 /// </summary>
 public abstract class GlobalSettingEditorUI : Part
 {
@@ -23,9 +24,8 @@ public abstract class GlobalSettingEditorUI : Part
     private PanelCell? _headCell;
     private float _bottom = Top; // of the last row, below the head
 
-    /// <param name="kind">Tells its title and its sign.</param>
-    /// <param name="inspector">Whose level it shows.</param>
-    /// <param name="title">Where there may be several of its kind.</param>
+    /// <param name="kind">Provides the title and the icon.</param>
+    /// <param name="title">Replaces the title of the kind, if there can be several panels of it.</param>
     protected GlobalSettingEditorUI(PanelKind kind, EditInspector inspector, string? title = null) : base(title ?? kind.Title, new Box(Width, HeadHeight))
     {
         Inspector = inspector;
@@ -39,10 +39,10 @@ public abstract class GlobalSettingEditorUI : Part
         Add(_content);
     }
 
-    /// <summary>The width of all panels; those that are built from then on have it.</summary>
+    /// <summary>Width of all panels that are created from now on.</summary>
     public static float Width { get; internal set; } = 374;
 
-    /// <summary>Only its head is seen then.</summary>
+    /// <summary>Only the head is visible.</summary>
     public bool IsFolded
     {
         get;
@@ -57,17 +57,17 @@ public abstract class GlobalSettingEditorUI : Part
         }
     }
 
-    /// <summary>The level does without what it tells: it stays folded until the designer opens it.</summary>
+    /// <summary>The level doesn't use this setting. The panel stays folded until the designer opens it.</summary>
     public virtual bool IsIdle => false;
 
-    /// <summary>The designer has folded or unfolded it himself.</summary>
+    /// <summary>The designer has folded or unfolded the panel.</summary>
     public bool WasTurned { get; private set; }
 
     protected EditInspector Inspector { get; }
 
     protected EditGameController Level => Inspector.EditGameController;
 
-    /// <summary>Shows anew what the level says.</summary>
+    /// <summary>Shows the current values of the level.</summary>
     public virtual void Refresh()
     {
         _headCell?.Refresh();
@@ -93,7 +93,7 @@ public abstract class GlobalSettingEditorUI : Part
         Fit();
     }
 
-    /// <summary>Rows that belong together lie on a ground of their own.</summary>
+    /// <summary>Adds rows on a common background.</summary>
     protected void AddGroup(Action addRows)
     {
         var ground = new Thing("Group", Box.Top(Width - 2 * GroupRim, 0, y: _bottom), new Image("edit_inner") { TakesTouches = false });
@@ -108,7 +108,7 @@ public abstract class GlobalSettingEditorUI : Part
         Fit();
     }
 
-    /// <summary>There is room for one control beside the fold sign.</summary>
+    /// <summary>Adds a control to the head. There is room for only one.</summary>
     protected void AddToHead(PanelCell cell)
     {
         _headCell = cell;
@@ -116,17 +116,17 @@ public abstract class GlobalSettingEditorUI : Part
         cell.Refresh();
     }
 
-    /// <summary>Puts other rows in the place of those that are there.</summary>
+    /// <summary>Replaces all rows.</summary>
     protected void Rebuild(Action addRows)
     {
         _content.Clear();
         _cells.Clear();
         _bottom = Top;
         addRows();
-        Thing.Parent?.CutAtEdges(); // of the list in which it stands
+        Thing.Parent?.CutAtEdges(); // clips the new rows at the edges of the list
     }
 
-    /// <summary>What a control has written is part of the level now, and not saved yet.</summary>
+    /// <summary>Changes the level and marks it as modified.</summary>
     protected void Write(Action change)
     {
         change();
@@ -139,6 +139,6 @@ public abstract class GlobalSettingEditorUI : Part
         IsFolded = !IsFolded;
     }
 
-    // It hangs on its upper edge.
+    // The upper edge stays in its place.
     private void Fit() => Thing.Box!.Size = new(Width, IsFolded ? HeadHeight : HeadHeight + _bottom + 6);
 }

@@ -3,7 +3,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>A row for a goal: which one it is, and how many of it. A goal that isn't in the game's list stays as it is.</summary>
+/// <summary>Row for a goal, with its kind and the number to reach. A goal that isn't in the game's list is kept.</summary>
 internal sealed class MissionDrawer
 {
     private const float PickWidth = 204;
@@ -14,21 +14,23 @@ internal sealed class MissionDrawer
     private readonly Func<IReadOnlyList<Tile>> _tiles;
     private readonly List<Mission?> _offers;
 
-    /// <param name="inspector">Whose level it belongs to.</param>
-    /// <param name="missions">The goals of the level, or of a part of it.</param>
-    /// <param name="missionIndex">Its place among them.</param>
-    /// <param name="tiles">The tiles on which it counts.</param>
+    /// <param name="missions">Goals of the level, or of one of its sections.</param>
+    /// <param name="missionIndex">Index of the goal in this list.</param>
+    /// <param name="tiles">Returns the tiles on which the goal counts.</param>
     public MissionDrawer(EditInspector inspector, List<Mission?> missions, int missionIndex, Func<IReadOnlyList<Tile>> tiles)
     {
-        (_inspector, _missions, _missionIndex, _tiles) = (inspector, missions, missionIndex, tiles);
+        _inspector = inspector;
+        _missions = missions;
+        _missionIndex = missionIndex;
+        _tiles = tiles;
         _offers = [.. GoalRows.Make(Level.Initializer).Select(row => row.Mission).DistinctBy(GoalNames.Of)];
         if (Place < 0) _offers.Add(Mission);
         string[] names = [.. _offers.Select(GoalNames.Of)];
         var count = Custom.Cells.Number(GetCurrentGoalCount, number => Write(() => SetMissionCount(number)))
-            .Or(Custom.Cells.Given(CountText), IsAutoCalculated)
-            .Or(Custom.Cells.Told(CountText, align: Align.Center, isStrong: () => true), () => IsShowCurrentCount(Mission));
+            .Or(Custom.Cells.Calculated(CountText), IsAutoCalculated)
+            .Or(Custom.Cells.LiveText(CountText, align: Align.Center, isStrong: () => true), () => IsShowCurrentCount(Mission));
         var auto = Custom.Cells.Tick("auto", IsAutoCalculated, isOn => Write(() => SetAutoCalculated(isOn)))
-            .Or(Custom.Cells.Words("there now"), () => IsShowCurrentCount(Mission));
+            .Or(Custom.Cells.Caption("there now"), () => IsShowCurrentCount(Mission));
         Cells =
         [
             Custom.Cells.Pick(names, () => Place, Choose, PickWidth, SignOf),
@@ -51,10 +53,10 @@ internal sealed class MissionDrawer
 
     private IGoal? Goal => Mission?.GetParameter() as IGoal;
 
-    /// <summary>The level says how many.</summary>
+    /// <summary>The level sets the number to reach.</summary>
     public static bool IsShowMissionCount(Mission? mission) => mission?.GetParameter() is IGoal;
 
-    /// <summary>All that are there, however many.</summary>
+    /// <summary>The player must remove all of them, so the current number is shown.</summary>
     public static bool IsShowCurrentCount(Mission? mission) => mission is EliminateEntityMission;
 
     private int GetCurrentGoalCount() => Mission?.GetRemainCount(Level) ?? 0;
@@ -73,13 +75,13 @@ internal sealed class MissionDrawer
     {
         var mission = _offers[offer]?.Clone();
         mission?.AfterInitialize(Level, _tiles());
-        // With 0 it would be reached at once.
+        // A goal of 0 would be reached at once.
         if (mission?.GetParameter() is IGoal { Goal: 0 } goal)
             goal.Goal = Math.Max(1, (mission as MissionWithGoal<GoalParameter>)?.GetAutoCalculatedGoalCount(Level) ?? 0);
         return mission;
     }
 
-    private Thing? SignOf(int offer, Box place) => _offers.ElementAtOrDefault(offer) is { } mission ? PieceSign.Of(mission, Level, place).Thing : null;
+    private Thing? SignOf(int offer, Box place) => _offers.ElementAtOrDefault(offer) is { } mission ? PieceIcon.Of(mission, Level, place).Thing : null;
 
     private void Write(Action change)
     {

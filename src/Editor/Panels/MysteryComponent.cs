@@ -2,13 +2,13 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>What comes out of mystery boxes, and how often.</summary>
+/// <summary>Panel for the contents of mystery boxes, and how often each of them appears.</summary>
 public sealed class MysteryComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,
         (desk, setting) => new MysteryComponent(desk.Level, ((MysteryGlobalSetting)setting!).Parameter));
 
-    private const float Whole = 100; // at the end of the slider; one may write more
+    private const float Whole = 100; // max of the slider; the input field allows more
 
     private readonly MysteryParameter _parameter;
 
@@ -26,7 +26,7 @@ public sealed class MysteryComponent : GlobalSettingEditorUI
     private List<MysteryProbability> Entries => _parameter.GeneratableEntities!; // in the order of the game's list
 
     private void AddOffer(int index, Entity piece, string name) => AddRow(
-        Cells.Piece(piece), Cells.Told(() => name, isStrong: () => Entries[index].Probability > 0),
+        Cells.Piece(piece), Cells.LiveText(() => name, isStrong: () => Entries[index].Probability > 0),
         Cells.Slide(() => Entries[index].Probability / Whole, share => SetWeight(index, (int)MathF.Round(share * Whole)), width: 92),
         Cells.Number(() => Entries[index].Probability, weight => SetWeight(index, weight)));
 

@@ -2,16 +2,16 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Which level this is, who has made it, and where it lies.</summary>
+/// <summary>Panel with the number, author, notes and folder of the level.</summary>
 public sealed class OverviewComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (desk, _) => new OverviewComponent(desk));
 
-    private const int MostNotes = 3; // lines
+    private const int MaxNotes = 3; // lines
 
     private readonly LevelDesk _desk;
     private readonly List<string> _notes;
-    private int? _next; // where he wants to go
+    private int? _next; // level that the designer has entered
 
     private OverviewComponent(LevelDesk desk) : base(Kind, desk.Level)
     {
@@ -23,19 +23,20 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private void AddRows()
     {
         AddRow(
-            Cells.Number(() => _next ?? _desk.LevelIndex, level => _next = level, least: 1, entered: Go), Cells.Press("Go", Go),
-            Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
-        for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
+            Cells.Number(() => _next ?? _desk.LevelIndex, level => _next = level, min: 1, entered: Go), Cells.Press("Go", Go),
+            Cells.Caption("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
+        for (var line = 0; line < Math.Min(_notes.Count, MaxNotes); line++) AddNote(line);
         AddRow(
-            Cells.Words("Folder"), new WrittenCell(() => _desk.SavePath, SetFolder) { CountsWhole = true }.Make(width: null),
+            Cells.Caption("Folder"), new InputCell(() => _desk.SavePath, SetFolder) { WritesOnLeave = true }.Make(width: null),
             Cells.Press("sign_folder", "Opens the folder", _desk.OpenFolder));
     }
 
     private void AddNote(int line)
     {
-        var (words, text) = (Cells.Words("Note"), Cells.Text(() => _notes[line], text => Write(() => SetNote(line, text))));
-        if (line == _notes.Count - 1 && line < MostNotes - 1) AddRow(words, text, Cells.Press("sign_add_row", "One more line", AddLine));
-        else AddRow(words, text);
+        var label = Cells.Caption("Note");
+        var text = Cells.Text(() => _notes[line], text => Write(() => SetNote(line, text)));
+        if (line == _notes.Count - 1 && line < MaxNotes - 1) AddRow(label, text, Cells.Press("sign_add_row", "One more line", AddLine));
+        else AddRow(label, text);
     }
 
     private void SetNote(int line, string text)
@@ -55,7 +56,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         if (_next is { } level && level != _desk.LevelIndex) GoTo(level).Forget();
     }
 
-    // Whoever doesn't get there is told again where he is.
+    // Shows the number of the open level again if the designer stays there.
     private async Task GoTo(int level)
     {
         await _desk.GoToAny(level);

@@ -1,15 +1,14 @@
 namespace Custom;
 
-/// <summary>A control in a row of a panel.</summary>
-/// <param name="Width">Null: it shares with its like what the others leave.</param>
-/// <param name="Make">Builds it in its place.</param>
+/// <summary>Control in a row of a panel.</summary>
+/// <param name="Width">Null: an equal part of the remaining width.</param>
 public sealed record PanelCell(float? Width, Func<Box, Thing> Make)
 {
-    /// <summary>Shows what the level now says.</summary>
+    /// <summary>Shows the current value of the level.</summary>
     public Action Refresh { get; init; } = () => { };
 
-    /// <summary>The same, seen only as long as it has a meaning. Its place stays free.</summary>
-    public PanelCell When(Func<bool> isMeant)
+    /// <summary>Returns the same cell, visible only while the condition is true. Its space stays reserved.</summary>
+    public PanelCell When(Func<bool> isVisible)
     {
         Thing? thing = null;
         return this with
@@ -17,20 +16,20 @@ public sealed record PanelCell(float? Width, Func<Box, Thing> Make)
             Make = place => thing = Make(place),
             Refresh = () =>
             {
-                thing!.Active = isMeant();
+                thing!.Active = isVisible();
                 if (thing.Active) Refresh();
             },
         };
     }
 
-    /// <summary>The same, or another one in its place.</summary>
+    /// <summary>Returns the same cell, replaced by another one while the condition is true.</summary>
     public PanelCell Or(PanelCell other, Func<bool> isOther)
     {
-        var (one, two) = (When(() => !isOther()), other.When(isOther));
+        var (first, second) = (When(() => !isOther()), other.When(isOther));
         return this with
         {
-            Make = place => new("Either", place) { one.Make(new(place.Size.X, place.Size.Y)), two.Make(new(place.Size.X, place.Size.Y)) },
-            Refresh = one.Refresh + two.Refresh,
+            Make = place => new("Either", place) { first.Make(new(place.Size.X, place.Size.Y)), second.Make(new(place.Size.X, place.Size.Y)) },
+            Refresh = first.Refresh + second.Refresh,
         };
     }
 }

@@ -2,9 +2,10 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>A panel that stands beside the board. Each has a class with its own <c>Kind</c>, and a line in <see cref="AllPanels"/>.</summary>
-/// <param name="Title">What stands in its head.</param>
-/// <param name="Sign">The picture beside it.</param>
-/// <param name="Setting">Which setting of the level it shows. None: every level has it once.</param>
-/// <param name="Make">Builds it. Null: the game knows nothing that this setting could be about.</param>
+/// <summary>
+/// Kind of panel next to the board. Each panel class has its own <c>Kind</c>, and a line in <see cref="AllPanels"/>.
+/// </summary>
+/// <param name="Sign">Icon next to the title.</param>
+/// <param name="Setting">Setting of the level that the panel shows. NONE if every level has the panel once.</param>
+/// <param name="Make">Creates the panel. Returns null if the game has no entities for this setting.</param>
 public sealed record PanelKind(string Title, string Sign, GlobalSettingIndex Setting, Func<LevelDesk, GlobalSetting?, GlobalSettingEditorUI?> Make);

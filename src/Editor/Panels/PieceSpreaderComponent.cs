@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>What candy trees throw on the board.</summary>
+/// <summary>Panel for the pieces that candy trees throw.</summary>
 public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Candy tree", "sign_spreader", GlobalSettingIndex.PIECE_SPREADER,
@@ -14,12 +14,14 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 
     private PieceSpreaderComponent(EditInspector inspector, EntityParameter parameter) : base(Kind, inspector)
     {
-        (_parameter, _details, _availableColors) = (parameter, Level.Initializer.SpreaderEntities, [.. Level.Initializer.ColorNames, "Any"]);
+        _parameter = parameter;
+        _details = Level.Initializer.SpreaderEntities;
+        _availableColors = [.. Level.Initializer.ColorNames, "Any"];
         AddRow(
-            Cells.Words("Throws"),
+            Cells.Caption("Throws"),
             Cells.Pick(
                 [.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, ChooseEntity,
-                signOf: (index, place) => index < 0 ? null : PieceSign.Of(_details[index].Entity, place).Thing),
+                signOf: (index, place) => index < 0 ? null : PieceIcon.Of(_details[index].Entity, place).Thing),
             Cells.Pick(_availableColors, () => Color, ChooseColor, width: 104).When(() => Colored is not null));
     }
 
@@ -33,7 +35,7 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 
     private void ChooseEntity(int index) => Write(() => _parameter.Entity = _details[index].Entity.Clone());
 
-    // The level may share the piece with the game's list.
+    // Changes a copy, because the game's list may contain the same piece.
     private void ChooseColor(int index) => Write(() =>
     {
         var entity = _parameter.Entity!.Clone();

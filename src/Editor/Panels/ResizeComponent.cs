@@ -3,12 +3,12 @@ using static Dovudaz.LevelUtility.ResizeOption;
 
 namespace Dovudaz.View;
 
-/// <summary>How many columns and rows the board has.</summary>
+/// <summary>Panel for the size of the board.</summary>
 public sealed class ResizeComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (desk, _) => new ResizeComponent(desk.Level));
 
-    private const int MostTiles = 100; // on a side
+    private const int MaxTiles = 100; // per side
 
     private int _width;
     private int _height;
@@ -17,8 +17,8 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
     {
         (_width, _height) = (Level.Width, Level.Height);
         AddRow(
-            Cells.Words("Wide"), Cells.Number(() => _width, width => _width = width, least: 1, MostTiles, entered: Resize),
-            Cells.Words("High"), Cells.Number(() => _height, height => _height = height, least: 1, MostTiles, entered: Resize),
+            Cells.Caption("Wide"), Cells.Number(() => _width, width => _width = width, min: 1, MaxTiles, entered: Resize),
+            Cells.Caption("High"), Cells.Number(() => _height, height => _height = height, min: 1, MaxTiles, entered: Resize),
             Cells.Space, Cells.Press("Resize", Resize));
         AddRow(
         [

@@ -3,7 +3,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>The scores for one, two and three stars.</summary>
+/// <summary>Panel for the scores for one, two and three stars.</summary>
 public sealed class ScoreComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Score", "star_small_full", GlobalSettingIndex.SCORE,
@@ -22,11 +22,11 @@ public sealed class ScoreComponent : GlobalSettingEditorUI
 
     private bool IsAuto => _setting.Parameter.IsAuto;
 
-    // As long as the game works them out, it has the last word.
+    // Scores can't be edited while the game calculates them.
     private PanelCell[] CellsOf(int star) =>
     [
         Cells.Stars(star + 1),
         Cells.Number(() => Scores[star], score => Write(() => _setting.Parameter.Scores = Scores.With(star, score)), isWide: true)
-            .Or(Cells.Given(() => Scores[star].ToString(CultureInfo.InvariantCulture)), () => IsAuto),
+            .Or(Cells.Calculated(() => Scores[star].ToString(CultureInfo.InvariantCulture)), () => IsAuto),
     ];
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Copies of a level share its lists, also with the game that it is made of: a panel puts another list in their place.</summary>
+/// <summary>Changes copies of lists, because copies of a level share their lists with each other and with the game.</summary>
 internal static class SharedLists
 {
     public static List<T> With<T>(this List<T> list, int index, T value)

@@ -3,7 +3,9 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.View;
 
-/// <summary>When sources of pieces make something special, and how much of it there may be. Each kind has a panel of its own.</summary>
+/// <summary>
+/// Panel for a special piece that creators make: when it falls in, and how many are allowed. Each piece has its own panel.
+/// </summary>
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,
@@ -16,13 +18,13 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
     {
         _condition = condition;
         AddRow(
-            Cells.Words("On the board"), Cells.Space, Cells.Number(() => condition.MinCount, count => Write(() => condition.MinCount = count)),
-            Cells.Words("to"), Cells.Number(() => condition.MaxCount, count => Write(() => condition.MaxCount = count)));
+            Cells.Caption("On the board"), Cells.Space, Cells.Number(() => condition.MinCount, count => Write(() => condition.MinCount = count)),
+            Cells.Caption("to"), Cells.Number(() => condition.MaxCount, count => Write(() => condition.MaxCount = count)));
         AddRow(
-            Cells.Words("After so many moves"), Cells.Space,
+            Cells.Caption("After so many moves"), Cells.Space,
             Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
         AddRow(
-            Cells.Words("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
+            Cells.Caption("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
         AddShare("Chance", () => condition.SpawnProbability, share => condition.SpawnProbability = share);
         AddShare("Share at most", () => condition.MaxRate, share => condition.MaxRate = share);
     }
@@ -37,12 +39,12 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
         return null;
     }
 
-    /// <summary>Whether anything on the board makes it.</summary>
+    /// <summary>Returns whether anything on the board can create the entity.</summary>
     internal static bool CanCreate(IGameController level, Entity entity) =>
         (entity.Index == EntityIndex.CLIMBER_PIECE && level.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0)
         || level.Tiles.Exists(tile => tile.GetEntity<Creator>()?.IsCreationAvailable(entity) == true);
 
-    private void AddShare(string words, Func<float> read, Action<float> write) => AddRow(
-        Cells.Words(words), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154),
-        Cells.Fraction(read, share => Write(() => write(share)), most: 1));
+    private void AddShare(string label, Func<float> read, Action<float> write) => AddRow(
+        Cells.Caption(label), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154),
+        Cells.Fraction(read, share => Write(() => write(share)), max: 1));
 }

@@ -1,25 +1,27 @@
 namespace Custom;
 
-/// <summary>A small picture beside a piece.</summary>
-/// <param name="Place">Its place, from the middle of the tile.</param>
-internal sealed record Sign(string Picture, Place Place);
+/// <summary>Small icon on a tile.</summary>
+/// <param name="Place">Measured from the center of the tile.</param>
+internal sealed record TileIcon(string Picture, Place Place);
 
-/// <summary>What designers see of an entity and players don't: numbers that join or order things, and where ways come in and go out.</summary>
-internal static class EntitySigns
+/// <summary>
+/// Icons and numbers that only designers see: links between entities, their order, and where paths enter and leave a tile.
+/// </summary>
+internal static class EntityIcons
 {
     private const float SelectionScale = 0.34f;
 
-    /// <summary>The letters of numbers on tiles.</summary>
+    /// <summary>Text style of numbers on tiles.</summary>
     public static readonly TextStyle Letters = new("on tiles", Color.White, Color.Parse("#2A2348"));
 
-    private static readonly Vector2 Edge = new(25, 29); // from the middle of a tile
+    private static readonly Vector2 Edge = new(25, 29); // from the center of a tile
 
     private static readonly Dictionary<Direction, string> Falls = new()
     {
         [Direction.DOWN] = "edit_fall_down", [Direction.LEFT] = "edit_fall_left", [Direction.UP] = "edit_fall_up", [Direction.RIGHT] = "edit_fall_right",
     };
 
-    /// <summary>None if it is empty.</summary>
+    /// <summary>Numbers of the entity for its tile. Empty if it has none.</summary>
     public static string TextOf(Entity entity) => entity switch
     {
         Portal gate => $"{gate.TargetIndex}",
@@ -33,7 +35,7 @@ internal static class EntitySigns
         _ => "",
     };
 
-    public static IEnumerable<Sign> Of(Entity entity, IGameInitializer game) => entity switch
+    public static IEnumerable<TileIcon> Of(Entity entity, IGameInitializer game) => entity switch
     {
         NormalConveyor { Type: PathType.BEGIN } belt => [In("normal_conveyor_in", belt.Input, 0.6f)],
         NormalConveyor { Type: PathType.END } belt => [Out("normal_conveyor_out", belt.Output, 0.6f)],
@@ -44,24 +46,24 @@ internal static class EntitySigns
         _ => [],
     };
 
-    /// <summary>The ways in which pieces leave a tile, where they don't just fall.</summary>
-    public static IEnumerable<Sign> OfFalls(Tile tile) =>
-        tile.DropDirections is [Direction.DOWN] ? [] : tile.DropDirections.Where(Falls.ContainsKey).Select(way => new Sign(Falls[way], new(0)));
+    /// <summary>Arrows for the directions in which pieces leave a tile, unless they just fall down.</summary>
+    public static IEnumerable<TileIcon> OfFalls(Tile tile) =>
+        tile.DropDirections is [Direction.DOWN] ? [] : tile.DropDirections.Where(Falls.ContainsKey).Select(way => new TileIcon(Falls[way], new(0)));
 
     public static string PictureOf(Direction fall) => Falls[fall];
 
-    private static Sign In(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side) + 180, scale);
+    private static TileIcon In(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side) + 180, scale);
 
-    private static Sign Out(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side), scale);
+    private static TileIcon Out(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side), scale);
 
-    private static Sign At(string picture, Direction side, float angle, float scale) => new(picture, new(Places.StepTo(side) * Edge, angle, new(scale)));
+    private static TileIcon At(string picture, Direction side, float angle, float scale) => new(picture, new(Places.StepTo(side) * Edge, angle, new(scale)));
 
-    // In rows of three, below the sign of the creator.
-    private static IEnumerable<Sign> Made(Creator creator, IGameInitializer game)
+    // Icons of the created pieces, in rows of three below the icon of the creator.
+    private static IEnumerable<TileIcon> Made(Creator creator, IGameInitializer game)
     {
         var made = game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity));
         string[] pictures = [.. made.Select(detail => detail.SpriteName).OfType<string>()];
         var left = Math.Min(2, pictures.Length - 1) * -12;
-        return pictures.Select((picture, i) => new Sign(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(SelectionScale))));
+        return pictures.Select((picture, i) => new TileIcon(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(SelectionScale))));
     }
 }

@@ -2,8 +2,8 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>A small button with a sign. Its tip tells what it does.</summary>
-internal sealed class SignPress : Part
+/// <summary>Small button with an icon and a tooltip.</summary>
+internal sealed class IconButton : Part
 {
     public const float Width = 27;
 
@@ -14,9 +14,10 @@ internal sealed class SignPress : Part
     private readonly string _tip;
     private bool _isTipped;
 
-    public SignPress(string sign, string tip, Box place, Action clicked) : base(sign, place)
+    public IconButton(string sign, string tip, Box place, Action clicked) : base(sign, place)
     {
-        (_tip, _button) = (tip, new(clicked));
+        _tip = tip;
+        _button = new(clicked);
         Add(new Image("edit_button"), _button);
         Add(new Thing("Sign", new Box(SignSize, SignSize, 0, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
     }

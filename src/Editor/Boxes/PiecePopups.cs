@@ -2,13 +2,14 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Opens the box of what lies under the pointer, if it has one.</summary>
-internal sealed class PieceBoxes(EditView editor, BoardHand hand)
+/// <summary>Opens the popup for the entity under the pointer, if it has one.</summary>
+internal sealed class PiecePopups(EditView editor, BoardInput input)
 {
     public void ShowPiecePopup()
     {
-        if (hand.Tile is not { } tile) return;
-        var (popups, board) = (editor.Initializer.PopupCreator, editor.Inspector.EditGameController);
+        if (input.Tile is not { } tile) return;
+        var popups = editor.Initializer.PopupCreator;
+        var board = editor.Inspector.EditGameController;
         if (tile.GetEntity<Creator>() is { } creator) popups.CreateSelectionPopup(creator, board.Initializer.CreatorEntities, () => Report(creator));
         if (tile.GetEntity<CollectColorPiece>() is { } stump) popups.CreateCollectColorPopup(stump, () => Report(stump));
 

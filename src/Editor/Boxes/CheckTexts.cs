@@ -3,12 +3,12 @@ using static Dovudaz.LevelChecks;
 
 namespace Custom;
 
-/// <summary>What the rules have found, as designers say it, and what they can do about it.</summary>
-internal static class CheckWords
+/// <summary>Texts for designers about the problems in a level, and how to fix them.</summary>
+internal static class CheckTexts
 {
     private const string Harmless = "You can save all the same.";
 
-    // Where a rule speaks to programmers.
+    // Replacements for messages that are meant for programmers.
     private static readonly Dictionary<string, string> Plain = new()
     {
         ["Portal infinite loop!!"] = "Pieces fall from gate to gate for ever.",
@@ -39,7 +39,7 @@ internal static class CheckWords
         [CameraMissionVerify.Name] = "Players would never leave it. Put down more, or ask for fewer.",
     };
 
-    // Where it can be mended.
+    // Panels in which the problems can be fixed.
     private static readonly Dictionary<string, PanelKind> Panels = new()
     {
         [DestroyEntityMissionVerify.Name] = ClearInfoComponent.Kind, [HitEntityMissionVerify.Name] = ClearInfoComponent.Kind,

@@ -1,15 +1,15 @@
 namespace Custom;
 
 /// <summary>
-/// Changes the text of a level and leaves all that the change doesn't touch to the letter: notes, the order of the lines, and how
-/// they are put.
+/// Changes the text of a level and leaves everything else exactly as it was written: comments, order of lines and
+/// formatting.
 /// </summary>
-internal static class HandWriting
+internal static class LevelTextPatcher
 {
-    /// <param name="written">The level as somebody wrote it by hand.</param>
-    /// <param name="before">The same level as it was printed.</param>
-    /// <param name="after">What the level shall be, printed.</param>
-    /// <returns>What the level shall be, in the words of its maker.</returns>
+    /// <param name="written">The level as it was written by hand.</param>
+    /// <param name="before">The same level, as the editor prints it.</param>
+    /// <param name="after">The changed level, as the editor prints it.</param>
+    /// <returns>The changed level in the style of the handwritten one.</returns>
     public static string Change(string written, string before, string after)
     {
         var (own, old, now) = (Sheet.Read(written), Sheet.Read(before), Sheet.Read(after));
@@ -22,7 +22,7 @@ internal static class HandWriting
             else if (line.Word == "symbol" && Uses(after, line)) lines.Add(line);
         }
 
-        foreach (var line in now.Lines.OrderBy(line => line.Word == "symbol")) // when all that may use them is there
+        foreach (var line in now.Lines.OrderBy(line => line.Word == "symbol")) // symbols last, when all lines that can use them are there
             if (line.Key is not null && own.Find(line.Key) is null && old.Find(line.Key) != line.Text) lines.Insert(PlaceFor(line), line);
 
         var grids = now.Grids.Select(grid => $"{grid.Key}\n{Draw(own.Grid(grid.Key), old.Grid(grid.Key), grid.Value)}\n");
@@ -30,7 +30,7 @@ internal static class HandWriting
 
         static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
 
-        // Beside its like; symbols come before whatever may use them, and before its notes.
+        // Next to similar lines. Symbols come before the lines that use them, and before the comments on these lines.
         int PlaceFor(Line line)
         {
             var like = lines.FindLastIndex(other => other.Word == line.Word);
@@ -45,7 +45,7 @@ internal static class HandWriting
         }
     }
 
-    // Tiles that are the same keep their signs. Columns stand below each other.
+    // Unchanged tiles keep their symbols. Columns are aligned.
     private static string Draw(string[] own, string[] old, string[] now)
     {
         if (old.SequenceEqual(now)) return string.Join('\n', own);
@@ -61,9 +61,9 @@ internal static class HandWriting
     private static string[] CellsOf(string row) =>
         row.Contains(' ') ? row.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [.. row.Select(letter => $"{letter}")];
 
-    /// <param name="Key">What it is about; null for notes and empty lines.</param>
-    /// <param name="Word">It begins with.</param>
-    /// <param name="Text">All of it.</param>
+    /// <param name="Key">Identifies the subject of the line. Null for comments and empty lines.</param>
+    /// <param name="Word">Text before the colon.</param>
+    /// <param name="Text">The whole line.</param>
     private sealed record Line(string? Key, string Word, string Text);
 
     private sealed record Sheet(List<Line> Lines, Dictionary<string, string[]> Grids)
@@ -87,7 +87,8 @@ internal static class HandWriting
 
         public string[] Grid(string name) => Grids.GetValueOrDefault(name, []);
 
-        // Of goals there are several alike, and of symbols and settings each has its name; what falls in has one for each kind.
+        // Goals are identified by their order, because several can be the same; symbols and settings by name; settings for
+        // creators also by creator.
         private static Line Parse(string line, List<Line> before)
         {
             if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest])

@@ -4,10 +4,10 @@ using VelModule.Core;
 namespace Dovudaz.View;
 
 /// <summary>
-/// A box above the editor. While it is open neither the board nor any key reacts. Each kind derives from it, builds what it
-/// shows in its constructor, and is opened by <see cref="PopupUtility"/>.
+/// Popup above the editor. While it is open, neither the board nor any key reacts. Derived classes create their content in
+/// the constructor, and are opened by <see cref="PopupUtility"/>.
 /// </summary>
-public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
+public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
 {
     protected const float HeadHeight = 54;
 
@@ -15,18 +15,14 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
     private const float SignSize = 32;
     private const float HeadMargin = 22;
 
-    /// <summary>The letters of what only explains.</summary>
+    /// <summary>Text style for explanations.</summary>
     protected static readonly TextStyle Note = new("note", Color.Parse("#8F7A62"));
 
     private static readonly TextStyle Head = new("on wood", Color.White, Color.Parse("#5B3220"));
     private static readonly Color Shade = Color.Parse("#2A1D12");
 
-    /// <param name="title">What stands in its head.</param>
-    /// <param name="width">The width of the whole box.</param>
-    /// <param name="height">The height of the whole box.</param>
-    /// <param name="sign">A picture before the title.</param>
-    /// <param name="dimness">How dim the editor is behind it, from 0 to 1.</param>
-    protected EditBox(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())
+    /// <param name="dimness">How dark the editor behind the popup is, from 0 to 1.</param>
+    protected EditPopup(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())
     {
         var indent = sign is null ? HeadMargin : HeadMargin + SignSize + 10;
         Plate = new("Plate", new Box(width, height), new Image("edit_box"))
@@ -43,10 +39,10 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
         Add(Plate);
     }
 
-    /// <summary>Holds all that the box shows.</summary>
+    /// <summary>Parent of the popup's content.</summary>
     protected Thing Plate { get; }
 
-    /// <summary>Told once, however it closes.</summary>
+    /// <summary>Called once, however the popup is closed.</summary>
     internal Action? Closed { get; set; }
 
     public void OnEscape() => ClosePopup();
@@ -56,16 +52,16 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
         if (!Thing.IsGone) Thing.DestroyNow();
     }
 
-    /// <summary>Has its upper left corner at a point, or as near as the window lets it.</summary>
-    /// <param name="point">In the world.</param>
+    /// <summary>Moves the upper left corner to a point, or as close as the window allows.</summary>
+    /// <param name="point">World position.</param>
     internal void GoTo(Vector2 point)
     {
         var size = Plate.Box!.Size;
-        var most = Vector2.Max(Vector2.Zero, (Thing.Box!.Size - size) / 2);
-        Plate.Position = Vector2.Clamp(Thing.FromWorld(point) + new Vector2(size.X, -size.Y) / 2, -most, most);
+        var max = Vector2.Max(Vector2.Zero, (Thing.Box!.Size - size) / 2);
+        Plate.Position = Vector2.Clamp(Thing.FromWorld(point) + new Vector2(size.X, -size.Y) / 2, -max, max);
     }
 
-    /// <summary>Makes it higher or lower, with its head where it is.</summary>
+    /// <summary>Changes the height. The head stays in its place.</summary>
     protected void Resize(float height)
     {
         var (size, place) = (Plate.Box!.Size, Plate.Position);
