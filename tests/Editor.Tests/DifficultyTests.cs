@@ -3,7 +3,7 @@ using Dovudaz.View;
 
 namespace Custom.Tests;
 
-/// <summary>What players are told of a level's difficulty, and where it stands.</summary>
+/// <summary>Difficulty that players see, and where it is stored.</summary>
 public sealed class DifficultyTests
 {
     private const string Table = "{\n  \"30\": \"HARD\",\n  \"40\": \"VERY_HARD\"\n}\n";
@@ -40,7 +40,7 @@ public sealed class DifficultyTests
     [TestCase("{\n  '30': 'HARD'\n}\n", 30, Difficulty.NORMAL, "{}\n")]
     [TestCase("{}\n", 30, Difficulty.HARD, "{\n  '30': 'HARD'\n}\n")]
     [TestCase("{'30':1,'30':2}", 30, Difficulty.NORMAL, "{}")]
-    public void One_row_of_the_table_changes(string table, int level, Difficulty difficulty, string expected)
+    public void Changing_a_difficulty_changes_one_row_of_the_table(string table, int level, Difficulty difficulty, string expected)
     {
         var changed = LevelTables.Change(table.Replace('\'', '"'), level, difficulty);
         Assert.That(changed, Is.EqualTo(expected.Replace('\'', '"')));
@@ -48,7 +48,7 @@ public sealed class DifficultyTests
     }
 
     [Test]
-    public void The_table_gets_it_with_the_level_and_keeps_what_others_have_written()
+    public void Saving_a_level_writes_its_difficulty_and_keeps_all_other_rows()
     {
         var (desk, other) = (OpenDesk(30), OpenDesk(1));
         var text = File.ReadAllText(desk.FileName);
@@ -72,7 +72,7 @@ public sealed class DifficultyTests
     }
 
     [Test]
-    public void A_damaged_table_stays_as_it_is_and_the_level_unsaved()
+    public void A_damaged_table_is_not_changed_and_the_level_stays_unsaved()
     {
         const string Conflict = "<<<<<<<\n" + Table;
         var desk = OpenDesk(1);
@@ -85,7 +85,7 @@ public sealed class DifficultyTests
     }
 
     [Test]
-    public void Without_a_table_the_level_keeps_it_and_takes_it_along()
+    public void Without_a_table_the_level_stores_its_difficulty_and_takes_it_to_another_folder()
     {
         File.Delete(TableFile);
         var desk = OpenDesk(1);
@@ -102,7 +102,7 @@ public sealed class DifficultyTests
     }
 
     [Test]
-    public void Lessons_are_seen_where_players_have_them()
+    public void The_editor_knows_which_levels_have_tutorials()
     {
         File.WriteAllText(Path.Combine(_folder, "TutorialDataMaster.json"), """{ "tutorialDataList": [{ "levelIndex": 30, "type": "PLAY" }] }""");
         Assert.That((OpenDesk(1).Difficulty.HasLesson, OpenDesk(30).Difficulty.HasLesson), Is.EqualTo((false, true)));

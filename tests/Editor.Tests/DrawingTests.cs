@@ -1,6 +1,6 @@
 namespace Custom.Tests;
 
-/// <summary>What single pieces make of a designer's hand.</summary>
+/// <summary>How single entities react when they are drawn, turned and erased.</summary>
 public sealed class DrawingTests
 {
     private const Direction Nowhere = Direction.NONE;
@@ -17,7 +17,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Ways_follow_the_hand()
+    public void Paths_follow_the_stroke()
     {
         using var _ = Assert.EnterMultipleScope();
         Entity[] ways =
@@ -36,18 +36,18 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void A_road_can_be_drawn_on_at_both_ends()
+    public void A_road_can_be_extended_at_both_ends()
     {
         var road = new RemovableRoad(Nowhere, Nowhere);
         Draw(road, (2, 1), (3, 1));
         Draw(road, (3, 1), (4, 1));
         Draw(road, (1, 1), (2, 1));
-        Draw(road, (1, 1), (2, 1), (3, 1), (4, 1)); // once more changes nothing
+        Draw(road, (1, 1), (2, 1), (3, 1), (4, 1)); // drawing it again changes nothing
         Assert.That(PathsAt(Layer.ROAD, (1, 1), (2, 1), (3, 1), (4, 1)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT RIGHT, MIDDLE LEFT RIGHT, END LEFT RIGHT"));
     }
 
     [Test]
-    public void A_belt_turned_towards_another_becomes_one_with_it_unless_it_is_the_same()
+    public void A_conveyor_turned_towards_another_joins_it_but_never_itself()
     {
         var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
         Draw(belt, (1, 1), (2, 1));
@@ -60,7 +60,7 @@ public sealed class DrawingTests
 
     [TestCase(PathType.BEGIN, Nowhere, Direction.RIGHT, "BEGIN UP RIGHT")]
     [TestCase(PathType.END, Direction.LEFT, Nowhere, "END LEFT DOWN")]
-    public void An_end_that_was_left_loose_can_be_turned(PathType type, Direction input, Direction output, string turned)
+    public void A_loose_end_of_a_conveyor_can_be_turned(PathType type, Direction input, Direction output, string turned)
     {
         At(1, 1).SetEntity(new NormalConveyor(type, input, output));
         Turn((1, 1), 'c', 1);
@@ -68,7 +68,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Ways_may_cross_but_a_torn_one_is_found()
+    public void Paths_can_cross_but_gaps_are_reported()
     {
         var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
         Draw(belt, (1, 1), (2, 1), (3, 1));
@@ -79,11 +79,11 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Carpets_and_rings_go_as_a_whole_and_leave_fruits()
+    public void Carpets_and_rings_are_erased_as_a_whole_and_replaced_by_fruits()
     {
         var carpet = new CustomRollUp(PathType.NONE, Nowhere, Nowhere);
         Draw(carpet, (1, 5), (2, 5), (3, 5));
-        new PassThroughBlocker(1).UndoApply(_board, At(2, 5)); // whatever is chosen in the palette
+        new PassThroughBlocker(1).UndoApply(_board, At(2, 5)); // the selected entity doesn't matter
         Draw(new ClockwiseConveyor(PathType.NONE, Nowhere, Nowhere), (5, 5));
         Assert.That(_board.GetEntityCount(EntityIndex.CLOCKWISE_CONVEYOR), Is.EqualTo(4));
         new NormalConveyor(PathType.NONE, Nowhere, Nowhere).UndoApply(_board, At(6, 6));
@@ -94,16 +94,16 @@ public sealed class DrawingTests
 
     [TestCase(false, EntityIndex.NORMAL_PIECE)]
     [TestCase(true, EntityIndex.CAPTURE_PIECE)]
-    public void A_capsule_that_is_taken_away_leaves_its_toy_or_a_fruit(bool hasToy, EntityIndex left)
+    public void Erasing_a_capsule_leaves_its_toy_or_a_fruit(bool hasToy, EntityIndex left)
     {
         if (hasToy) Draw(new CapturePiece(), (2, 2));
         Draw(new MovableCaptureLock(1), (2, 2));
-        new BlockerLock(1).UndoApply(_board, At(2, 2)); // whatever is chosen in the palette
+        new BlockerLock(1).UndoApply(_board, At(2, 2)); // the selected entity doesn't matter
         Assert.That((At(2, 2).Entities.Count, At(2, 2).Piece?.Index), Is.EqualTo((1, left)));
     }
 
     [Test]
-    public void A_tree_never_stands_on_what_keeps_pieces_away()
+    public void A_candy_tree_is_never_placed_on_tiles_that_cannot_hold_pieces()
     {
         PermanentPieceSpreader tree = new(2, 2);
         EatColorPanel hole = new(CustomColorIndex.RED);
@@ -121,17 +121,17 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Fruits_come_back_where_they_can_lie_and_nowhere_else()
+    public void Fruits_return_only_to_tiles_that_can_hold_pieces()
     {
         Draw(new EatColorPanel(CustomColorIndex.RED), (2, 2), (3, 2));
         new TileModifier(visible: true, canPassPiece: true).UndoApply(_board, At(2, 2));
-        new ErasePieceModifier().UndoApply(_board, At(0, 9)); // a source of pieces
+        new ErasePieceModifier().UndoApply(_board, At(0, 9)); // a creator
         Draw(new SwitchPanel(group: 1), (3, 2));
         Assert.That((At(2, 2).Piece, At(0, 9).Piece, At(3, 2).Piece?.Index), Is.EqualTo(((Entity?)null, (Entity?)null, EntityIndex.NORMAL_PIECE)));
     }
 
     [Test]
-    public void A_car_never_turns_onto_what_keeps_pieces_away()
+    public void A_car_never_turns_onto_tiles_that_cannot_hold_pieces()
     {
         Draw(new EatColorPanel(CustomColorIndex.RED), (2, 1));
         Draw(new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2), (1, 1));
@@ -140,7 +140,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void A_creator_closes_its_tile_and_gives_it_back()
+    public void A_creator_hides_its_tile_until_it_is_removed()
     {
         var tile = At(4, 4);
         new CreatorPiece().Apply(_board, tile);
@@ -155,8 +155,8 @@ public sealed class DrawingTests
 
     [TestCase(1, 1, 1, 2, 1, Direction.RIGHT)]
     [TestCase(-1, 0, 1, 2, 1, Direction.LEFT)]
-    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // a machine stands to the right
-    public void A_car_turns_about_its_hind_end(int steps, int x, int y, int width, int height, Direction way, params int[] machine)
+    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // with a creator to the right
+    public void A_car_turns_around_its_rear_end(int steps, int x, int y, int width, int height, Direction way, params int[] machine)
     {
         if (machine is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));
         new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2).Apply(_board, At(1, 1));
@@ -167,7 +167,7 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Everything_in_the_palette_has_a_name_of_its_own() =>
+    public void Every_entity_in_the_palette_has_a_name() =>
         Assert.That(Game.ForPlacementEntities
             .Where(entity => entity is not BlankModifier
                 && EntityNames.Of(entity).StartsWith($"{entity.Index}".Replace('_', ' '), StringComparison.OrdinalIgnoreCase))

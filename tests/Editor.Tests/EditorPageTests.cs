@@ -4,7 +4,7 @@ using VelModule.Revertix;
 
 namespace Custom.Tests;
 
-/// <summary>Levels are drawn with a mouse, as in the game's own window.</summary>
+/// <summary>Edits levels with the mouse, as in the game's window.</summary>
 public sealed class EditorPageTests : IEditViewInitializer
 {
     private static readonly CustomGameInitializer Game = new();
@@ -41,7 +41,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     public void Close() => _screen.Dispose();
 
     [Test]
-    public void A_quick_hand_draws_without_gaps_and_every_tile_can_be_taken_back()
+    public void Fast_strokes_have_no_gaps_and_each_tile_can_be_undone()
     {
         Choose(EntityIndex.FIXED_BLOCKER_PIECE);
         var row = Board.Tiles.Where(tile => tile.Visible && tile.Y == 1).ToArray();
@@ -55,7 +55,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void The_right_button_takes_away_what_is_chosen()
+    public void The_right_button_erases_the_selected_entity()
     {
         Choose(EntityIndex.NORMAL_SHADE);
         var tile = Board.Tiles.First(tile => tile.Visible);
@@ -75,7 +75,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void The_same_click_places_again_what_was_taken_back_and_brings_hidden_layers_back()
+    public void A_click_repeats_an_undone_edit_and_shows_hidden_layers_again()
     {
         var tile = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new CustomNormalPiece(CustomColorIndex.RED).Apply(Board, tile));
@@ -90,13 +90,13 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_question_keeps_edits_until_it_is_answered()
+    public void Edits_are_kept_until_the_question_to_save_is_answered()
     {
         Choose(EntityIndex.NORMAL_SHADE);
         Drag(Board.Tiles[0], Board.Tiles[^1]);
         var before = FileText;
         Press(Key.RightBracket);
-        Press(Key.RightBracket); // no key does anything behind a question
+        Press(Key.RightBracket); // keys do nothing while a question is open
         _screen.PressEscape();
         Assert.That((_editor.Desk.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
 
@@ -106,7 +106,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void What_is_played_is_saved_first()
+    public void A_level_must_be_saved_before_it_is_played()
     {
         Choose(EntityIndex.NORMAL_SHADE);
         var tile = Board.Tiles.First(tile => tile.Visible);
@@ -121,7 +121,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void Panels_know_the_board_of_another_size_and_say_what_they_do_not_take()
+    public void Panels_work_after_a_resize_and_explain_invalid_input()
     {
         var (width, moves) = (Board.Width, Board.AllowedMove);
         var oneMoreAtTheLeft = _editor.Thing.FindAllBelow<ResizeComponent>().Single().Thing.FindAllBelow<IconButton>()[1];
@@ -142,7 +142,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_click_on_a_machine_tells_what_it_makes_and_each_choice_can_be_taken_back()
+    public void A_click_on_a_creator_opens_its_popup_and_each_change_can_be_undone()
     {
         Choose(EntityIndex.CREATOR_PIECE);
         var tile = Board.Tiles.First(tile => tile.Visible);
@@ -160,7 +160,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_check_counts_what_lies_there_now_and_leads_to_it()
+    public void A_check_uses_the_current_board_and_leads_to_its_problems()
     {
         var portal = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 7).Apply(Board, portal));
@@ -177,7 +177,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         goals.IsFolded = true;
         _editor.Desk.CheckLevel();
         _screen.Step();
-        _screen.Press("Show"); // of the goal, for which there is no tile
+        _screen.Press("Show"); // for the goal, which has no tile
         Assert.That(goals.IsFolded, Is.False);
     }
 
@@ -189,7 +189,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void What_was_copied_can_be_put_down_in_another_level()
+    public void Copied_tiles_can_be_pasted_into_another_level()
     {
         var tile = Board.Tiles.First(tile => tile.Piece is NormalPiece);
         Choose(EntityIndex.FIXED_BLOCKER_PIECE);
@@ -204,7 +204,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
-    public void Nothing_is_marked_to_be_put_down_when_the_level_was_played_and_the_copy_is_forgotten()
+    public void Playing_a_level_clears_the_clipboard_and_its_mark()
     {
         Drag(Board.Tiles[0], Board.Tiles[0]);
         Press(Key.C, Key.LeftControl);
@@ -217,7 +217,7 @@ public sealed class EditorPageTests : IEditViewInitializer
 
     private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));
 
-    // In one move, as when a frame takes long.
+    // In a single move, as in a long frame.
     private void Drag(Tile from, Tile to)
     {
         _screen.World.Input.ReportMove(PlaceOf(from));

@@ -5,7 +5,7 @@ using VelModule.Revertix;
 
 namespace Custom.Tests;
 
-/// <summary>Whatever a designer does can be taken back, to the letter.</summary>
+/// <summary>Every edit can be undone exactly.</summary>
 public sealed class HistoryTests
 {
     private static readonly CustomGameInitializer Game = new();
@@ -22,7 +22,7 @@ public sealed class HistoryTests
     }
 
     [Test]
-    public void Undo_and_redo_bring_back_every_state([Values(1, 2, 3)] int seed)
+    public void Undo_and_redo_restore_every_state([Values(1, 2, 3)] int seed)
     {
         var random = new Random(seed);
         var palette = Game.ForPlacementEntities;
@@ -53,7 +53,7 @@ public sealed class HistoryTests
             }
 
             if (RevertixHelper.DoStack.Count == states.Count) states.Add(Text);
-            Assert.That(Text, Is.EqualTo(states[^1]), $"{entity} on {tile} has changed something and not told of it.");
+            Assert.That(Text, Is.EqualTo(states[^1]), $"{entity} on {tile} changed something without reporting it.");
         }
 
         for (var state = states.Count - 2; state >= 0; state--)
@@ -69,7 +69,7 @@ public sealed class HistoryTests
         }
     }
 
-    // Over a few neighbours, as a hand goes.
+    // Over a few adjacent tiles, like a stroke of the mouse.
     private static void Drag(EditGameController board, Entity entity, Tile start, Random random)
     {
         List<Tile> way = [];
@@ -89,7 +89,7 @@ public sealed class HistoryTests
     }
 
     [Test]
-    public void What_is_done_to_the_far_end_of_a_car_can_be_taken_back()
+    public void Edits_of_the_far_end_of_a_car_can_be_undone()
     {
         var board = _level.EditGameController;
         var hind = board.Tiles[0];
@@ -103,7 +103,7 @@ public sealed class HistoryTests
 
     [TestCase(1, 4, 4, TestName = "Only its front was copied")]
     [TestCase(0, 4, 9, TestName = "There is no room for all of it")]
-    public void No_tile_is_bare_where_a_car_could_not_be_put_down(int copied, int x, int y)
+    public void Tiles_get_fruits_where_a_car_cannot_be_pasted(int copied, int x, int y)
     {
         var board = _level.EditGameController;
         var car = board.Tiles[0];
@@ -114,7 +114,7 @@ public sealed class HistoryTests
     }
 
     [Test]
-    public void A_new_edit_ends_what_could_be_done_again()
+    public void A_new_edit_clears_the_redo_history()
     {
         Put(0);
         _level.Undo();
@@ -124,7 +124,7 @@ public sealed class HistoryTests
         Assert.That(Text, Is.EqualTo(edited));
 
         _level.Undo();
-        Put(-1); // beside the board: nothing has changed
+        Put(-1); // outside the board: nothing changes
         _level.Redo();
         Assert.That(Text, Is.EqualTo(edited));
 
@@ -136,7 +136,7 @@ public sealed class HistoryTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void An_area_comes_back_to_its_own_rows_also_without_the_one_before_it(bool isGone)
+    public void Undoing_a_resize_restores_camera_areas_even_if_one_was_deleted(bool isGone)
     {
         var board = _level.EditGameController;
         AreasNow().AddRange([new() { X = new(0, 8), Y = new(5, 9) }, new() { X = new(0, 8), Y = new(0, 4) }]);
@@ -149,14 +149,14 @@ public sealed class HistoryTests
     }
 
     [Test]
-    public void The_size_that_a_board_has_already_is_no_edit()
+    public void Resizing_a_board_to_its_own_size_is_not_an_edit()
     {
         _level.Resize(_level.EditGameController.Width, _level.EditGameController.Height);
         Assert.That(_level.Modified, Is.False);
     }
 
     [Test]
-    public void What_belongs_to_the_former_board_can_no_longer_be_taken_back()
+    public void Edits_of_the_previous_level_cannot_be_undone()
     {
         _level.Edit(() => new FixedBlockerPiece(1).Apply(_level.EditGameController, _level.EditGameController.Tiles[0]));
         _level.Show(LevelConverter.Save(_level.EditGameController));

@@ -2,7 +2,7 @@ using Dovudaz.View;
 
 namespace Custom.Tests;
 
-/// <summary>Nothing that was drawn is ever lost.</summary>
+/// <summary>Edits are never lost.</summary>
 public sealed class KeepingTests : IEditViewInitializer
 {
     private static readonly CustomGameInitializer Game = new();
@@ -41,7 +41,7 @@ public sealed class KeepingTests : IEditViewInitializer
     public void Close() => _screen.Dispose();
 
     [Test]
-    public void A_closed_window_asks_first()
+    public void Closing_the_window_asks_to_save_first()
     {
         Assert.That(_screen.World.App.MayClose(), Is.True);
         Draw();
@@ -57,12 +57,12 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void What_nobody_could_be_asked_about_is_there_the_next_time([Values] bool isDropped)
+    public void Unsaved_edits_are_restored_unless_the_designer_discarded_them([Values] bool isDropped)
     {
         Draw();
         if (isDropped)
         {
-            _screen.Step(200); // it is kept while the hand rests
+            _screen.Step(200); // long enough to write a draft
             _screen.World.App.MayClose();
             _screen.Step();
             _screen.Press("Don't save");
@@ -84,13 +84,13 @@ public sealed class KeepingTests : IEditViewInitializer
 
     [TestCase("My draft", true)]
     [TestCase("The file", false)]
-    public void Neither_a_draft_nor_a_file_that_has_changed_goes_before_one_is_saved(string answer, bool isDraft)
+    public void A_draft_and_a_changed_file_are_both_kept_until_one_is_saved(string answer, bool isDraft)
     {
         Draw();
         _screen.Step();
         var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
         File.WriteAllText(Desk.FileName, other);
-        for (var kill = 0; kill < 3; kill++) // nobody asks before the program is gone
+        for (var kill = 0; kill < 3; kill++) // the program is killed before the question is answered
         {
             OpenAfterKill();
             Assert.That((Level.Modified, HasShade, File.ReadAllText(Desk.FileName)), Is.EqualTo((false, false, other)));
@@ -120,20 +120,20 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_draft_that_was_saved_is_none()
+    public void A_saved_draft_is_not_offered_again()
     {
         Draw();
         _screen.Step();
         var draft = Drafts.Single();
         var text = File.ReadAllText(draft);
         Assert.That(Desk.SaveLevel().Result, Is.True);
-        File.WriteAllText(draft, text); // the program was killed before it could take it away
+        File.WriteAllText(draft, text); // the program was killed before it could delete the draft
         OpenAfterKill();
         Assert.That((PopupUtility.CurrentPopup, Desk.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
     }
 
     [Test]
-    public void Two_editors_on_a_level_lose_nothing_to_each_other()
+    public void Two_editors_with_the_same_level_keep_both_drafts()
     {
         var other = OpenElsewhere();
         Draw();
@@ -150,7 +150,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_draft_that_another_editor_has_taken_over_comes_back_while_its_own_is_open()
+    public void A_draft_that_another_editor_has_taken_over_is_written_again()
     {
         Draw();
         _screen.Step();
@@ -163,25 +163,25 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void Edits_that_are_only_in_memory_are_told_with_the_reason()
+    public void The_editor_shows_why_a_draft_cannot_be_written()
     {
         Draw();
         _screen.Step(200);
         var barrier = Directory.CreateDirectory(Drafts.Single() + ".next");
         Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
         _screen.Step(2);
-        Assert.That(Told(), Does.EndWith("No right to write there"));
+        Assert.That(StateText(), Does.EndWith("No right to write there"));
         barrier.Delete();
         _screen.Step(30);
-        Assert.That(Told(), Does.EndWith("No right to write there"), "it is tried again once a second, and not in each frame");
+        Assert.That(StateText(), Does.EndWith("No right to write there"), "it is tried again once a second, and not in each frame");
         _screen.Step(200);
-        Assert.That(Told(), Is.EqualTo("Not saved yet"));
+        Assert.That(StateText(), Is.EqualTo("Not saved yet"));
 
-        string Told() => _editor.Thing.FindAllBelow<Label>().Select(label => label.Text).Single(text => text.StartsWith("Not saved", StringComparison.Ordinal));
+        string StateText() => _editor.Thing.FindAllBelow<Label>().Select(label => label.Text).Single(text => text.StartsWith("Not saved", StringComparison.Ordinal));
     }
 
     [Test]
-    public void A_file_with_a_slip_of_the_pen_is_neither_replaced_nor_hidden()
+    public void An_invalid_level_file_is_neither_replaced_nor_hidden()
     {
         var (good, bad) = (File.ReadAllText(Desk.FileName), "moves: many\n");
         File.WriteAllText(Desk.FileName, bad);
@@ -201,7 +201,7 @@ public sealed class KeepingTests : IEditViewInitializer
 
     [TestCase(Key.Enter)]
     [TestCase(Key.S, Key.LeftControl)]
-    public void Another_folder_counts_when_its_name_is_whole(Key key, params Key[] held)
+    public void Another_folder_is_used_only_after_its_full_path_was_entered(Key key, params Key[] held)
     {
         var before = File.ReadAllText(Desk.FileName);
         Draw();
@@ -218,7 +218,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_folder_that_cannot_be_read_is_not_taken()
+    public void A_folder_that_cannot_be_read_is_rejected()
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
         using var held = new FileStream(Path.Combine(folder, "notes.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
@@ -232,7 +232,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
+    public void A_failed_save_keeps_the_edits_on_the_board()
     {
         Draw();
         var before = File.ReadAllText(Desk.FileName);
@@ -243,7 +243,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void What_another_program_has_written_is_only_replaced_when_the_designer_says_so()
+    public void Changes_by_another_program_are_replaced_only_after_a_question()
     {
         Draw();
         var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
@@ -258,7 +258,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_level_without_edits_follows_its_file()
+    public void A_level_without_edits_is_reloaded_when_its_file_changes()
     {
         File.WriteAllText(Desk.FileName, File.ReadAllText(Desk.FileName).Replace("moves: 16", "moves: 17"));
         _screen.Step(200);
@@ -266,7 +266,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void The_level_before_the_last_save_can_be_had_again()
+    public void The_version_before_the_last_save_can_be_restored()
     {
         Draw();
         Assert.That(Desk.SaveLevel().Result, Is.True);
@@ -276,7 +276,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void A_new_level_takes_the_next_free_number_and_has_its_file_at_once()
+    public void A_new_level_gets_the_next_free_number_and_a_file()
     {
         File.Copy(Desk.FileName, Path.Combine(_folder, "002.txt"));
         _screen.Press(Key.N, Key.LeftControl);
@@ -284,7 +284,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void Selected_tiles_are_copied_and_put_down_in_one_step()
+    public void Selected_tiles_are_copied_and_pasted_in_one_step()
     {
         var board = Level.EditGameController;
         var (from, to) = (Corner, board.Tiles.Last(tile => tile.Visible && tile.Y == Corner.Y));
@@ -306,7 +306,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void Who_does_not_get_to_a_level_is_told_why_and_where_he_is()
+    public void If_a_level_cannot_be_opened_the_editor_shows_why_and_the_current_number()
     {
         var word = new string('m', 80);
         File.WriteAllText(Path.Combine(_folder, "002.txt"), $"moves: {word}\n");
@@ -320,7 +320,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void Edits_that_stay_because_there_is_no_next_level_are_kept_again()
+    public void Edits_are_kept_if_the_next_level_does_not_exist()
     {
         Draw();
         _screen.Step(200);
@@ -333,7 +333,7 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void No_file_takes_the_place_of_a_level_about_which_a_box_is_open()
+    public void A_changed_file_is_not_reloaded_while_a_popup_is_open()
     {
         var source = Level.EditGameController.Tiles.First(tile => tile.HasCreator());
         _screen.World.Input.ReportMove(_editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(source)));
@@ -346,7 +346,7 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That(source.GetEntity<Creator>()!.IsCreationAvailable(new CustomLineResistancePiece(1)), Is.True);
     }
 
-    // What the program would still do at its end is undone.
+    // Restores the files afterwards, because a killed program can't write anything when it ends.
     private void OpenAfterKill()
     {
         var files = Directory.GetFiles(_folder).Select(file => (file, File.ReadAllBytes(file), File.GetLastWriteTimeUtc(file))).ToArray();

@@ -3,7 +3,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Custom.Tests;
 
-/// <summary>What the editor saves is what it has read.</summary>
+/// <summary>The editor saves exactly what it has read.</summary>
 public sealed class LevelFolderTests
 {
     private static readonly CustomGameInitializer Game = new();
@@ -14,7 +14,7 @@ public sealed class LevelFolderTests
     public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("levels").FullName;
 
     [Test]
-    public void Every_level_is_the_same_after_it_was_saved([Values] bool isText)
+    public void Every_level_is_unchanged_after_saving([Values] bool isText)
     {
         var own = LevelFolder.OfProject()!;
         LevelFolder copies = isText ? new TextLevelFolder(_folder) : new JsonLevelFolder(_folder);
@@ -30,7 +30,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void What_was_written_by_hand_stays_to_the_letter()
+    public void Handwritten_levels_keep_their_exact_text()
     {
         var own = LevelFolder.OfProject()!;
         var copies = new TextLevelFolder(_folder);
@@ -46,7 +46,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void What_is_left_to_chance_stays_open()
+    public void Random_values_stay_random()
     {
         const string Open = "moves: 20\nsymbol: STRIPES = -? lineDirection=RANDOM\n\nboard:\nSTRIPES a\n";
         var folder = new TextLevelFolder(_folder);
@@ -60,7 +60,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void One_edit_changes_one_place_of_the_text_and_uses_the_symbols_of_its_maker()
+    public void An_edit_changes_only_its_own_place_in_the_text_and_uses_existing_symbols()
     {
         const string Before = """
             # Smoke rings.
@@ -87,7 +87,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void Each_kind_that_falls_in_has_a_line_of_its_own()
+    public void Each_kind_of_piece_that_falls_in_has_its_own_line()
     {
         const string Before = """
             moves: 14
@@ -111,7 +111,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void Notes_stay_when_goals_and_tiles_need_symbols_of_their_own()
+    public void Comments_stay_in_place_when_goals_and_tiles_need_new_symbols()
     {
         const string Before = """
             moves: 14
@@ -133,7 +133,7 @@ public sealed class LevelFolderTests
     }
 
     [Test]
-    public void A_note_stays_above_its_goal_when_another_one_needs_a_symbol()
+    public void A_comment_stays_above_its_goal_when_another_goal_needs_a_symbol()
     {
         const string Before = "moves: 14\n# Three will do.\ngoal: destroy a 3\n\nboard:\n+++\nabc\n";
         var board = new EditGameController(Game);

@@ -4,11 +4,11 @@ using Dovudaz.View;
 
 namespace Custom.Tests;
 
-/// <summary>Levels with other rules are drawn as all others are.</summary>
+/// <summary>Levels of games with other rules.</summary>
 public sealed class OtherGamesTests
 {
     [Test]
-    public void Each_level_opens_with_the_pieces_of_its_game_and_is_saved_to_the_letter()
+    public void Each_level_opens_with_the_entities_of_its_game_and_is_saved_unchanged()
     {
         var trials = LevelFolder.At(Path.Combine(LevelFolder.OfProject()!.Path, "obstacles", "trials"));
         var copies = Directory.CreateTempSubdirectory("levels");

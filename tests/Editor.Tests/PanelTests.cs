@@ -5,7 +5,7 @@ using Dovudaz.View;
 
 namespace Custom.Tests;
 
-/// <summary>Panels beside the board, each control of which is used.</summary>
+/// <summary>Uses every control of the panels next to the board.</summary>
 public sealed class PanelTests
 {
     private BossGame _game;
@@ -25,8 +25,8 @@ public sealed class PanelTests
         _screen = new();
         _level = new(new(_game));
         _desk = new(_level, LevelFolder.OfProject()!);
-        _desk.LoadLevel(96); // with areas
-        Board.Description = ""; // not part of what a level's text says
+        _desk.LoadLevel(96); // has camera areas
+        Board.Description = ""; // isn't part of the level's text
         var column = new EditInspectorUI(_desk);
         column.Thing.Box!.Size = new(400, 1900); // room for the heads of all, and for one that is open
         _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { column });
@@ -38,7 +38,7 @@ public sealed class PanelTests
     public void Close() => _screen.Dispose();
 
     [Test]
-    public void Each_control_writes_at_once_and_what_it_writes_can_be_saved()
+    public void Each_control_changes_the_level_at_once_and_the_result_can_be_saved()
     {
         var plain = JsonSerializationManager.Save(Plain());
         foreach (var panel in _panels)
@@ -58,7 +58,7 @@ public sealed class PanelTests
     }
 
     [Test]
-    public void Numbers_that_the_game_works_out_follow_the_board_and_come_back_with_it()
+    public void Calculated_numbers_follow_the_board_even_when_an_edit_is_undone()
     {
         CustomDestroyEntityMission doughnuts = new(new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut)) { Parameter = { AutoCalculated = true } };
         Board.Missions[2] = doughnuts;
@@ -84,7 +84,7 @@ public sealed class PanelTests
     }
 
     [Test]
-    public void A_goal_that_is_in_no_list_stays()
+    public void A_goal_that_is_not_in_the_list_is_kept()
     {
         var goal = new HitEntityMission(new CustomRainbowPiece());
         Board.Missions[2] = goal;

@@ -4,7 +4,7 @@ using static Dovudaz.LevelUtility;
 
 namespace Custom.Tests;
 
-/// <summary>Every level of the road can grow and shrink.</summary>
+/// <summary>Resizes every level of the game.</summary>
 public sealed class ResizeTests
 {
     private static readonly CustomGameInitializer Game = new();
@@ -13,7 +13,7 @@ public sealed class ResizeTests
     [TestCase(ResizeOption.AddRight, ResizeOption.RemoveRight)]
     [TestCase(ResizeOption.AddTop, ResizeOption.RemoveTop)]
     [TestCase(ResizeOption.AddBottom, ResizeOption.RemoveBottom)]
-    public void One_more_breaks_no_rule_and_one_less_takes_just_that_away(ResizeOption more, ResizeOption less)
+    public void Adding_a_line_keeps_a_level_valid_and_removing_it_restores_the_level(ResizeOption more, ResizeOption less)
     {
         using var _ = Assert.EnterMultipleScope();
         var own = LevelFolder.OfProject()!;

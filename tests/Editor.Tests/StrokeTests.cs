@@ -1,6 +1,6 @@
 namespace Custom.Tests;
 
-/// <summary>However fast a hand is, it leaves no tile out.</summary>
+/// <summary>Fast strokes leave out no tile.</summary>
 public sealed class StrokeTests
 {
     [TestCase(0.5f, 0.5f, 19.5f, 0.5f, 20)]
@@ -8,7 +8,7 @@ public sealed class StrokeTests
     [TestCase(7.2f, 5.9f, 0.1f, 2.3f, 11)]
     [TestCase(2.9f, 2.1f, 2.1f, 2.9f, 1)]
     [TestCase(1.5f, 1.5f, -2.5f, 9.5f, 13)]
-    public void Each_cell_lies_beside_the_one_before(float fromX, float fromY, float toX, float toY, int count)
+    public void Each_cell_is_adjacent_to_the_previous_one(float fromX, float fromY, float toX, float toY, int count)
     {
         var cells = Stroke.Cells(new(fromX, fromY), new(toX, toY)).ToArray();
         Assert.That(cells, Has.Length.EqualTo(count).And.Unique);

@@ -3,7 +3,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Custom.Tests;
 
-/// <summary>What designers choose from fits the game.</summary>
+/// <summary>The goals and entities that designers can select match the game.</summary>
 public sealed class TableTests
 {
     private static readonly CustomGameInitializer Game = new();
@@ -14,7 +14,7 @@ public sealed class TableTests
             Is.SubsetOf(Game.EntityTemplates.Keys));
 
     [Test]
-    public void Designers_can_choose_every_kind_of_goal()
+    public void Designers_can_select_every_kind_of_goal()
     {
         var missing = Game.MissionTemplates.Keys.Except(Game.Missions.Select(row => row.Mission?.Index ?? MissionIndex.NONE));
         MissionIndex[] onlyInTexts = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // the same goals as others, counted in hits
@@ -22,14 +22,14 @@ public sealed class TableTests
     }
 
     [Test]
-    public void No_goal_hides_behind_the_name_of_another()
+    public void Different_goals_have_different_names()
     {
         var names = Game.Missions.Select(row => row.Mission).OfType<Mission>().GroupBy(GoalNames.Of); // the editor lists the first of each
         Assert.That(names.Where(name => name.Any(goal => goal.CompareTo(name.First()) != 0)).Select(name => name.Key), Is.Empty, "see GoalNames.cs");
     }
 
     [Test]
-    public void Every_kind_of_goal_reads_back_from_its_text()
+    public void Every_kind_of_goal_can_be_read_back_from_its_text()
     {
         foreach (var goal in Game.MissionTemplates.Values)
         {
@@ -39,14 +39,14 @@ public sealed class TableTests
     }
 
     [Test]
-    public void A_goal_on_a_colour_has_the_name_of_that_colour()
+    public void A_goal_for_a_color_has_its_name()
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
         Assert.That(Game.Missions.First(row => row.Mission?.CompareTo(goal) == 0).Label, Does.EndWith("BLUE"));
     }
 
     [Test]
-    public void Whatever_lies_on_a_board_reads_back_from_its_text()
+    public void Every_entity_on_a_board_can_be_read_back_from_its_text()
     {
         using var _ = Assert.EnterMultipleScope();
         foreach (var entity in Game.ForPlacementEntities.Where(entity => entity.Layer != Layer.NONE))

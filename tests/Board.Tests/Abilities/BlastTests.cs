@@ -11,10 +11,10 @@ public sealed class BlastTests
     {
         ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
         ["missile"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
-        ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // even without colours
+        ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // even without colors
         ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
         ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),
-        ["diagonals of a kind without a look"] = new RemoveDiagonalCrossWithColorAbility(new(0)),
+        ["diagonals without an animation"] = new RemoveDiagonalCrossWithColorAbility(new(0)),
         ["wide diagonals"] = new RemoveWideDiagonalCrossAbility(ColorIndex.RANDOM),
         ["bomb"] = new RemoveRhombusBombWithSpreadAbility(new(0), 2, isRhombus: true, includeCenter: true),
         ["whole board"] = new CustomHitAllAbility(CustomHitAllAbility.Type.HIT_ALL),
@@ -30,8 +30,8 @@ public sealed class BlastTests
     [TestCase("wide cross", 3, 1, 0.2f, TestName = "rows go first")]
     [TestCase("wide cross", 0, 2, 0.6f, TestName = "columns half a second later")]
     [TestCase("diagonals", 2, 2, 0.2f)]
-    [TestCase("diagonals of a kind without a look", 0, 0, 0.06f)]
-    [TestCase("diagonals of a kind without a look", 1, 2, 0.24f)]
+    [TestCase("diagonals without an animation", 0, 0, 0.06f)]
+    [TestCase("diagonals without an animation", 1, 2, 0.24f)]
     [TestCase("wide diagonals", 1, 1, 0.1f)]
     [TestCase("wide diagonals", 1, -1, 0.6f)]
     [TestCase("bomb", 2, 0, 0.1f)]
@@ -39,7 +39,7 @@ public sealed class BlastTests
     [TestCase("two rainbows", 4, 1, 1.85f)]
     [TestCase("jam", 1, 0, 1f)]
     [TestCase("wand", 4, 4, 0f)]
-    public void A_blast_reaches_a_tile_in_its_time(string ability, int x, int y, float seconds)
+    public void A_blast_hits_each_tile_after_its_delay(string ability, int x, int y, float seconds)
     {
         using var level = new Level(Board);
         level.Settle();
@@ -57,7 +57,7 @@ public sealed class BlastTests
     [TestCase("wide cross", 1.2f)]
     [TestCase("wide diagonals", 1.2f)]
     [TestCase("cross", 0f)]
-    public void Pieces_that_are_strong_together_gather_light_before_their_blast(string ability, float seconds)
+    public void Merged_pieces_play_their_animation_before_the_explosion(string ability, float seconds)
     {
         using var level = new Level(Board);
         level.Settle();
@@ -75,7 +75,7 @@ public sealed class BlastTests
     [TestCase("cross", 8, 2)]
     [TestCase("diagonals", 0, 0)]
     [TestCase("diagonals", 6, 3)]
-    public void Streaks_are_where_tiles_burst_and_end_with_the_board(string ability, int x, int y)
+    public void Streaks_reach_tiles_when_they_are_hit_and_stay_on_the_board(string ability, int x, int y)
     {
         using var level = new Level(Board);
         level.Settle();
@@ -102,7 +102,7 @@ public sealed class BlastTests
     }
 
     [Test]
-    public void A_rainbow_reaches_every_tile_from_the_top_down_and_only_once()
+    public void A_rainbow_hits_each_tile_once_from_top_to_bottom()
     {
         using var level = new Level(Board);
         level.Settle();
@@ -119,7 +119,7 @@ public sealed class BlastTests
     }
 
     [Test]
-    public void A_rocket_finds_every_tile_from_everywhere()
+    public void A_rocket_reaches_every_tile_from_any_start()
     {
         using var level = new Level(Board);
         level.Settle();
@@ -134,9 +134,8 @@ public sealed class BlastTests
         }
     }
 
-    /// <summary>Whoever leaves in the middle finds nothing of it in the next level.</summary>
     [TestCaseSource(nameof(Combinations))]
-    public void A_level_can_be_left_at_any_moment_of_a_blast(string pieces)
+    public void Leaving_a_level_during_a_blast_leaves_no_effects_behind(string pieces)
     {
         for (var seconds = 0.1f; seconds < 4; seconds += 0.45f)
         {

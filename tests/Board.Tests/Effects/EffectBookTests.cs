@@ -5,7 +5,7 @@ namespace Custom.Tests.Effects;
 public sealed class EffectBookTests
 {
     [Test]
-    public void Every_effect_can_be_played_and_ends_unless_it_is_meant_to_stay()
+    public void Every_effect_plays_and_ends_unless_it_is_permanent()
     {
         string[] staying = ["SpecialHint", "SinkerTail", "RainbowBeam", "RocketIdle", "RocketTail"];
         var content = Path.Combine(AppContext.BaseDirectory, "content");

@@ -17,7 +17,7 @@ public sealed class PieceLooksTests
         foreach (var entity in Variants.Of(template))
         {
             var look = PieceLooks.Of(entity);
-            var color = LookWords.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles borrow one
+            var color = LookWords.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles take the color of their piece
             using (Assert.EnterMultipleScope())
             {
                 var drawn = look.Parts.Select(part => LookWords.Fill(part.Name, entity, color)).Where(Pictures.Contains);
@@ -36,7 +36,7 @@ public sealed class PieceLooksTests
     }
 
     [Test]
-    public void Every_kind_of_the_game_has_a_look() =>
+    public void Every_kind_of_entity_has_a_look() =>
         Assert.That(Templates().Select(template => template.Index).Except(PieceLooks.Kinds), Is.Empty);
 
     private static IEnumerable<TestCaseData> Kinds() =>

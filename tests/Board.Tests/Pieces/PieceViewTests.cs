@@ -2,15 +2,15 @@ using Custom.Tests.Board;
 
 namespace Custom.Tests.Pieces;
 
-/// <summary>What no table tells. The boards are in play, with the game's own pictures.</summary>
+/// <summary>Behavior that isn't in the tables of looks. The boards are in play, with the game's own pictures.</summary>
 public sealed class PieceViewTests
 {
     private const string Head = "moves: 9\ngoal: destroy a 99\n";
 
-    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "a colour that is still open")]
-    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "a colour that the kind doesn't come in")]
+    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "a random color")]
+    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "a color without a picture")]
     [TestCase("b", ExpectedResult = "tankcar_body_y")]
-    public string? Every_colour_has_a_look(string color)
+    public string? Every_color_has_a_look(string color)
     {
         using var level = Open($"{Head}board:\nabc\nbca");
         var car = new DirectionClearBlockerPiece(3, color == "=" ? ColorIndex.RANDOM : new(color[0] - 'a'), Direction.UP, 1, 2);
@@ -19,7 +19,7 @@ public sealed class PieceViewTests
 
     [TestCase(DrawMode.GAME, ExpectedResult = 1)]
     [TestCase(DrawMode.MISSION_FOR_PLACEMENT, ExpectedResult = 8)]
-    public int A_melon_has_the_slices_that_are_left_and_all_of_them_among_the_goals(DrawMode mode)
+    public int A_melon_shows_its_remaining_slices_on_the_board_and_all_in_the_goals(DrawMode mode)
     {
         using var level = Open($"{Head}board:\nabc\nbca");
         var melon = ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CustomHitAllPiece(1), mode);
@@ -27,7 +27,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void Yarn_ties_a_button_to_those_of_its_group_below_and_to_the_left()
+    public void Yarn_ties_a_button_to_its_group_below_and_to_the_left()
     {
         using var level = Open($"{Head}symbol: M = #GROUP group=1\nboard:\n#GROUP #GROUP a\n#GROUP M M\nb c d");
         int Yarn(int x, int y) => PicturesOf(ViewOn(level, x, y)).Count(name => name.StartsWith("button_string", StringComparison.Ordinal));
@@ -35,7 +35,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_bubble_follows_the_colour_of_its_fruit()
+    public void A_bubble_has_the_color_of_its_fruit()
     {
         using var level = Open($"{Head}board:\n@a b\nb c");
         var (tile, bubble) = (level.Session.GetTile(0, 1)!, ViewOn(level, 0, 1, Layer.COVER));
@@ -46,7 +46,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_top_tells_how_far_it_is_from_its_box()
+    public void A_spinning_top_shows_its_distance_to_the_goal()
     {
         using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nWALKERaR bR cR HOMEaR\nb c d e");
         var steps = ViewOn(level, 0, 1, Layer.FOLLOWER).Thing.FindBelow<Label>()!;
@@ -56,7 +56,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_car_that_cannot_go_on_is_as_far_from_its_end_as_before()
+    public void A_blocked_toy_shows_the_same_distance_as_before()
     {
         using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nLISTENERR LISTENERR bR HOMEa\nd c d e");
         Assert.That(level.Settle());
@@ -67,13 +67,13 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_top_ends_only_its_own_whirl()
+    public void A_spinning_top_ends_only_its_own_effect()
     {
         using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
         level.World.Templates.Add("HitFollower", () => new("Whirl", new EffectHandler(0.1f)));
         var (first, second) = (ViewOn(level, 0, 1, Layer.FOLLOWER), ViewOn(level, 2, 1, Layer.FOLLOWER));
         Hit(first, level, 0);
-        Run(level, 0.2f); // its whirl ends, and is lent again
+        Run(level, 0.2f); // the effect ends and returns to the pool
         Hit(second, level, 2);
         Hit(first, level, 0);
         first.DestroySelf();
@@ -84,7 +84,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_move_bomb_rings_at_zero_goes_off_and_is_clean_when_it_has_time_again()
+    public void A_time_bomb_explodes_at_zero_and_recovers_when_it_gets_more_moves()
     {
         using var level = Open($"{Head}board:\n!a b\nb c");
         var view = ViewOn(level, 0, 1);
@@ -106,7 +106,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void Light_round_a_new_piece_goes_where_it_goes_and_not_after_the_next_that_its_view_shows()
+    public void The_glow_of_a_new_piece_follows_it_but_not_the_next_piece_of_the_same_view()
     {
         using var level = Open($"{Head}board:\na b\n-a c");
         var (view, parent) = (ViewOn(level, 0, 0), level.View.CameraOffset);
@@ -124,7 +124,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_bubble_comes_when_its_dish_has_blown_it()
+    public void A_bubble_appears_after_the_animation_of_its_soap_dish()
     {
         using var level = Open($"{Head}board:\na b\nb c");
         var tile = level.Session.GetTile(0, 0)!;
@@ -141,7 +141,7 @@ public sealed class PieceViewTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void A_panel_lets_only_a_new_piece_grow(bool isNew)
+    public void A_panel_animates_only_new_pieces(bool isNew)
     {
         using var level = Open($"{Head}board:\nMAKE b\nb c");
         var tile = level.Session.GetTile(0, 1)!;
@@ -154,7 +154,7 @@ public sealed class PieceViewTests
 
     [TestCase("=BLOCK")]
     [TestCase("=CAGE")]
-    public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
+    public void A_rocket_runs_its_engine_unless_a_lock_holds_it(string held)
     {
         using var level = Open($"{Head}board:\n{held}^b b\nb c");
         var rocket = ViewOn(level, 0, 1);
@@ -169,7 +169,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_rocket_that_rains_into_a_new_level_hovers_over_its_tile()
+    public void A_rocket_hovers_over_its_tile_after_falling_into_a_new_level()
     {
         using var level = Open($"{Head}board:\n^a b\nb c");
         level.View.RainIn();
@@ -179,7 +179,7 @@ public sealed class PieceViewTests
 
     [TestCase(0)]
     [TestCase(2)]
-    public void A_juice_car_reports_its_way_and_arrives(int tiles)
+    public void A_juice_car_reports_all_tiles_and_arrives(int tiles)
     {
         using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
         var reported = new List<Tile>();
@@ -193,9 +193,9 @@ public sealed class PieceViewTests
 
     [TestCase("a", ExpectedResult = true)]
     [TestCase("CHAMELEONa", ExpectedResult = true)]
-    [TestCase("-a", ExpectedResult = false, TestName = "a special piece goes off where it is")]
-    [TestCase("=FALLSa", ExpectedResult = false, TestName = "a match only frees what is held")]
-    public bool The_pieces_of_a_larger_match_gather(string piece)
+    [TestCase("-a", ExpectedResult = false, TestName = "a special piece explodes on its own tile")]
+    [TestCase("=FALLSa", ExpectedResult = false, TestName = "a match only frees a locked piece")]
+    public bool Pieces_of_a_larger_match_slide_to_its_tile(string piece)
     {
         using var level = Open($"{Head}board:\n{piece} b c d e\nb c d e f");
         var match = level.Session.Tiles.FindAll(tile => tile.Y == 1);
@@ -206,7 +206,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_juice_car_drinks_the_juice_of_whatever_has_its_colour()
+    public void A_juice_car_collects_every_piece_of_its_color()
     {
         using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
         var (from, car) = (level.Session.GetTile(1, 3)!, level.Session.GetTile(0, 0)!);
@@ -217,7 +217,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_juice_car_tells_how_much_it_still_needs()
+    public void A_juice_car_shows_how_much_it_still_needs()
     {
         using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa18 b");
         var tile = level.Session.GetTile(0, 0)!;
@@ -231,7 +231,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void What_a_machine_makes_without_a_picture_is_logged_and_leaves_out_nothing_else()
+    public void A_created_piece_without_a_picture_is_logged_and_the_others_are_shown()
     {
         using var level = Open($"{Head}board:\n[+] b\nb c");
         var machine = level.Session.GetTile(0, 1)!.Piece!;
@@ -248,7 +248,7 @@ public sealed class PieceViewTests
 
     [TestCase("symbol: ANY = TREASURE display=7\ngoal: destroy ANY 3", "TREASURE", ExpectedResult = "sinker0")]
     [TestCase("goal: destroy !? 3", "!b", ExpectedResult = "timebomb_yellow")]
-    public string? What_has_gone_flies_to_a_goal_for_any_of_its_kind(string goal, string piece)
+    public string? The_removed_piece_flies_to_a_goal_for_any_piece_of_its_kind(string goal, string piece)
     {
         using var level = Open($"moves: 9\n{goal}\nboard:\n{piece} b\nb c");
         var hud = new Thing("Hud");
@@ -277,7 +277,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_view_that_was_taken_away_as_it_hopped_stands_still_when_it_is_lent_again()
+    public void A_view_removed_during_a_jump_stands_still_when_it_is_reused()
     {
         using var level = Open($"{Head}board:\na b\nb c");
         var duck = Lend();

@@ -1,6 +1,6 @@
 namespace Custom.Tests.Board;
 
-/// <summary>A belt of two tiles to the right; what leaves at its end comes in at its beginning.</summary>
+/// <summary>Conveyor of two tiles to the right. Pieces that leave its end enter at its start.</summary>
 public sealed class BeltTests
 {
     private Level _level;
@@ -21,7 +21,7 @@ public sealed class BeltTests
     public void Leave() => _level.Dispose();
 
     [Test]
-    public void A_piece_leaves_at_one_end_while_it_comes_in_at_the_other()
+    public void A_piece_leaves_one_end_while_it_enters_the_other()
     {
         var places = Pieces().Select(view => _level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).X).Order().ToArray();
         Assert.That(places, Is.EqualTo([38f, 114, 190]).Within(3f), "one comes, one moves on, one goes");
@@ -33,7 +33,7 @@ public sealed class BeltTests
     }
 
     [Test]
-    public void Nothing_stays_behind_when_the_piece_goes_or_the_level_is_left()
+    public void No_view_remains_after_the_piece_or_the_level_is_removed()
     {
         foreach (var tile in _level.Session.Tiles[1..3]) _level.View.OnDestroyEntity(tile, ShownOn(tile), ignoreEffect: true);
         _level.Step(30);

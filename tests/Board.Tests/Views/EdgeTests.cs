@@ -9,7 +9,7 @@ public sealed class EdgeTests
     [TestCase("abcd/badc/cdab", 4, 0, 10)]
     [TestCase("abc/b_a/cab", 4, 4, 8)] // the hole has corners only
     [TestCase("_a/b_", 6, 2, 0)] // two tiles that touch at a corner
-    [TestCase("+a/bc", 5, 1, 2)] // a creator is no part of the board
+    [TestCase("+a/bc", 5, 1, 2)] // creators aren't part of the board
     public void The_frame_has_a_corner_for_each_bend(string board, int outer, int inner, int lines)
     {
         using var level = new Level(board);
@@ -26,11 +26,11 @@ public sealed class EdgeTests
     [TestCase(1, "#", "###/###/###")]
     [TestCase(0, "##/._", "##/..")]
     [TestCase(1, "#._", "###../###../###..")]
-    public void The_mask_reaches_a_border_beyond_the_tiles(int border, string tiles, string expected) =>
+    public void The_mask_extends_beyond_the_tiles_by_its_border(int border, string tiles, string expected) =>
         Assert.That(Paint(border, 1, tiles, rounded: false), Is.EqualTo(expected));
 
     [Test]
-    public void A_rounded_mask_leaves_out_the_frame_of_the_board()
+    public void A_rounded_mask_ends_at_the_frame()
     {
         var rows = Paint(0, 20, "##", rounded: true).Split('/');
 

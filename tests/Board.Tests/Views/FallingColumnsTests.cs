@@ -2,7 +2,7 @@ namespace Custom.Tests.Board;
 
 public sealed class FallingColumnsTests
 {
-    // With the middle of the first column matched away, the piece above and three new ones fall. A move is left then.
+    // After a match in the middle of the first column, the piece above and three new ones fall. The board still has a move then.
     private const string Board = "++++++/cdbebd/baebde/acbebd/aedbde/dfccec";
 
     [Test]
@@ -26,7 +26,7 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
-    public void A_stack_bounces_as_high_as_its_lowest_piece_one_after_another()
+    public void Pieces_of_a_stack_bounce_one_after_another_and_equally_high()
     {
         using var level = new Level(Board);
         level.Settle();
@@ -40,7 +40,7 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
-    public void A_swap_in_vain_is_no_fall()
+    public void A_failed_swap_does_not_count_as_a_fall()
     {
         using var level = new Level(Board);
         level.Settle();
@@ -54,7 +54,7 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
-    public void A_piece_that_has_just_landed_can_be_taken_next_door()
+    public void A_piece_can_move_to_the_next_tile_right_after_landing()
     {
         using var level = new Level(Board);
         level.Settle();
@@ -71,7 +71,7 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
-    public void Ways_in_a_ring_are_walked_once()
+    public void Falling_paths_that_form_a_loop_are_visited_once()
     {
         using var level = new Level("ab/cd");
         var (lowerLeft, lowerRight) = (level.Session.GetTile(0, 0)!, level.Session.GetTile(1, 0)!);

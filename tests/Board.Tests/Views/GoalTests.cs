@@ -3,7 +3,7 @@ namespace Custom.Tests.Board;
 public sealed class GoalTests
 {
     [Test]
-    public void Counts_are_shown_in_their_order_whichever_flight_lands_first()
+    public void Counts_are_shown_in_order_whichever_flight_lands_first()
     {
         using var level = new Level("ab/ba");
         var view = ViewFactory.CreateMissionView(level.Session, level.Session.Missions[0]!, level.View.Thing);
@@ -13,17 +13,17 @@ public sealed class GoalTests
         Assert.That(Shown(), Is.Empty);
         first.SetResult();
         Assert.That(Shown(), Is.EqualTo("5"));
-        view.Count(6); // something that counts came back meanwhile
+        view.Count(6); // a piece for the goal was added meanwhile
         Assert.That(Shown(), Is.EqualTo("5"));
         second.SetException(new InvalidOperationException("The flight fails."));
         Assert.That(Shown(), Is.EqualTo("6"), "the last count wins");
-        Assert.That(counts[1].IsFaulted, "whoever started it hears of it");
+        Assert.That(counts[1].IsFaulted, "the caller gets the exception");
 
         string Shown() => view.Thing.FindBelow<Label>()!.Text;
     }
 
     [Test]
-    public void Goals_to_make_something_have_a_mark_and_no_kind_is_forgotten()
+    public void Goals_to_create_pieces_have_an_icon_and_the_table_knows_every_kind()
     {
         using var level = new Level("ab/ba");
         Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalMarks.Of(kind) is null), Is.Empty, "GoalMarks.cs doesn't know them");
@@ -35,7 +35,7 @@ public sealed class GoalTests
     }
 
     [Test]
-    public void Fruits_fly_to_their_goal_and_no_farther_than_their_level_lasts()
+    public void Fruits_fly_to_their_goal_until_the_level_ends()
     {
         using var level = new Level("++++++/cdbebd/baebde/acbebd/aedbde/dfccec");
         var hud = new Thing("Hud") { Position = new(0, 5) };

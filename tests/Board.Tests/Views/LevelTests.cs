@@ -1,13 +1,13 @@
 namespace Custom.Tests.Board;
 
 /// <summary>
-/// Every obstacle and every tenth level in play with its views, as somebody plays who takes the first move that the board
-/// offers. The automatic player goes the whole road.
+/// Plays every obstacle and every tenth level with its views, always with the first possible move. The automatic player
+/// tests all levels.
 /// </summary>
 public sealed class LevelTests
 {
     [TestCaseSource(nameof(Sources))]
-    public void Plays_on_without_an_error(string file)
+    public void Plays_without_errors(string file)
     {
         using var level = Level.Of(File.ReadAllText(file), seed: 7);
         level.AssertPlaysOn();

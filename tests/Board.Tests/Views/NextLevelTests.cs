@@ -15,7 +15,7 @@ public sealed class NextLevelTests
     };
 
     [Test]
-    public void A_level_is_left_alone_by_what_moved_in_the_one_before([ValueSource(nameof(Names))] string movement)
+    public void Motions_of_the_previous_level_do_not_affect_the_next([ValueSource(nameof(Names))] string movement)
     {
         using var level = new Level(Board);
         level.Settle();

@@ -7,7 +7,7 @@ public sealed class PlayTests
     private const int Levels = 200;
     private const int Moves = 6;
 
-    /// <summary>But for what is left to chance: there, the pace decides who draws first.</summary>
+    /// <summary>Only with boards of fruits: for random pieces, the timing decides the order of the draws.</summary>
     [Test]
     public void The_same_moves_lead_to_the_same_boards_with_and_without_the_view()
     {
@@ -29,14 +29,14 @@ public sealed class PlayTests
         }
     }
 
-    // It lies beside what two causes hit: on the screen one after the other, without it at once.
-    [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "A match and the line that it sets off")]
+    // The obstacle is hit for two reasons: with the view one after the other, without it at the same time.
+    [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "A match and the line that it triggers")]
     [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "A match")]
     [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "The beams of a rainbow")]
-    [TestCase("a a b =ANY5d c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches beside a rope")]
-    [TestCase("a a b ABSORB5 c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches beside an ice pop")]
-    [TestCase("a a b =CAGE5CAPTIVE c/c d a b b", 2, 0, Direction.UP, 4, TestName = "Two matches beside slime, which counts one a frame")]
-    public void An_obstacle_loses_as_much_with_the_view_as_without(string board, int x, int y, Direction way, int left)
+    [TestCase("a a b =ANY5d c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches next to a rope")]
+    [TestCase("a a b ABSORB5 c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches next to an ice pop")]
+    [TestCase("a a b =CAGE5CAPTIVE c/c d a b b", 2, 0, Direction.UP, 4, TestName = "Two matches next to slime, which takes one hit per frame")]
+    public void An_obstacle_takes_the_same_damage_with_and_without_the_view(string board, int x, int y, Direction way, int left)
     {
         using var level = new Level(board);
         using var unseen = new PlayGameController(Level.Game(1), null, 1);
@@ -53,7 +53,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void A_juice_car_that_leaves_with_the_last_move_still_wins()
+    public void A_juice_car_filled_by_the_last_move_still_wins()
     {
         using var level = Level.Of("moves: 1\ngoal: destroy CANNON 1\ncolors: a b c d e\n\nboard:\n"
             + "+ + + + +\nd . d e e\na CANNONa3 c c d\na a b e c\nb e a d e\nd d e e d", seed: 1);
@@ -64,7 +64,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void After_every_move_the_picture_shows_the_board()
+    public void The_view_matches_the_board_after_every_move()
     {
         for (var seed = 0; seed < Levels / 4; seed++)
         {
@@ -80,9 +80,9 @@ public sealed class PlayTests
         }
     }
 
-    [TestCase("? ? ./CHEST ? ./. . .", typeof(TreasurePiece), TestName = "A large piece takes its picture along")]
-    [TestCase("a b/EATERa c/. d", typeof(LinePiece), TestName = "What is eaten doesn't go along with what comes of it")]
-    public void Pictures_stay_with_their_pieces(string board, Type landed)
+    [TestCase("? ? ./CHEST ? ./. . .", typeof(TreasurePiece), TestName = "A large piece keeps its view")]
+    [TestCase("a b/EATERa c/. d", typeof(LinePiece), TestName = "The view of an eaten piece doesn't move with the new piece")]
+    public void Views_stay_with_their_pieces(string board, Type landed)
     {
         using var level = new Level(board);
         level.Step(120);
@@ -90,9 +90,9 @@ public sealed class PlayTests
         level.AssertPicturesMatch("after the fall");
     }
 
-    [TestCase("e FILLERa>> cOUT d", TestName = "A jar leaves behind what it has just swallowed")]
-    [TestCase("e #GROUP4>> cOUT #GROUP4", TestName = "Buttons are tied where they meet")]
-    public void What_rides_on_a_belt_looks_as_it_should(string row)
+    [TestCase("e FILLERa>> cOUT d", TestName = "A jar doesn't take along the fruit that it has just collected")]
+    [TestCase("e #GROUP4>> cOUT #GROUP4", TestName = "Buttons are tied when they meet")]
+    public void Pieces_on_a_conveyor_are_drawn_correctly(string row)
     {
         using var level = Level.Of($"""
             moves: 5
@@ -113,7 +113,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void A_lock_that_stays_is_not_carried_off_by_a_swap()
+    public void A_fixed_lock_stays_in_its_place_during_a_swap()
     {
         using var level = new Level("=FALLSa b/c d");
         InteractionHelper.SwapAsync(level.Session, level.Session.GetTile(0, 1)!, level.Session.GetTile(0, 0)!, SwapReason.USER_INPUT).Forget();
@@ -121,7 +121,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void A_fruit_that_changes_places_with_a_treasure_is_still_seen()
+    public void A_fruit_swapped_with_a_treasure_remains_visible()
     {
         using var level = new Level("a b/TREASURE c/d e");
         Assert.That(level.Settle());
@@ -131,7 +131,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void A_bubble_shows_what_has_come_into_it()
+    public void A_bubble_is_redrawn_when_its_piece_is_replaced()
     {
         using var level = new Level("a b/@a c");
         Assert.That(level.Settle());
@@ -142,7 +142,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void What_is_thrown_onto_the_second_match_of_a_swap_goes_with_it()
+    public void Pieces_thrown_onto_the_second_match_of_a_swap_are_removed_with_it()
     {
         using var level = Level.Of("""
             moves: 5
@@ -170,7 +170,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void Every_level_ends_however_its_view_fails()
+    public void Every_level_ends_even_if_its_view_fails()
     {
         for (var seed = 0; seed < Levels; seed++)
         {
@@ -191,11 +191,11 @@ public sealed class PlayTests
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
             Assert.That(Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
-            level.TakeErrors(); // its view's
+            level.TakeErrors(); // errors of the failing view
         }
     }
 
-    // Things that cover several tiles lie alone, on boards without holes and below the first row.
+    // Large pieces are placed alone, on boards without holes and below the first row.
     private static string DrawBoard(Random random, bool onlyFruits = false)
     {
         var (width, height) = (random.Next(4, 8), random.Next(4, 8));

@@ -3,13 +3,13 @@ namespace Custom.Tests.Board;
 public sealed class ShockWaveTests
 {
     [Test]
-    public void A_wave_runs_outwards_and_leaves_every_piece_where_it_was()
+    public void A_shock_wave_spreads_outwards_and_every_piece_returns()
     {
         using var level = new Level("abcde/cdeab");
         level.Settle();
         var row = level.Session.Tiles[..5];
         foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]);
-        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // a second one finds them wobbling
+        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // the second wave meets moving pieces
         var farthest = new float[5];
         var first = new int[5];
         for (var frame = 1; frame < 60; frame++)

@@ -3,7 +3,7 @@ namespace Custom.Tests.Board;
 public sealed class TouchTests
 {
     [Test]
-    public void A_point_leads_to_its_tile()
+    public void A_point_on_the_screen_finds_its_tile()
     {
         using var level = new Level("abc/c_b/bca");
         level.World.Step();

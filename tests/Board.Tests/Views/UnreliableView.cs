@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Custom.Tests.Board;
 
 /// <summary>
-/// Stands before a real view and lets it fail: it throws before or after its work, forgets tiles, reports them twice, and
-/// now and then an animation never ends.
+/// Wraps a real view and makes it fail: it throws before or after its work, forgets tiles or reports them twice, and
+/// sometimes an animation never ends.
 /// </summary>
 public class UnreliableView : DispatchProxy
 {
@@ -13,7 +13,7 @@ public class UnreliableView : DispatchProxy
         nameof(IPlayGameView.BeforeGameUpdate), nameof(IPlayGameView.AfterGameUpdate), nameof(IGameView.OnCreateTile),
     ];
 
-    private IPlayGameView? _view; // a proxy is made without arguments, and gets both afterwards
+    private IPlayGameView? _view; // set after the proxy is created, which takes no arguments
     private Random _random = Random.Shared;
 
     public static IPlayGameView Create(IPlayGameView view, int seed)

@@ -27,12 +27,12 @@ public sealed class WalkTests
     [TestCase(0, 84, 9, MovingReason.MOVE, 0.621f)]
     [TestCase(76, 0, 1, MovingReason.SWAP, 0.119f)]
     [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.215f)]
-    public void Falls_speed_up_and_swaps_do_not(float x, float y, int tiles, MovingReason reason, float seconds)
+    public void Falls_accelerate_and_swaps_do_not(float x, float y, int tiles, MovingReason reason, float seconds)
     {
         var frames = 0;
         for (var tile = 0; tile < tiles; tile++)
         {
-            _thing.Position += new Vector2(x, y); // handed to the next tile in the frame of its arrival
+            _thing.Position += new Vector2(x, y); // moved on to the next tile in the frame of its arrival
             var arrival = _walk.Start(reason);
             for (; !arrival.IsCompleted; frames++) _walk.Step(Frame);
         }
@@ -43,7 +43,7 @@ public sealed class WalkTests
     }
 
     [Test]
-    public void A_fall_over_many_tiles_has_no_halt()
+    public void A_fall_over_many_tiles_does_not_pause()
     {
         _thing.Position = new(0, 84);
         _walk.Start(MovingReason.MOVE);
@@ -65,7 +65,7 @@ public sealed class WalkTests
     }
 
     [TestCase(0, 0)] // already there
-    [TestCase(-30, 12)] // off the straight way
+    [TestCase(-30, 12)] // beside the straight line
     [TestCase(76, 84)]
     public void Every_walk_ends(float x, float y)
     {
@@ -89,7 +89,7 @@ public sealed class WalkTests
     }
 
     [Test]
-    public void A_second_walk_lets_go_of_who_waits_for_the_first()
+    public void A_second_walk_completes_the_task_of_the_first()
     {
         _thing.Position = new(0, 84);
         var first = _walk.StartThroughPortal(MovingReason.MOVE, new(0, 0), new(0, 42), Tile);
