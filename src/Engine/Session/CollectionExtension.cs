@@ -3,7 +3,8 @@ namespace Dovudaz;
 public static class CollectionExtension
 {
     /// <summary>
-    /// The elements in random order: one key each, drawn in their order; equal keys keep it. Draws each time it is read.
+    /// Returns the elements in random order. Draws one sort key per element; elements with equal keys keep their order. Each enumeration draws
+    /// again.
     /// </summary>
     public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> sequence, DovudazRandom random) =>
         sequence.OrderBy(_ => random.Next());

@@ -3,35 +3,32 @@ using VelModule.Utility;
 
 namespace Dovudaz;
 
-/// <summary>
-/// The one source of chance in a session. The order of draws is behaviour: a copy of the session draws on from the same
-/// place.
-/// </summary>
-/// <param name="random">It is drawn from, not copied.</param>
-/// <param name="referenceCount">The draws that were made before.</param>
-/// <param name="recordStack">Writes down who draws: to find where two games part.</param>
+/// <summary>The session's only source of randomness. The order of draws matters: a cloned session continues the same sequence.</summary>
+/// <param name="random">Used directly, not copied.</param>
+/// <param name="referenceCount">Number of draws already made.</param>
+/// <param name="recordStack">Records the callers of each draw, to find where two games start to differ.</param>
 public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, bool recordStack = false)
 {
-    private const int Callers = 10; // that a line names
+    private const int MaxCallers = 10; // listed per recorded draw
 
     public DovudazRandom(int seed, bool recordStack = false) : this(new SeededRandom(seed), recordStack: recordStack)
     {
     }
 
-    /// <summary>How many draws were made.</summary>
+    /// <summary>Number of draws made so far.</summary>
     public int ReferenceCount { get; set; } = referenceCount;
 
-    /// <summary>A line a draw, if they are recorded.</summary>
+    /// <summary>One line per draw; empty unless recording is on.</summary>
     public List<string> StackTraces { get; } = [];
 
-    /// <summary>From the lower bound up to but not including the upper one.</summary>
+    /// <summary>Returns a number from <paramref name="minValue"/> (inclusive) to <paramref name="maxValue"/> (exclusive).</summary>
     public int Next(int minValue, int maxValue)
     {
         Count();
         return random.Next(minValue, maxValue);
     }
 
-    /// <summary>A key to sort by. Large keys lie so close that some are equal.</summary>
+    /// <summary>Returns a random sort key. Large keys have so little precision that some are equal.</summary>
     public float Next()
     {
         Count();
@@ -44,7 +41,7 @@ public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, b
         return random.NextDouble();
     }
 
-    /// <summary>The place of one of the weights, each as often as it is large. Without any above 0 there is no draw, and the answer is -1.</summary>
+    /// <summary>Picks an index with a probability proportional to its weight. If no weight is above 0, returns -1 without a draw.</summary>
     public int Pick(ReadOnlySpan<int> weights)
     {
         var total = 0;
@@ -57,7 +54,7 @@ public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, b
         return place;
     }
 
-    /// <summary>Draws on from the same place, and records nothing.</summary>
+    /// <summary>Returns a generator that continues from the same position but records nothing.</summary>
     public DovudazRandom DeepClone() => new(random.DeepClone(), ReferenceCount);
 
     private void Count()
@@ -65,7 +62,7 @@ public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, b
         ReferenceCount++;
         if (!recordStack) return;
 
-        var callers = new StackTrace(skipFrames: 2).GetFrames().Take(Callers).Select(frame => frame.GetMethod())
+        var callers = new StackTrace(skipFrames: 2).GetFrames().Take(MaxCallers).Select(frame => frame.GetMethod())
             .Select(method => method?.DeclaringType is { } type ? $"{type.Name}.{method.Name}" : method?.Name);
         StackTraces.Add($"{StackTraces.Count + 1} {string.Join(" >> ", callers)}");
     }

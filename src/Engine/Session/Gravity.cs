@@ -1,37 +1,37 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Lets pieces fall, one tile a pass: straight along their chains from the lowest tile up, then from the side where no
-/// piece can come from above.
+/// Lets pieces fall, one tile per pass: first straight down, starting with the lowest tile of each chain, then sideways where no piece can come
+/// from above.
 /// </summary>
 internal sealed class Gravity(bool hasSideDrops)
 {
-    private const int ChecksPerTile = 12; // a pass over a ring of tiles has no end of its own
-    private const int RingPasses = 300; // a ring through portals or gravity panels would turn for ever
-    private const int FallsPerTile = 4; // more than filling an empty board through a single tile takes
+    private const int ChecksPerTile = 12; // limit for one pass, which would never end on a ring of tiles
+    private const int RingPasses = 300; // after this many passes, portals and gravity panels stop moving pieces: they may form a ring
+    private const int FallsPerTile = 4; // more than it takes to fill an empty board through a single tile
 
     private readonly List<Tile> _straight = [];
-    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // those longest without a side drop first
+    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // the tile whose last side drop is longest ago comes first
     private readonly List<Entity> _movers = [];
-    private readonly List<Tile> _falling = []; // busy until the next pass: only then is it known whether a piece falls on
-    private int _falls; // passes in which something fell
+    private readonly List<Tile> _falling = []; // locked until the next pass, which shows whether the piece falls further
+    private int _falls; // passes in which a piece fell
 
-    /// <summary>Passes since something was last executed.</summary>
+    /// <summary>Number of passes since the last interaction.</summary>
     public int Frame { get; private set; }
 
     public Gravity Clone() => new(hasSideDrops) { Frame = Frame, _falls = _falls };
 
-    /// <summary>Something was executed: whatever falls now has a way before it again.</summary>
+    /// <summary>Resets the pass limits. Called for each interaction, because pieces can fall again.</summary>
     public void Restart() => Frame = _falls = 0;
 
-    /// <summary>Before each pass: what fell in the last one is there now.</summary>
+    /// <summary>Unlocks the tiles that received a piece in the last pass. Call it before each pass.</summary>
     public void Land()
     {
         foreach (var tile in _falling) tile.Unlock();
         _falling.Clear();
     }
 
-    /// <summary>True when a piece has fallen.</summary>
+    /// <summary>Returns true if a piece has fallen.</summary>
     public bool Pass(IPlayGameController controller, bool canSpawn)
     {
         Frame++;
@@ -70,7 +70,7 @@ internal sealed class Gravity(bool hasSideDrops)
         FindDroppableTile(controller, target, sources);
         var hasDropped = DropFrom(controller, target, canSpawn) is not null;
         if (!hasDropped) OnNotFoundStraightDrop(target);
-        if (target.KeepsPiece()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // what waits below gets nothing through it
+        if (target.KeepsPiece()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // tiles above can't drop pieces through this one
         if (target.DropCount > 0 && target.CanPassThrough() && target.CanMove()) target.DropCount--;
 
         foreach (var source in sources)
@@ -182,7 +182,7 @@ internal sealed class Gravity(bool hasSideDrops)
         _falling.Add(tile);
     }
 
-    /// <summary>The tiles where a piece lands stay locked until it has arrived on the screen.</summary>
+    /// <summary>Animates the drop. The tiles where the piece lands stay locked until the animation ends.</summary>
     private static async Task Show(IPlayGameView view, Tile from, Tile to)
     {
         var landing = to.GetMovableRect()?.GetTiles(to.Controller) ?? [to];

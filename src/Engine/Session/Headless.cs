@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Drives a session without a view as fast as it can.</summary>
+/// <summary>Runs a session without a view as fast as possible.</summary>
 public static class Headless
 {
     private const int FrameLimit = 10_000;
 
-    /// <summary>Plays on until it is the player's turn or the level has ended; false if the board never settles.</summary>
+    /// <summary>Updates the session until the player can move or the level has ended. Returns false if the board never settles.</summary>
     public static bool Settle(this PlayGameController controller, int frameLimit = FrameLimit)
     {
         for (var frame = 0; frame < frameLimit; frame++)
@@ -17,7 +17,7 @@ public static class Headless
         return controller.IsWaiting();
     }
 
-    /// <summary>Makes a move and settles it; false if the board never settles.</summary>
+    /// <summary>Makes a move and settles the board. Returns false if the board never settles.</summary>
     public static bool Play(this PlayGameController controller, params Tile[] tiles)
     {
         controller.HandleUserInput(tiles);

@@ -2,30 +2,27 @@ using VelModule.Postwing;
 
 namespace Dovudaz;
 
-/// <summary>One play session of a level: the board and everything that moves while it is played.</summary>
+/// <summary>One play session of a level: the board and everything that changes during play.</summary>
 public interface IPlayGameController : IGameController
 {
-    /// <summary>
-    /// The session's way to the screen, null in copies and headless sessions. What fails behind it is logged and never
-    /// holds up the board.
-    /// </summary>
+    /// <summary>The session's view; null in clones and headless sessions. Errors in the view are logged and never block the board.</summary>
     IPlayGameView? View { get; }
 
     DovudazRandom Random { get; }
     int Seed { get; }
     int Score { get; }
 
-    /// <summary>Updates since the session began; 60 make a second.</summary>
+    /// <summary>Number of updates since the session began; 60 per second.</summary>
     long FrameCount { get; }
 
     SessionClock Clock { get; }
     SubjectManager SubjectManager { get; }
     DynamicDifficulty CurrentDynamicDifficulty { get; set; }
 
-    /// <summary>Cancelled when the session is destroyed.</summary>
+    /// <summary>Canceled when the session is destroyed.</summary>
     CancellationToken CancellationToken { get; }
 
-    // A level from start to end
+    // Level lifecycle
 
     void StartGame();
     void Update();
@@ -34,29 +31,31 @@ public interface IPlayGameController : IGameController
     void OnGameEnd(bool isWin, bool isForced);
     void DestroySelf();
 
-    /// <summary>Tells settings and observers that the player's turn begins.</summary>
+    /// <summary>Notifies settings and observers that the player's turn begins.</summary>
     void StartNewTurn();
 
     // Input
 
-    /// <summary>Hands a touch to the current state; false when there is nothing left to play.</summary>
+    /// <summary>
+    /// Passes the selected tiles to the current state. Returns false if no moves are left, the goals are met or a tile is outside the section.
+    /// </summary>
     bool HandleUserInput(Tile[] tiles);
     bool CanUseAbility(Ability ability, Tile[] tiles);
     void UseAbility(Ability ability, Tile[] tiles);
 
-    /// <summary>Turns touched tiles into what the play state executes; null when nothing came of it.</summary>
+    /// <summary>Turns the selected tiles into interactions for the play state. Returns null if the input has no effect.</summary>
     Task<List<IInteraction>?> Interact(Tile[] tiles);
 
-    /// <summary>The move to hint at.</summary>
+    /// <summary>Returns the move to show as a hint.</summary>
     IInteraction? GetInteractionInfo();
 
-    /// <summary>The shapes that match; the first that holds wins.</summary>
+    /// <summary>Match shapes by priority: the first one that fits is used.</summary>
     MatchCondition[] MatchConditions { get; }
 
-    /// <summary>Nothing is locked or on its way, and no tile waits for the match search.</summary>
+    /// <summary>No tile is locked, no entity is in flight, and no tile is waiting for the match search.</summary>
     bool IsBoardStable();
 
-    // The stack of states
+    // State stack
 
     IReadOnlyList<GameState> States { get; }
     GameState? GetState(GameStateIndex index);
@@ -64,14 +63,14 @@ public interface IPlayGameController : IGameController
     void PushState(GameStateIndex nextStateIndex, object? param = null);
     void PopState(object? param = null);
 
-    // The section of a tall level that is played now
+    // Current section of a tall level
 
     CameraDetailParameter? CurrentCameraDetailParameter { get; }
 
-    /// <summary>The tiles of the section, the whole board without one. Not to be changed.</summary>
+    /// <summary>Tiles of the current section, or of the whole board if there are no sections. Do not modify the list.</summary>
     List<Tile> PlayingTiles { get; }
 
-    /// <summary>The tiles where falls end, by their indices.</summary>
+    /// <summary>Indices of the tiles where falling pieces stop.</summary>
     IReadOnlyList<int> DropEndTiles { get; }
 
     bool IsInsideCurrentCamera(Tile tile);
@@ -79,7 +78,7 @@ public interface IPlayGameController : IGameController
     void ChangeCamera(CameraDetailParameter? nextCamera);
     Task OnChangeCamera(BoardArea boardArea, bool withAnimation);
 
-    // Colours of new pieces
+    // Colors of new pieces
 
     ColorIndex CalculateRandomColor(IReadOnlyCollection<ColorIndex>? excludeColors = null);
     int GetCascadingRate();
@@ -87,14 +86,14 @@ public interface IPlayGameController : IGameController
     void UnlockCascade();
     bool IsLockCascade();
 
-    // What happened: scored, counted by the goals, told to states and observers, shown
+    // Board events: update score and goals, notify states and observers, update the view
 
     void AddScore(int addedScore);
 
-    /// <param name="tile">The points are shown there.</param>
+    /// <param name="tile">Where the points are shown.</param>
     void AddScoreWithTile(int addedScore, Tile tile, Entity? entity);
     void AddMatchScore(MatchInteraction match, int combo, int destroyedScore);
-    /// <summary>The moves that the player has made.</summary>
+
     int UsedMove { get; }
 
     void DecreaseAllowedMove(bool increaseUsedMove);
@@ -104,12 +103,12 @@ public interface IPlayGameController : IGameController
     void OnSplashHit(Tile tile, Tile caller, HitType hitType, Entity? hitEntity, Entity entity, Ability? hitAbility);
 
     /// <summary>
-    /// Lets an entity that was hit in this frame take another blow, if that has another cause. A view spreads the blows of a
-    /// cascade over time; without one they all fall in one frame, and have to count as much.
+    /// Allows another hit on an entity that was already hit in this frame, if the hit has a different cause. A view spreads the hits of a
+    /// cascade over time; without a view they all happen in one frame, but must count the same.
     /// </summary>
     internal void OpenToHit(Entity entity, object? cause);
 
-    /// <summary>Until the frame ends, the entity takes no second blow of that cause.</summary>
+    /// <summary>Blocks further hits with the same cause on the entity until the frame ends.</summary>
     internal void CloseToHit(Entity entity, object? cause, HitResult result);
 
     void OnShuffle();
@@ -117,15 +116,15 @@ public interface IPlayGameController : IGameController
     Task OnMoveEntitiesAsync(Tile fromTile, Tile toTile, List<Entity> moveEntities);
     List<Entity> MoveEntities(Tile toTile, List<Entity> moveEntities);
 
-    // Copies
+    // Clones
 
-    /// <summary>A session without a view that goes on exactly as this one would, without touching it.</summary>
+    /// <summary>Returns a session without a view that continues exactly like this one and doesn't affect it.</summary>
     PlayGameController Clone();
 
-    /// <summary>Puts the board back to that of another session of the same level.</summary>
+    /// <summary>Replaces the board with a copy of another session's board. Both sessions must play the same level.</summary>
     void CloneTilesFrom(IPlayGameController from);
     void CopyColorFrom(IPlayGameController from);
 
-    /// <summary>What all entities of a kind share in this session, made from the board when it is first asked for.</summary>
+    /// <summary>Returns the data that all entities of one kind share in this session. Creates it from the board on first use.</summary>
     T Registry<T>(Func<IPlayGameController, T> make) where T : class;
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hears how a session has ended, after its view.</summary>
+/// <summary>Notified when a session has ended, after the view.</summary>
 public interface ISolverListener
 {
     void OnGameEnd(bool isWin, int score, bool isForced);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Work that goes on side by side and is awaited together. What has already ended costs nothing.</summary>
+/// <summary>Collects parallel tasks to await them together. Completed tasks are not stored.</summary>
 internal struct PendingTasks
 {
     private List<Task>? _tasks;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// The section of a tall level that is played now. A level without sections is played as a whole.
+// The current section of a tall level. A level without sections is played as a whole.
 public partial class PlayGameController
 {
     private List<Tile>? _section;
@@ -12,7 +12,7 @@ public partial class PlayGameController
 
     public bool IsInsideCurrentCamera(Tile tile) => CurrentCameraDetailParameter?.IsInsideCamera(tile) != false;
 
-    /// <summary>Whether the player may touch it.</summary>
+    /// <summary>True if the player can select the tile.</summary>
     public bool IsVisibleInCamera(Tile tile) => IsInsideCurrentCamera(tile);
 
     public BoardArea? CreateCurrentCameraBoardArea() => CurrentCameraDetailParameter?.CreateBoardArea();
@@ -23,7 +23,7 @@ public partial class PlayGameController
         _section = null;
     }
 
-    /// <summary>A copy has sections of its own, with goals that count its own board.</summary>
+    /// <summary>Gives the clone its own sections, with goals that count the clone's board.</summary>
     private void CopySectionsFrom(PlayGameController source)
     {
         if (CameraGlobalSetting.SectionsOf(this) is not { Count: > 0 } sections) return;

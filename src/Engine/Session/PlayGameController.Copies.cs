@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Copies of the session, for hints, shuffles and the solver.
+// Clones of the session, for hints, shuffles and the solver.
 public partial class PlayGameController
 {
     public PlayGameController Clone()
@@ -30,7 +30,7 @@ public partial class PlayGameController
         _registries = null;
     }
 
-    /// <summary>The colours of a copy's entities, layer by layer.</summary>
+    /// <summary>Copies the colors of all entities, matched by tile and layer, from a clone of this board.</summary>
     public void CopyColorFrom(IPlayGameController from)
     {
         for (var i = 0; i < Tiles.Count; i++)

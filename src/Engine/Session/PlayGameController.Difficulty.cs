@@ -1,26 +1,26 @@
 namespace Dovudaz;
 
-// How hard the level is played, and how hard it was.
+// Difficulty of the level, and how close the result was.
 public partial class PlayGameController
 {
     private NarrownessCalculator? _narrowness;
 
-    /// <summary>How often in a row the player has lost the level.</summary>
+    /// <summary>Number of times in a row the player has lost the level.</summary>
     public int FailCount { get; private set; }
 
-    /// <summary>Only the game asks for it, the engine doesn't.</summary>
+    /// <summary>Not used by the engine, only by the game.</summary>
     public int WinStreakCount { get; private set; }
 
     public bool NeedCalculateDynamicDifficulty { get; private set; }
 
-    /// <summary>Chooses the difficulty when the level loads: easy after many fails in a row.</summary>
+    /// <summary>Requests a difficulty that depends on the player's results: easy after many losses in a row. Applied when the level loads.</summary>
     public void CalculateDynamicDifficulty(int failCount, int winStreakCount = 0)
     {
         (FailCount, WinStreakCount) = (failCount, winStreakCount);
         NeedCalculateDynamicDifficulty = true;
     }
 
-    /// <summary>Before anything of the level is in play. Whoever has set a difficulty and didn't ask for one keeps his.</summary>
+    /// <summary>Applies the requested difficulty before the level is loaded. Without a request, the current difficulty stays.</summary>
     protected virtual void CalculateDynamicDifficultyInternal()
     {
         if (NeedCalculateDynamicDifficulty)
@@ -28,12 +28,12 @@ public partial class PlayGameController
         GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
     }
 
-    /// <summary>How often the level's maker expects players to lose it.</summary>
+    /// <summary>How often the level designer expects players to lose the level.</summary>
     /// <exception cref="InvalidOperationException">The game has no such setting.</exception>
     public float GetExpectedFailCount() => GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)?.ExpectedFailCount
         ?? throw new InvalidOperationException("Need DifficultyGlobalSetting");
 
-    /// <summary>How narrowly the level was won or lost, from 0 to 1; 0 before one is loaded.</summary>
+    /// <summary>How close the win or loss was, from 0 to 1 (very close). Returns 0 before a level is loaded.</summary>
     public float ComputeNarrowness(bool isWin, int remainMove) => _narrowness?.CalculateNarrowness(isWin, remainMove) ?? 0;
 
     public int GetTotalRemainMissionCount() => Missions.Sum(mission => mission?.GetRemainCount(this) ?? 0);

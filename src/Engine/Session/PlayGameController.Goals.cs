@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-// Tells when the level is won.
+// Detects when the level is won.
 public partial class PlayGameController
 {
-    private bool _hasScored; // in this frame
-    private bool _mayReturn; // what has to be cleared, before the board is at rest
+    private bool _hasScored; // the score or a goal changed in this frame
+    private bool _canTargetsReturn; // entities to clear may come back until the board is at rest
     private bool _areGoalsMet;
 
-    /// <summary>As the board stands just now.</summary>
+    /// <summary>Checks the goals on the current board. Entities that come back can undo the result.</summary>
     public bool IsMissionCompleted()
     {
         foreach (var mission in Missions)
@@ -18,21 +18,21 @@ public partial class PlayGameController
         return true;
     }
 
-    private void WatchGoals()
+    private void StartGoalCheck()
     {
         _areGoalsMet = false;
-        _mayReturn = Missions.Exists(mission =>
+        _canTargetsReturn = Missions.Exists(mission =>
             mission is EliminateEntityMission { MissionEntity: var cleared } && LevelVerifyUtility.CanReturn(this, cleared));
     }
 
-    private void EndScores()
+    private void CheckGoals()
     {
         if (!_hasScored) return;
         _hasScored = false;
-        if (!_mayReturn && !_areGoalsMet && IsMissionCompleted()) TellGoalsAreMet();
+        if (!_canTargetsReturn && !_areGoalsMet && IsMissionCompleted()) NotifyGoalsMet();
     }
 
-    private void TellGoalsAreMet()
+    private void NotifyGoalsMet()
     {
         if (_areGoalsMet) return;
         _areGoalsMet = true;

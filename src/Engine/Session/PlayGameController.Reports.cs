@@ -1,12 +1,11 @@
 namespace Dovudaz;
 
-// Whatever happens on the board is reported here: it is scored, the goals count it, states and observers hear of it and
-// the view shows it.
+// Events on the board: updates score and goals, notifies states and observers, and updates the view.
 public partial class PlayGameController
 {
     private static readonly List<Mission?> NoMissions = [];
 
-    private List<(Entity Entity, object? Cause)> _hits = []; // of this frame
+    private List<(Entity Entity, object? Cause)> _hits = []; // in this frame
 
     public int Score { get; private set; }
 
@@ -25,7 +24,7 @@ public partial class PlayGameController
         _view?.OnCombo(combo);
     }
 
-    /// <summary>What a match is worth beyond its pieces.</summary>
+    /// <summary>Extra score for a match, in addition to the score of its pieces.</summary>
     public virtual int CalculateMatchScore(int matchedCount, int combo) => 0;
 
     public void DecreaseAllowedMove(bool increaseUsedMove)
@@ -83,13 +82,12 @@ public partial class PlayGameController
     }
 
     /// <summary>
-    /// Tells the whole board of a destroyed entity. Only its animation is waited for, and nothing falls into the tile
-    /// before that has ended.
+    /// Notifies the whole board of a destroyed entity. Completes when its animation has ended; until then no piece falls into the tile.
     /// </summary>
     public override async Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
         HitType hitType)
     {
-        TellTiles(tile, destroyedEntity);
+        NotifyTiles(tile, destroyedEntity);
         if (!ignoreMission) CountDestruction(tile, destroyedEntity);
         foreach (var state in _states) state.OnDestroyEntity(tile, destroyedEntity);
         if (destroyedEntity.ComingFlyAwayCount > 0)
@@ -161,11 +159,11 @@ public partial class PlayGameController
     void IPlayGameController.CloseToHit(Entity entity, object? cause, HitResult result)
     {
         if (result.Changed || (WasHit(entity) && entity.MatchState == MatchState.READY)) entity.SetMatchState(MatchState.HIT);
-        if (result.Destroyed) Forget(entity); // it is never ready again
+        if (result.Destroyed) ForgetHits(entity); // must not become READY again
         else if (result.Changed) _hits.Add((entity, cause));
     }
 
-    private void Forget(Entity entity)
+    private void ForgetHits(Entity entity)
     {
         for (var i = _hits.Count - 1; i >= 0; i--)
             if (_hits[i].Entity == entity) _hits.RemoveAt(i);
@@ -178,7 +176,7 @@ public partial class PlayGameController
         return false;
     }
 
-    private void EndHits()
+    private void ClearHits()
     {
         foreach (var (entity, _) in _hits)
         {
@@ -213,7 +211,7 @@ public partial class PlayGameController
         foreach (var mission in SectionMissions) mission?.OnDestroyEntity(tile, entity);
     }
 
-    /// <summary>Nothing for what was scored before, however it is destroyed.</summary>
+    /// <summary>Returns 0 if the entity has already been scored.</summary>
     private static int CalculateScoreByHitType(Entity destroyedEntity)
     {
         if (destroyedEntity.DidCalculatedScore) return 0;
@@ -222,8 +220,8 @@ public partial class PlayGameController
         return destroyedEntity.DestroyScore;
     }
 
-    /// <summary>An entity leaves all the tiles that it covered; others may go with it.</summary>
-    private void TellTiles(Tile destroyedTile, Entity destroyed)
+    /// <summary>Removes a destroyed entity from all tiles that it covered, then lets other entities react, which may destroy them, too.</summary>
+    private void NotifyTiles(Tile destroyedTile, Entity destroyed)
     {
         if (destroyed is IRect)
         {
@@ -239,9 +237,9 @@ public partial class PlayGameController
             for (var i = 0; i < tile.Entities.Count;)
             {
                 var entity = tile.Entities[i];
-                var goes = (entity.Nature & Nature.HearsOfDestruction) != 0
+                var isDestroyed = (entity.Nature & Nature.HearsOfDestruction) != 0
                     && entity.OnDestroyEntity(this, tile, destroyedTile, destroyed);
-                if (!goes || !tile.DestroyEntity(entity)) i++;
+                if (!isDestroyed || !tile.DestroyEntity(entity)) i++;
             }
         }
     }

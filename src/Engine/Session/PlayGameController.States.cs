@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-// The stack of states. Its top gets the updates and the input.
+// The state stack. The top state receives updates and input.
 public partial class PlayGameController
 {
     private GameState[] _states;
     private List<GameState> _stack = [];
 
-    /// <summary>All states of the session, on the stack or not.</summary>
+    /// <summary>All states of the session, whether on the stack or not.</summary>
     public IReadOnlyList<GameState> States => _states;
 
-    /// <summary>The stack, top first.</summary>
+    /// <summary>States on the stack, top first.</summary>
     public IEnumerable<GameState> CurrentStates => _stack.AsEnumerable().Reverse();
 
     private GameState? CurrentState => _stack is [.., var top] ? top : null;
@@ -26,10 +26,10 @@ public partial class PlayGameController
 
     public GameStateIndex GetCurrentStateIndex() => CurrentState?.Index ?? GameStateIndex.NONE;
 
-    /// <summary>Whether there is a state to play in.</summary>
+    /// <summary>False before the game starts and after the session is destroyed.</summary>
     public bool CanPlay() => _stack.Count > 0;
 
-    /// <summary>Enters a state; one that the game does not have is passed over. It may push others while it enters.</summary>
+    /// <summary>Enters a state, which may push others in turn. Ignores states that the game doesn't have.</summary>
     public void PushState(GameStateIndex nextStateIndex, object? param = null)
     {
         if (GetState(nextStateIndex) is not { } state) return;
@@ -39,7 +39,7 @@ public partial class PlayGameController
         state.OnEnterState(this, param);
     }
 
-    /// <summary>Leaves the top state and hands <paramref name="param"/> to the one beneath it.</summary>
+    /// <summary>Leaves the top state and passes <paramref name="param"/> to the state below.</summary>
     public void PopState(object? param = null)
     {
         if (CurrentState is not { } left) return;
@@ -57,7 +57,7 @@ public partial class PlayGameController
         for (var i = left.Count - 1; i >= 0; i--) left[i].Dispose();
     }
 
-    /// <summary>Lets the player move while pieces fall.</summary>
+    /// <summary>Lets the player make moves while pieces fall.</summary>
     public void EnableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).EnableHandleInput();
 
     public void DisableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).DisableHandleInput();
@@ -68,9 +68,9 @@ public partial class PlayGameController
             EditorLogger.Log($"ShowCurrentStates: {_stack.Count}{string.Concat(CurrentStates.Select(state => $"\n    State: {state.Index}"))}");
     }
 
-    /// <summary>It is the player's turn, and no piece is on its way from his last move.</summary>
+    /// <summary>The player can make a move: the board is at rest and no input is being processed.</summary>
     public bool IsPlayersTurn() => CurrentState is ReadyGameState { OnSwapOfMerge: false };
 
-    /// <summary>It is the player's turn, or the level has ended.</summary>
+    /// <summary>The player can make a move, or the level has ended.</summary>
     public bool IsWaiting() => IsPlayersTurn() || GetCurrentStateIndex() is GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE;
 }

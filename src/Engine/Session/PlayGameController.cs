@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <inheritdoc cref="IPlayGameController"/>
 public partial class PlayGameController : GameController, IPlayGameController, IDisposable
 {
-    /// <summary>Asks for a seed of its own.</summary>
+    /// <summary>Makes the constructor choose a random seed.</summary>
     public const int AnySeed = -1;
 
     private IPlayGameView? _view;
@@ -36,7 +36,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public DynamicDifficulty CurrentDynamicDifficulty { get; set; } = DynamicDifficulty.NORMAL;
 
-    /// <summary>The engine's tuning, as it holds for this level.</summary>
+    /// <summary>Engine settings that apply to this level.</summary>
     public Configuration CurrentConfiguration { get; init; } = ConfigurationUtility.GetCurrentConfiguration();
 
     public CancellationToken CancellationToken => _cancellation.Token;
@@ -45,14 +45,14 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public IReadOnlyList<int> DropEndTiles => Flow.DropEnds;
 
-    /// <summary>Copies have none: how a trial ends is nobody's business.</summary>
+    /// <summary>Null in clones, because their results don't count.</summary>
     public ISolverListener? SolverListener { get; set; }
 
     public int UsedMove { get; private set; }
 
     public int ContinueCount { get; private set; }
 
-    /// <summary>Starts play on a loaded board, or starts it again: the turn-end steps run once before the first move.</summary>
+    /// <summary>Starts or restarts play on a loaded board. The turn-end steps run once before the first move.</summary>
     public virtual void StartGame()
     {
         if (EditorLogger.EnableLog) EditorLogger.Log("StartGame");
@@ -67,15 +67,15 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Advances the session by one frame.</summary>
     public void Update()
     {
         _view?.BeforeGameUpdate();
         Clock.Tick();
         CurrentState?.Update(this);
         FrameCount++;
-        EndHits();
-        EndScores();
+        ClearHits();
+        CheckGoals();
         _view?.AfterGameUpdate();
     }
 
@@ -85,7 +85,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         foreach (var observer in SubjectManager.GetSubject<IPlayGameStartNewTurnEvent>()) observer.OnStartNewTurn(this);
     }
 
-    /// <summary>Plays on after a lost level.</summary>
+    /// <summary>Continues a lost level. Adds moves if none are left, and delays time bombs if one has exploded.</summary>
     public virtual void ContinueGame(int moveToAddCount)
     {
         ContinueCount++;
@@ -94,10 +94,10 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         Begin();
     }
 
-    /// <summary>A time bomb has ended the level.</summary>
+    /// <summary>A time bomb has exploded, which ends the level.</summary>
     public bool DidTimeBombExploded() => PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
 
-    /// <summary>All of them wait longer, exploded or not.</summary>
+    /// <summary>Delays all time bombs, including exploded ones.</summary>
     public void AddTimeBombMove(int moveToAddCount)
     {
         foreach (var tile in PlayingTiles)
@@ -108,12 +108,12 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public virtual void OnGameEnd(bool isWin, bool isForced)
     {
-        if (isWin) TellGoalsAreMet();
+        if (isWin) NotifyGoalsMet();
         _view?.OnGameEnd(isWin, Score, isForced);
         SolverListener?.OnGameEnd(isWin, Score, isForced);
     }
 
-    /// <summary>Ends the session and everything that still runs in it.</summary>
+    /// <summary>Ends the session and cancels everything that is still running in it.</summary>
     public virtual void DestroySelf()
     {
         _view = null;
@@ -201,7 +201,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         foreach (var state in _states) state.InitializeAfterLoad(this);
         _narrowness = new(this);
-        WatchGoals();
+        StartGoalCheck();
         if (_view is null) return;
 
         foreach (var tile in Tiles)

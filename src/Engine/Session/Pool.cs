@@ -6,16 +6,15 @@ public enum PoolState
     USED = 1,
 }
 
-/// <summary>Something that is used again instead of being made anew.</summary>
 public interface IPoolable
 {
     PoolState State { get; set; }
 
-    /// <summary>Gives it back. Whoever gets one does so once.</summary>
+    /// <summary>Returns the object to its pool. Call it exactly once per use.</summary>
     void Abandon();
 }
 
-/// <summary>Keeps what was given back; the last of it is handed out first. Each thread has its own.</summary>
+/// <summary>Keeps returned objects for reuse. Not thread-safe: each thread has its own pool.</summary>
 public abstract class Pool<T> where T : class, IPoolable
 {
     private readonly Stack<T> _reserved = [];

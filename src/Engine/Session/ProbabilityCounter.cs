@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Dovudaz;
 
-/// <summary>Picks by weight with the session's generator, one draw a pick.</summary>
+/// <summary>Picks values by weight with the session's random generator, one draw per pick.</summary>
 public sealed class ProbabilityCounter<T>(DovudazRandom random)
 {
     private readonly List<int> _weights = [];
@@ -10,7 +10,7 @@ public sealed class ProbabilityCounter<T>(DovudazRandom random)
 
     public bool IsValid => _values.Count > 0;
 
-    /// <summary>A weight below 1 is left out.</summary>
+    /// <summary>Ignores weights below 1.</summary>
     public void Add(int weight, T value)
     {
         if (weight < 1) return;

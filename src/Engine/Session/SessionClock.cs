@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Time as a session knows it: it passes with the session's updates and never by itself.</summary>
+/// <summary>The session's time. It advances only with the session's updates.</summary>
 public sealed class SessionClock
 {
     public const int FramesPerSecond = 60;
@@ -9,7 +9,7 @@ public sealed class SessionClock
     private long _frame;
     private bool _stopped;
 
-    /// <summary>Ends in the update that completes the time, or cancelled with the session.</summary>
+    /// <summary>Completes in the update in which the time has passed. Canceled when the session is destroyed.</summary>
     public Task Wait(float seconds)
     {
         if (_stopped) return Task.FromCanceled(new CancellationToken(canceled: true));
@@ -28,7 +28,7 @@ public sealed class SessionClock
 
             var waiter = _waiters[i].Waiter;
             _waiters.RemoveAt(i--);
-            waiter.SetResult(); // whoever waited goes on here, and may wait again
+            waiter.SetResult(); // runs the waiting code immediately, which may call Wait again
         }
     }
 

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace Dovudaz;
 
-// What observers of one play session can subscribe to.
+// Events that observers of a play session can subscribe to.
 
 public interface IPlayGameStartNewTurnEvent : ISubjectEvent
 {
@@ -16,7 +16,7 @@ public interface IPlayGameCreateEntityEvent : ISubjectEvent
 
 public interface IPreCreateEntitySubject : ISubjectEvent
 {
-    /// <param name="order">How many pieces of the creator wait already.</param>
+    /// <param name="order">Number of pieces already waiting in the creator.</param>
     void OnPreCreateEntity(Tile parentTile, Tile dropToTile, Entity entity, int order);
 }
 
@@ -38,11 +38,11 @@ public interface IPlayGameShuffleEvent : ISubjectEvent
 
 public interface IPlayGameCascadeEvent : ISubjectEvent
 {
-    /// <param name="count">The tiles that one search found, those that were already falling included.</param>
+    /// <param name="count">Number of matched tiles found in one search, including tiles that were already falling.</param>
     void OnCascade(int count);
 }
 
-/// <summary>The level is won, once: nothing can take that back. The board may still be busy with the last move.</summary>
+/// <summary>Raised once, when the level is won for certain. The board may still be busy with the last move.</summary>
 public interface IGoalsMetEvent : ISubjectEvent
 {
     void OnGoalsMet();

@@ -2,15 +2,15 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <param name="IsTimePaused">No move was made: steps leave out what they do once a turn.</param>
+/// <param name="IsTimePaused">The player made no move, so steps skip everything that happens once per turn.</param>
 public sealed record AfterPlayParam(bool IsTimePaused)
 {
     public static readonly AfterPlayParam TimePaused = new(true);
 }
 
 /// <summary>
-/// Runs the game's turn-end steps in order. The play state settles the board after each of them, and whoever has changed
-/// something has the frame to himself. A step that fails is logged, and the next one follows.
+/// Runs the game's turn-end steps in order. The play state settles the board after each step. Steps that change nothing share a frame; a step
+/// that fails is logged and skipped.
 /// </summary>
 public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : GameState(GameStateIndex.AFTER_PLAY)
 {
@@ -64,7 +64,7 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
         _running = null;
     }
 
-    /// <summary>True if nobody could see what happened: then the next step needn't wait for another frame.</summary>
+    /// <summary>Returns true if the step changed nothing, so the next one can run in the same frame.</summary>
     private bool RunStep(IPlayGameController controller)
     {
         if (_running is null && _next == Steps.Count)
@@ -81,7 +81,7 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
 
         var result = ResultOf(_running);
         _running = null;
-        if (controller.GetCurrentStateIndex() != Index) return false; // the step itself went on to another state
+        if (controller.GetCurrentStateIndex() != Index) return false; // the step has already switched to another state
 
         if (result == StepResult.REPEAT) _next--;
         if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);

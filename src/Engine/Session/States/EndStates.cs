@@ -1,20 +1,18 @@
 namespace Dovudaz;
 
-/// <summary>The level is lost. Stays until the session continues or ends.</summary>
+/// <summary>The level is lost. Stays active until the session continues or ends.</summary>
 public sealed class FailGameState() : GameState(GameStateIndex.FAIL)
 {
     public override void OnEnterState(IPlayGameController controller, object? param) =>
         controller.OnGameEnd(isWin: false, isForced: param is true);
 }
 
-/// <summary>All goals are met.</summary>
 public sealed class SuccessGameState() : GameState(GameStateIndex.SUCCESS)
 {
     public override void OnEnterState(IPlayGameController controller, object? param) =>
         controller.OnGameEnd(isWin: true, isForced: param is true);
 }
 
-/// <summary>Lets the view show the combo of the last move.</summary>
 public sealed class ShowComboGameState() : GameState(GameStateIndex.SHOW_COMBO)
 {
     public override void OnEnterState(IPlayGameController controller, object? param) => ShowCombo(controller, (int)param!).Forget();

@@ -14,8 +14,7 @@ public enum GameStateIndex
 }
 
 /// <summary>
-/// A phase of play. The state on top of the session's stack gets updates and input; every state of the session hears what
-/// happens to entities.
+/// A phase of play. The state on top of the session's stack receives updates and input; all states are notified of changes to entities.
 /// </summary>
 public abstract class GameState(GameStateIndex index)
 {
@@ -25,7 +24,9 @@ public abstract class GameState(GameStateIndex index)
     {
     }
 
-    /// <summary>It is on top again after another state was popped, with what that one hands back.</summary>
+    /// <summary>
+    /// Called when the state above was popped and this one is on top again. <paramref name="param"/> is the result of the popped state.
+    /// </summary>
     public virtual void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
     }
@@ -46,7 +47,7 @@ public abstract class GameState(GameStateIndex index)
     {
     }
 
-    /// <summary>When a level is loaded, and when its gravity has changed.</summary>
+    /// <summary>Called when a level is loaded and when its gravity has changed.</summary>
     public virtual void InitializeAfterLoad(IPlayGameController controller)
     {
     }
@@ -63,12 +64,10 @@ public abstract class GameState(GameStateIndex index)
     {
     }
 
-    /// <summary>
-    /// The state of a copied session, as far as this one has come. Whatever points at the board has to point at the copy's.
-    /// </summary>
+    /// <summary>Creates the same state for a cloned session. References to the board must point to the clone's board.</summary>
     public virtual GameState CloneFor(IPlayGameController copy) => (GameState)MemberwiseClone();
 
-    /// <summary>The session drops its stack with this state on it.</summary>
+    /// <summary>Called when the session clears its stack while this state is on it.</summary>
     public virtual void Dispose()
     {
     }

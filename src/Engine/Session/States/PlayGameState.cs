@@ -1,44 +1,44 @@
 namespace Dovudaz;
 
-/// <summary>What came of a time in the play state.</summary>
-/// <param name="StateChanged">Something was executed or fell.</param>
-/// <param name="Combo">The frames in which something was executed.</param>
+/// <summary>Result of the play state, from entering to leaving it.</summary>
+/// <param name="StateChanged">An interaction was executed or a piece fell.</param>
+/// <param name="Combo">Number of frames in which interactions were executed.</param>
 public readonly record struct PlayGameStateResult(bool StateChanged, int Combo);
 
 /// <summary>
-/// Executes a move and settles the board: a gravity pass and a search for cascading matches a frame, until nothing moves.
+/// Executes a move and settles the board: each frame runs one gravity pass and one search for cascading matches, until nothing moves.
 /// </summary>
 public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSideDrops) : GameState(index)
 {
-    /// <summary>Entered with this, the state waits for the next frame before it looks at the board.</summary>
+    /// <summary>Parameter for entering the state: checks the board in the next frame, not immediately.</summary>
     public static readonly object WaitUpdate = "WaitUpdate";
 
-    private const int Never = -1;
+    private const int Unknown = -1;
 
     private Gravity _gravity = new(hasSideDrops);
     private List<Tile> _candidates = [];
     private List<Tile> _growing = []; // tiles whose match may still grow
     private long _comboFrame;
-    private int _quietSince = Never;
+    private int _settledChanges = Unknown; // value of Tally.Changes when the board was last at rest
     private bool _isFalling;
-    private bool _isArriving; // something was taken in where it lies, and more may follow
+    private bool _isCollecting; // an entity was collected in place, e.g. a treasure, and more may follow
 
-    /// <summary>Input is executed while pieces fall.</summary>
+    /// <summary>The player can make moves while pieces fall.</summary>
     public bool CanHandleInput { get; private set; } = canHandleInput;
 
     public bool StateChanged { get; set; }
 
     protected int Combo { get; private set; }
 
-    /// <summary>Creators may make what the level's spawn settings ask for, not only normal pieces.</summary>
+    /// <summary>Creators can make any piece that the level's spawn settings ask for, not only normal pieces.</summary>
     protected virtual bool CanSpawnByGlobalSetting => true;
 
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
-        if (param is null && controller.Tally.Changes == _quietSince)
+        if (param is null && controller.Tally.Changes == _settledChanges)
         {
-            Leave(controller); // nothing has happened since the board was last found at rest
+            Leave(controller); // nothing has changed since the board was last at rest
             return;
         }
 
@@ -58,7 +58,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         DropAndMatch(controller);
         if (!IsSettled(controller)) return;
 
-        if (!StateChanged) _quietSince = controller.Tally.Changes;
+        if (!StateChanged) _settledChanges = controller.Tally.Changes;
         Leave(controller);
     }
 
@@ -79,7 +79,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         clone._gravity = _gravity.Clone();
         clone._candidates = [];
         clone._growing = [];
-        clone._quietSince = Never;
+        clone._settledChanges = Unknown;
         return clone;
     }
 
@@ -96,28 +96,28 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     {
         Combo = 0;
         _comboFrame = 0;
-        _isFalling = _isArriving = false;
+        _isFalling = _isCollecting = false;
         StateChanged = false;
     }
 
-    /// <summary>At rest: also the last gravity pass found nothing to move.</summary>
-    protected bool IsSettled(IPlayGameController controller) => !_isFalling && !_isArriving && controller.IsBoardStable();
+    /// <summary>The board is at rest, and the last gravity pass moved nothing.</summary>
+    protected bool IsSettled(IPlayGameController controller) => !_isFalling && !_isCollecting && controller.IsBoardStable();
 
-    /// <summary>One frame of a board that is not at rest.</summary>
+    /// <summary>Runs one frame while the board is not at rest.</summary>
     protected void DropAndMatch(IPlayGameController controller)
     {
         Land();
         var changes = controller.Tally.Changes;
         ValidateEntities(controller);
-        _isArriving = controller.Tally.Changes != changes;
+        _isCollecting = controller.Tally.Changes != changes;
         FindDroppableTiles(controller);
         FindMatch(controller);
     }
 
-    /// <summary>Has to come before each pass.</summary>
+    /// <summary>Unlocks the tiles where pieces have landed. Call it before each gravity pass.</summary>
     protected void Land() => _gravity.Land();
 
-    /// <summary>One gravity pass; true when something has moved.</summary>
+    /// <summary>Runs one gravity pass. Returns true if a piece has moved.</summary>
     protected virtual bool FindDroppableTiles(IPlayGameController controller)
     {
         _isFalling = _gravity.Pass(controller, CanSpawnByGlobalSetting);
@@ -126,9 +126,8 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     }
 
     /// <summary>
-    /// Every shape is looked for on the whole board before the next shape's turn comes. A tile whose run ends at a busy
-    /// tile of its colour is left for later, with all that would match with it: the match may still grow. So is one whose
-    /// piece is about to fall on.
+    /// Searches the whole board for one match shape before trying the next. Postpones a tile, and all tiles that would match with it, while its
+    /// match may still grow (the neighboring tile of the same color is busy) or its piece is about to fall further.
     /// </summary>
     protected virtual void FindMatch(IPlayGameController controller)
     {
@@ -163,7 +162,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
             match.Abandon();
         }
 
-        while (_growing.Count > 0 && HoldBack(controller) > 0)
+        while (_growing.Count > 0 && PostponeMatches(controller) > 0)
         {
         }
 
@@ -185,8 +184,8 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         interaction.PostExecute(controller);
     }
 
-    // Apart from the search, which runs every frame: a lambda costs its whole method something, reached or not.
-    private int HoldBack(IPlayGameController controller) => _candidates.RemoveAll(tile => WaitsForOthers(controller, tile));
+    // Separate from FindMatch, which runs every frame: there the lambda would allocate memory on every call, even if not reached.
+    private int PostponeMatches(IPlayGameController controller) => _candidates.RemoveAll(tile => WaitsForOthers(controller, tile));
 
     private bool WaitsForOthers(IPlayGameController controller, Tile tile)
     {
@@ -246,6 +245,6 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     private void Leave(IPlayGameController controller) => controller.PopState(new PlayGameStateResult(StateChanged, Combo));
 }
 
-/// <summary>The play state of the swap game: pieces slip in from the side where none can come from above.</summary>
+/// <summary>The play state of the swap game: pieces slide in from the side where none can come from above.</summary>
 public class Match3PlayGameState(GameStateIndex index = GameStateIndex.PLAY, bool canHandleInput = false)
     : PlayGameState(index, canHandleInput, hasSideDrops: true);

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Waits for the player. It lies at the bottom of the stack and decides, whenever the states above it are done, whether
-/// the turn ends, the level ends or a new turn begins.
+/// Waits for the player's input at the bottom of the stack. When the states above are done, it decides whether the turn ends, the level ends or
+/// a new turn begins.
 /// </summary>
 public class ReadyGameState() : GameState(GameStateIndex.READY)
 {
@@ -10,7 +10,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     private int _lastCombo;
     private Queue<AbilityInteraction> _waitingAbilities = new();
 
-    /// <summary>An input is being turned into interactions; a further one is ignored.</summary>
+    /// <summary>An input is being turned into interactions. Further input is ignored.</summary>
     public bool OnSwapOfMerge { get; private set; }
 
     public override void OnEnterState(IPlayGameController controller, object? param)
@@ -25,7 +25,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
         if (!OnSwapOfMerge) Interact(controller, tiles).Forget();
     }
 
-    /// <summary>While a swap or another ability is under way, the ability waits for its end.</summary>
+    /// <summary>Queues the ability if a swap or another ability is in progress.</summary>
     public override void UseAbility(IPlayGameController controller, Ability ability, Tile[] tiles)
     {
         _waitingAbilities.Enqueue(new(ability, tiles));
@@ -48,12 +48,12 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
         return clone;
     }
 
-    /// <summary>The interactions that an input became, before they are executed.</summary>
+    /// <summary>Called with the interactions of an input before they are executed.</summary>
     protected virtual void OnInteract(IPlayGameController controller, List<IInteraction> interactions)
     {
     }
 
-    /// <summary>Ends the level if all goals are met.</summary>
+    /// <summary>Ends the level if all goals are met. Returns true if it did.</summary>
     protected static bool TryToWin(IPlayGameController controller)
     {
         if (!controller.IsMissionCompleted()) return false;
@@ -75,7 +75,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
             if (IsCurrent(controller) && interactions is null) UseWaitingAbility(controller);
         }
 
-        if (!IsCurrent(controller) || interactions is null) return; // the level may have ended or begun anew meanwhile
+        if (!IsCurrent(controller) || interactions is null) return; // the level may have ended or restarted in the meantime
 
         OnInteract(controller, interactions);
         controller.PushState(GameStateIndex.PLAY, interactions);
