@@ -1,33 +1,32 @@
 namespace Dovudaz;
 
-/// <summary>What a turn-end step comes to.</summary>
+/// <summary>Result of a turn-end step.</summary>
 public enum StepResult
 {
     FINISHED = 0,
 
-    /// <summary>The board has to settle again, as after every step.</summary>
+    /// <summary>The board has to settle before the next step.</summary>
     NEED_REFRESH = 1,
 
-    /// <summary>The board settles no sooner than the next frame.</summary>
+    /// <summary>The board starts to settle in the next frame.</summary>
     WAIT_UPDATE = 2,
 
-    /// <summary>The level is lost.</summary>
     GAME_OVER = 3,
 
-    /// <summary>When the board has settled, the same step looks at it once more.</summary>
+    /// <summary>The same step runs again after the board has settled.</summary>
     REPEAT = 4,
 }
 
 /// <summary>
-/// Work that the board does by itself after every settled move and once before the first. A step marks the tiles whose
-/// contents it changes <see cref="Tile.Checked"/>; otherwise the board counts as settled still.
+/// An action that the board performs after every settled move, and once before the first. A step must set <see cref="Tile.Checked"/> on tiles
+/// whose contents it changes; otherwise the board still counts as settled.
 /// </summary>
-/// <param name="kinds">What the step works on; none for one that concerns all tiles.</param>
+/// <param name="kinds">Entity kinds that the step works on. Empty if it concerns all tiles.</param>
 public abstract class AfterMatchStep(params EntityIndex[] kinds)
 {
     protected static readonly Task<StepResult> Finished = Task.FromResult(StepResult.FINISHED);
 
-    /// <summary>Whether the step concerns a tile.</summary>
+    /// <summary>True if the step concerns the tile.</summary>
     public virtual bool IsValidForStep(Tile tile)
     {
         foreach (var kind in kinds)
@@ -38,13 +37,13 @@ public abstract class AfterMatchStep(params EntityIndex[] kinds)
         return kinds.Length == 0;
     }
 
-    /// <summary>Whether the step concerns the level as a whole, whatever lies on its tiles.</summary>
+    /// <summary>True if the step concerns the whole level, regardless of its tiles.</summary>
     public virtual bool IsValidForStep(IPlayGameController controller) => false;
 
-    /// <param name="timePaused">No move was made: what happens once a turn is left out.</param>
+    /// <param name="timePaused">No move was made: skip everything that happens once per turn.</param>
     public abstract Task<StepResult> Activate(IPlayGameController controller, bool timePaused);
 
-    /// <summary>An entity was hit, at any time.</summary>
+    /// <summary>Called for every hit in the session, not only while the step runs.</summary>
     public virtual void OnHitEntity(Entity entity)
     {
     }
@@ -54,8 +53,8 @@ public abstract class AfterMatchStep(params EntityIndex[] kinds)
     }
 
     /// <summary>
-    /// The step of a copied session. One that remembers tiles or entities between turns has to find the copy's; lists are
-    /// not to be shared.
+    /// Creates the same step for a cloned session. A step that stores tiles or entities between turns must find those of the clone. Lists must
+    /// not be shared.
     /// </summary>
     public virtual AfterMatchStep CloneFor(IPlayGameController copy) => (AfterMatchStep)MemberwiseClone();
 }

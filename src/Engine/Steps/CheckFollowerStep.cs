@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Followers spend the steps that they collected: each takes them a tile along their road, or hits what is in the way.</summary>
+/// <summary>Moves followers along their road. Each step that a follower has collected moves it one tile or hits the obstacle in its way.</summary>
 public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_PIECE, EntityIndex.FOLLOWER_RECEIVER_PIECE)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -15,7 +15,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
 
     protected virtual bool HasFollower(Tile tile) => IsValidForStep(tile);
 
-    /// <summary>True when the follower has moved or hit something.</summary>
+    /// <summary>Returns true if the follower has moved or hit something.</summary>
     protected virtual async Task<bool> CheckFollowerTile(IPlayGameController controller, Tile tile)
     {
         if (tile.PreventMove() || tile.GetEntity<FollowerPiece>() is not { HitCount: > 0 } follower) return false;
@@ -29,7 +29,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
     protected virtual bool CanMoveToNextTile(Tile nextTile) =>
         nextTile.HasEntity(EntityIndex.FOLLOWER_GOAL) || nextTile.CanPlacePiece() || nextTile.CanMove();
 
-    /// <summary>Whether what lies on the two tiles can change places.</summary>
+    /// <summary>True if the contents of the two tiles can be swapped.</summary>
     protected virtual bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.CanMoveTemporary = true;
@@ -46,17 +46,17 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
 
         follower.CanMoveTemporary = true;
         var swap = InteractionHelper.SwapAsync(controller, tile, nextTile, SwapReason.FOLLOWER);
-        follower.CanMoveTemporary = false; // it lies on the next tile already
+        follower.CanMoveTemporary = false; // the swap has already moved the follower
         await swap;
 
         if (!ArriveGoal(nextTile, follower) && follower.HitCount > 0) await CheckFollowerTile(controller, nextTile);
     }
 
-    /// <summary>A removable road goes behind the follower, by force: roads refuse every other destruction.</summary>
+    /// <summary>Removes a removable road behind the follower. Roads can't be destroyed without force.</summary>
     protected static bool RemoveRoad(Tile tile) =>
         tile.GetEntity(Layer.ROAD)?.Index == EntityIndex.REMOVABLE_ROAD && tile.DestroyEntityForce(Layer.ROAD);
 
-    /// <summary>What is left of the road begins here.</summary>
+    /// <summary>Makes this tile the new beginning of the remaining road.</summary>
     protected static void ChangeRoad(IPlayGameController controller, Tile nextTile)
     {
         if (GetPath(nextTile) is not { } path || path.Type == PathType.END) return;
@@ -65,7 +65,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
         controller.OnChangeEntity(nextTile, nextTile.GetEntity(Layer.ROAD)!);
     }
 
-    /// <summary>On its goal the follower leaves the board together with it.</summary>
+    /// <summary>If the follower has reached its goal, removes both from the board.</summary>
     protected static bool ArriveGoal(Tile tile, FollowerPiece follower)
     {
         if (tile.GetEntity(EntityIndex.FOLLOWER_GOAL) is not { } goal) return false;
@@ -82,7 +82,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
         await nextTile.HitAsync(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
         if (follower.HitCount < 1) return;
 
-        await controller.Clock.Wait(0); // what was hit takes one hit a frame
+        await controller.Clock.Wait(0); // an entity accepts one hit per frame
         await CheckFollowerTile(controller, tile);
     }
 

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Grow pieces of one display type thicken and spread after every turn in which the player hit none of them.</summary>
+/// <summary>Grow pieces of one display type gain durability and spread after each turn in which the player hit none of them.</summary>
 public class CheckGrowStep(int displayType)
     : AfterMatchStep(EntityIndex.GROW_PIECE, EntityIndex.GENERATE_GROW_PIECE, EntityIndex.MAKE_GROW_PIECE)
 {
-    private const int Draws = 10_000;
+    private const int SortRange = 10_000;
 
-    /// <summary>One of them was hit since the last look.</summary>
+    /// <summary>A grow piece was hit since the step last ran.</summary>
     protected bool IsDamaged { get; set; }
 
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -32,7 +32,7 @@ public class CheckGrowStep(int displayType)
         return Grow(controller, growCount);
     }
 
-    /// <summary>Tiles with a normal piece are taken first.</summary>
+    /// <summary>Prefers tiles with a normal piece.</summary>
     protected virtual async Task Grow(IPlayGameController controller, int growCount)
     {
         List<Tile> candidates = [];
@@ -46,7 +46,7 @@ public class CheckGrowStep(int displayType)
         }
 
         var chosen = candidates.OrderByDescending(tile =>
-            controller.Random.Next(0, Draws) + (tile.HasEntity(EntityIndex.NORMAL_PIECE) ? Draws : 0));
+            controller.Random.Next(0, SortRange) + (tile.HasEntity(EntityIndex.NORMAL_PIECE) ? SortRange : 0));
         foreach (var tile in chosen.Distinct().Take(growCount).ToList())
         {
             if (CreateGrowPiece(controller) is not { } piece) return;
@@ -68,7 +68,7 @@ public class CheckGrowStep(int displayType)
     protected virtual bool CanFortify(Tile tile) =>
         HasEntity(tile, EntityIndex.GROW_PIECE) && tile.Piece is GrowPiece piece && piece.Durability < piece.MaxDurability;
 
-    /// <summary>Whether something grows out of the tile. A piece made this turn begins with the next look at it.</summary>
+    /// <summary>True if grow pieces can spread from the tile. A new piece skips its first check.</summary>
     protected virtual bool CanCreateGrowPiece(Tile tile)
     {
         if (tile.HasLock()) return false;
@@ -89,7 +89,7 @@ public class CheckGrowStep(int displayType)
     private void Fortify(IPlayGameController controller)
     {
         var candidates = controller.PlayingTiles.FindAll(CanFortify);
-        if (candidates.MaxBy(_ => controller.Random.Next(0, Draws)) is not { Piece: GrowPiece piece } tile) return;
+        if (candidates.MaxBy(_ => controller.Random.Next(0, SortRange)) is not { Piece: GrowPiece piece } tile) return;
 
         piece.Durability++;
         controller.OnChangeEntity(tile, piece);

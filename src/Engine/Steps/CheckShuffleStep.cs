@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Shuffles the board when it offers no move.</summary>
+/// <summary>Shuffles the board when no move is possible.</summary>
 public class CheckShuffleStep : AfterMatchStep
 {
     public override bool IsValidForStep(IPlayGameController controller) => true;
@@ -13,6 +13,6 @@ public class CheckShuffleStep : AfterMatchStep
 
         controller.OnShuffle();
         var result = await ShuffleImplementation.Shuffle(controller, ShuffleReason.NO_MATCH, isUnstable: false);
-        return result == StepResult.FINISHED ? StepResult.REPEAT : result; // what settles now may take the move away
+        return result == StepResult.FINISHED ? StepResult.REPEAT : result; // settling may remove the possible move again
     }
 }

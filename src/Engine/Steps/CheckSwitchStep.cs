@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Moves what lies on the switch panels of a group on to the next panel, and from the last one to the first.</summary>
+/// <summary>Moves the contents of each switch panel to the next panel of its group, and from the last panel to the first.</summary>
 public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -33,7 +33,7 @@ public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
         }
     }
 
-    // A piece that stays would be in the way of the next one, and a large one lies on other tiles as well.
+    // Fixed pieces would block the next one, and large pieces cover other tiles as well.
     private static bool CanSwitch(Tile tile) =>
         tile.CanMove() && tile.Piece?.CanMove() != false && tile.GetMovableRect() is not ({ Width: > 1 } or { Height: > 1 });
 

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Counts time bombs down. With one at 0 the level is lost unless all its goals are met.</summary>
+/// <summary>Counts down time bombs. If one reaches 0, the level is lost unless all goals are met.</summary>
 public class CheckTimeCountStep : AfterMatchStep
 {
-    /// <summary>Also where a creator can make a bomb.</summary>
+    /// <summary>Also true for creators that can make time bombs.</summary>
     public override bool IsValidForStep(Tile tile) => tile.HasEntity(EntityIndex.TIME_BOMB_PIECE)
         || tile.GetEntity<Creator>()?.Parameter.CreatorSelections?.Exists(
-            one => one is { Selected: true, CreatedEntity.Index: EntityIndex.TIME_BOMB_PIECE }) == true;
+            selection => selection is { Selected: true, CreatedEntity.Index: EntityIndex.TIME_BOMB_PIECE }) == true;
 
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Carries what lies on the belts one tile on, all belts at once. A belt that is blocked somewhere stands still.</summary>
+/// <summary>Moves everything on the conveyor belts by one tile, all belts at once. A belt that is blocked anywhere doesn't move.</summary>
 public class ConveyorStep() : AfterMatchStep(EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR, EntityIndex.COUNTER_CLOCKWISE_CONVEYOR)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -29,7 +29,8 @@ public class ConveyorStep() : AfterMatchStep(EntityIndex.NORMAL_CONVEYOR, Entity
     }
 
     /// <summary>
-    /// The tiles from the end back to the beginning, and on along the belts that feed it, whose ends are taken off the list.
+    /// Returns the tiles of a belt from its end back to its beginning, followed by the belts that feed it, or null if it can't move. Removes
+    /// the ends of the feeding belts from <paramref name="ends"/>.
     /// </summary>
     private static Tile[]? FindBelt(IPlayGameController controller, Tile end, List<Tile> ends)
     {
@@ -59,7 +60,7 @@ public class ConveyorStep() : AfterMatchStep(EntityIndex.NORMAL_CONVEYOR, Entity
 
     private static IConveyor? ConveyorOn(Tile tile) => tile.GetEntity(Layer.CONVEYOR) as IConveyor;
 
-    /// <summary>Whether nothing that does not ride is in the way of what does.</summary>
+    /// <summary>True if no entity that stays on its tile blocks one that moves.</summary>
     private static bool HasRoom(Tile[] belt)
     {
         for (var i = 0; i < belt.Length; i++)

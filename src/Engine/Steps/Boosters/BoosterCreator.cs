@@ -1,23 +1,23 @@
 namespace Dovudaz;
 
-/// <summary>Says what is to be placed, and for how long.</summary>
+/// <summary>Decides which boosters are placed, and how many.</summary>
 public interface IBoosterCreatorListener
 {
     bool CanCreate(IPlayGameController controller);
 
     Entity? GetCreateEntity(IPlayGameController controller, Tile tile);
 
-    /// <summary>After a booster was placed, before the next one.</summary>
+    /// <summary>Called after each booster. The next one is placed when the task completes.</summary>
     Task AfterCreateBooster(CancellationToken cancellationToken);
 
-    /// <summary>Points for each booster, once it has been shown.</summary>
+    /// <summary>Score for each booster, added after its animation.</summary>
     int GetBonusScore();
 }
 
-/// <summary>Turns random normal pieces into what a listener wants to have on the board.</summary>
+/// <summary>Replaces random normal pieces with the entities that a listener provides.</summary>
 public static class BoosterCreator
 {
-    /// <summary>Goes on until the listener wants no more or there is no piece left to turn.</summary>
+    /// <summary>Continues until the listener stops it or no normal piece is left.</summary>
     public static async Task Create(IPlayGameController controller, IBoosterCreatorListener listener, CreateBoosterReason reason)
     {
         var candidates = controller.PlayingTiles.FindAll(CanCreateBooster);
@@ -39,7 +39,7 @@ public static class BoosterCreator
 
     public static bool CanCreateBooster(Tile tile) => !tile.HasLayer(Layer.LOCK) && tile.HasEntity(EntityIndex.NORMAL_PIECE);
 
-    /// <summary>A rainbow piece is not placed where it would leave the board without a move.</summary>
+    /// <summary>Returns false if a rainbow piece on this tile would leave the board without a possible move.</summary>
     private static bool CanMatchAfterCreateBooster(IPlayGameController controller, Entity entity, Tile tile)
     {
         if (entity.Index != EntityIndex.RAINBOW_PIECE) return true;
@@ -49,7 +49,7 @@ public static class BoosterCreator
         return InteractionHelper.IsInteractable(copy);
     }
 
-    // A coloured booster does not collect the piece that it replaces.
+    // A piece that is replaced by a colored booster doesn't count for goals.
     private static async Task CreateBooster(Tile tile, IPlayGameController controller, Entity entity, IBoosterCreatorListener listener,
         CreateBoosterReason reason)
     {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What a player can take into a level.</summary>
+/// <summary>Boosters that a player can take into a level.</summary>
 public enum BoosterIndex
 {
     START_WITH_LINE_PIECE = 1,
@@ -8,6 +8,6 @@ public enum BoosterIndex
     START_WITH_RAINBOW_PIECE = 3,
     START_WITH_LINE_AND_BOMB_PIECE = 4,
 
-    /// <summary>Every fly-away piece of the level attacks two targets.</summary>
+    /// <summary>Every fly-away piece in the level attacks two targets.</summary>
     DOUBLE_FLYER = 5,
 }

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Places the boosters that the player chose before the level. What finds no place waits for the next turn.</summary>
+/// <summary>Places the boosters that the player chose before the level. Boosters that don't find a free tile wait for the next turn.</summary>
 public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
 {
     private Queue<Entity> _boosterEntities = [];
 
-    /// <param name="entity">Goes onto the board itself.</param>
+    /// <param name="entity">Placed on the board itself, not as a copy.</param>
     public void AddBooster(Entity entity) => _boosterEntities.Enqueue(entity);
 
     public override bool IsValidForStep(IPlayGameController controller) => true;
@@ -25,7 +25,7 @@ public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
 
     public virtual bool CanCreate(IPlayGameController controller) => _boosterEntities.Count > 0;
 
-    /// <summary>A booster without a settled colour takes that of the piece it replaces.</summary>
+    /// <summary>A booster with a random color takes the color of the piece that it replaces.</summary>
     public virtual Entity? GetCreateEntity(IPlayGameController controller, Tile tile)
     {
         var entity = _boosterEntities.Peek();

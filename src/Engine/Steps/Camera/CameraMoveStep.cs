@@ -1,15 +1,14 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Takes play to the next section of a tall level when the goals of this one are met. In a section that chases its goals,
-/// a window follows the nearest of what is left of them.
+/// Moves the camera to the next section of a tall level when the goals of the current one are met. In sections of type
+/// <see cref="CameraType.CHASE_MISSION"/>, the camera follows the nearest remaining goal.
 /// </summary>
 public class CameraMoveStep : AfterMatchStep
 {
     private const int BoardWidth = 9;
     private const int BoardHeight = 9;
 
-    /// <summary>The level has sections.</summary>
     public override bool IsValidForStep(IPlayGameController controller) => CameraGlobalSetting.SectionsOf(controller) is { Count: > 0 };
 
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -25,7 +24,6 @@ public class CameraMoveStep : AfterMatchStep
         return StepResult.FINISHED;
     }
 
-    /// <summary>The way to the next section.</summary>
     public static Direction GetMoveDirection(CameraDetailParameter current, CameraDetailParameter next) =>
         next.InitialX.Min > current.InitialX.Min ? Direction.RIGHT
         : next.InitialX.Min < current.InitialX.Min ? Direction.LEFT

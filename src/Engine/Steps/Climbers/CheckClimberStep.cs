@@ -1,24 +1,24 @@
 namespace Dovudaz;
 
-/// <summary>What becomes of climbers at the end of their column.</summary>
+/// <summary>Decides what happens to climbers at the top of their column.</summary>
 public interface IClimberHandleTopStrategy
 {
     void HandleTopClimbers(IPlayGameController controller);
 }
 
-/// <summary>How climbers rise, walking down from the given ends of the columns.</summary>
+/// <summary>Moves climbers up. Processes each column downwards from its start tile.</summary>
 public interface IClimberRiseStrategy
 {
     List<Task> RiseClimbers(IPlayGameController controller, List<Tile> startTiles);
 }
 
-/// <summary>Which pieces turn into climbers.</summary>
+/// <summary>Decides which pieces turn into climbers.</summary>
 public interface IClimberChangeStrategy
 {
     List<Task> ChangeClimbers(IPlayGameController controller);
 }
 
-/// <summary>Lets climbers rise by a tile a turn, against the fall of the pieces.</summary>
+/// <summary>Moves climbers by one tile per turn, against the direction in which pieces fall.</summary>
 public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrategy = null,
     IClimberRiseStrategy? climberRiseStrategy = null, IClimberChangeStrategy? climberChangeStrategy = null) : AfterMatchStep(EntityIndex.CLIMBER_PIECE)
 {
@@ -32,7 +32,7 @@ public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrateg
 
         climberHandleTopStrategy?.HandleTopClimbers(controller);
         var rises = _riseStrategy.RiseClimbers(controller, starts);
-        var changes = _changeStrategy.ChangeClimbers(controller); // sees the climbers where they have risen to
+        var changes = _changeStrategy.ChangeClimbers(controller); // uses the climbers' new positions
         await Task.WhenAll([.. rises, .. changes]);
         return StepResult.FINISHED;
     }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Turns pieces on climber changers into climbers, as many as the level's spawn setting allows.</summary>
+/// <summary>Turns pieces on climber changers into climbers, up to the limit of the level's spawn setting.</summary>
 public class ClimberChangePieceStrategy : IClimberChangeStrategy
 {
     public virtual List<Task> ChangeClimbers(IPlayGameController controller)

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Every climber changes places with what lies above it. The ways to rise differ in what they climb past.</summary>
+/// <summary>Swaps every climber with the contents of a tile above. Subclasses choose the tile.</summary>
 public abstract class ClimberRiseStrategy : IClimberRiseStrategy
 {
     public List<Task> RiseClimbers(IPlayGameController controller, List<Tile> startTiles)
     {
         List<Task> rises = [];
-        HashSet<Entity> risen = []; // columns may join
+        HashSet<Entity> risen = []; // columns can share tiles
         foreach (var start in startTiles)
         {
             foreach (var tile in start.DropDirectionTilesInARow.Prepend(start))
@@ -26,7 +26,7 @@ public abstract class ClimberRiseStrategy : IClimberRiseStrategy
     protected abstract Tile? FindTarget(Tile tile);
 }
 
-/// <summary>Goes only to the very next tile.</summary>
+/// <summary>Climbers move only to the tile directly above.</summary>
 public sealed class ClimberRiseImpassableWallStrategy : ClimberRiseStrategy
 {
     protected override Tile? FindTarget(Tile tile)
@@ -40,7 +40,7 @@ public sealed class ClimberRiseImpassableWallStrategy : ClimberRiseStrategy
     }
 }
 
-/// <summary>Past everything that pieces fall through, to the nearest tile beyond.</summary>
+/// <summary>Climbers skip tiles that pieces fall through and move to the nearest tile beyond.</summary>
 public sealed class ClimberRisePassThroughStrategy : ClimberRiseStrategy
 {
     protected override Tile? FindTarget(Tile tile)

@@ -1,8 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>
-/// A climber at the end of its column leaves the board. While others climb behind it, a normal piece takes its place.
-/// </summary>
+/// <summary>Removes climbers at the top of their column. If other climbers follow, a normal piece takes the place.</summary>
 public sealed class ClimberTopRandomNormalStrategy : IClimberHandleTopStrategy
 {
     public void HandleTopClimbers(IPlayGameController controller)
@@ -24,7 +22,7 @@ public sealed class ClimberTopRandomNormalStrategy : IClimberHandleTopStrategy
         }
     }
 
-    /// <summary>Above it are only creators and tiles that pieces pass through.</summary>
+    /// <summary>True if there are only creators and pass-through tiles above.</summary>
     private static bool IsAtEnd(Tile tile)
     {
         List<Tile> way = [tile];

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Panels wrap the bare normal pieces on them.</summary>
+/// <summary>Lets panels put a cover on the normal pieces that are on them.</summary>
 public class CheckCoverPanelStep() : PanelStep(EntityIndex.DURABLE_COVER, EntityIndex.MAKE_DURABLE_COVER_PANEL)
 {
     protected override Task? Change(IPlayGameController controller, Tile tile)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Pieces take the colour of the panel on which they stand.</summary>
+/// <summary>Gives pieces the color of the panel that they are on.</summary>
 public class CheckChangeColorStep() : PanelStep(EntityIndex.CHANGE_COLOR_PANEL)
 {
     protected override Task? Change(IPlayGameController controller, Tile tile)
@@ -13,7 +13,7 @@ public class CheckChangeColorStep() : PanelStep(EntityIndex.CHANGE_COLOR_PANEL)
     }
 }
 
-/// <summary>Chameleons change their colour every turn.</summary>
+/// <summary>Gives chameleons a new random color every turn.</summary>
 public class CheckChameleonStep() : PanelStep(EntityIndex.CHAMELEON_PIECE)
 {
     protected override List<Tile> GetTiles(IPlayGameController controller) => controller.PlayingTiles;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Changes pieces in place once a turn, tile by tile, and waits until the view has shown all of it.</summary>
+/// <summary>Changes pieces in place once per turn, then waits for the view's animations.</summary>
 public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kinds)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -21,7 +21,7 @@ public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kin
 
     protected virtual List<Tile> GetTiles(IPlayGameController controller) => controller.Tiles;
 
-    /// <summary>Null: nothing to change here.</summary>
+    /// <summary>Returns the animation, or null if nothing has to change.</summary>
     protected abstract Task? Change(IPlayGameController controller, Tile tile);
 
     private static async Task<StepResult> End(Task animations)
