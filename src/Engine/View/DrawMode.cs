@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What an entity is drawn for.</summary>
+/// <summary>Purpose for which an entity is drawn.</summary>
 public enum DrawMode
 {
     GAME = 0,

@@ -3,21 +3,20 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz;
 
 /// <summary>
-/// Stands between a session and its view, so that nothing the view does can hold up the board: an operation that fails
-/// is logged and counts as shown, an animation without an end is given up, and every tile of an ability is reported exactly
-/// once.
+/// Protects a session from errors in its view: exceptions are logged, animations that don't end time out, and every tile of an ability is
+/// reported exactly once.
 /// </summary>
 internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPlayGameView
 {
-    private const float Patience = 15; // seconds: many times what an animation takes
+    private const float AnimationTimeout = 15; // seconds; many times longer than any animation
 
     private readonly Action _beforeGameUpdate = view.BeforeGameUpdate;
     private readonly Action _afterGameUpdate = view.AfterGameUpdate;
 
-    /// <summary>The view itself, for what belongs to it and is guarded by whoever calls.</summary>
-    public static IPlayGameView Inside(IPlayGameView view) => view is GuardedView guarded ? guarded.Own : view;
+    /// <summary>Returns the view without its guard. The caller has to handle errors.</summary>
+    public static IPlayGameView Inside(IPlayGameView view) => view is GuardedView guarded ? guarded.InnerView : view;
 
-    private IPlayGameView Own => view;
+    private IPlayGameView InnerView => view;
 
     public void BeforeGameUpdate() => Try(_beforeGameUpdate);
 
@@ -121,25 +120,27 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
 
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
-    /// <summary>Has something shown that the view itself, or what stands beside it, may know.</summary>
+    /// <summary>
+    /// Calls an interface that only some views support, on the view itself or on one of its handlers. Does nothing if neither has it.
+    /// </summary>
     internal static Task Tell<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
-        controller.View is GuardedView { Own: var own } && (own as T ?? (own as IViewWithHandlers)?.Handler<T>()) is { } handler
+        controller.View is GuardedView { InnerView: var inner } && (inner as T ?? (inner as IViewWithHandlers)?.Handler<T>()) is { } handler
             ? Show(controller.Clock, () => show(handler))
             : Task.CompletedTask;
 
-    /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
+    /// <summary>Reports every tile exactly once: when the view reports it, or at the latest when the animation has ended or failed.</summary>
     internal static async Task ShowTiles(SessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
         Func<Action<Tile>, Task> show)
     {
-        List<Tile> open = [.. tiles.Distinct()];
+        List<Tile> pending = [.. tiles.Distinct()];
         await Show(clock, () => show(tile =>
         {
-            if (open.Remove(tile)) onTileComplete(tile);
+            if (pending.Remove(tile)) onTileComplete(tile);
         }));
-        while (open is [var forgotten, ..])
+        while (pending is [var unreported, ..])
         {
-            open.RemoveAt(0);
-            onTileComplete(forgotten);
+            pending.RemoveAt(0);
+            onTileComplete(unreported);
         }
     }
 
@@ -148,9 +149,9 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
         try
         {
             var shown = animation();
-            var ended = shown.IsCompleted ? shown : await Task.WhenAny(shown, clock.Wait(Patience));
+            var ended = shown.IsCompleted ? shown : await Task.WhenAny(shown, clock.Wait(AnimationTimeout));
             await ended;
-            if (ended != shown) throw new TimeoutException("An animation has no end.");
+            if (ended != shown) throw new TimeoutException("An animation did not end in time.");
         }
         catch (OperationCanceledException)
         {
@@ -173,5 +174,5 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
         }
     }
 
-    private static void Report(Exception error) => Debugger.Error($"The view failed; the board goes on: {error}");
+    private static void Report(Exception error) => Debugger.Error($"The view failed, the session continues: {error}");
 }

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>An ability's own presentation, in place of the one that the session's view has for it.</summary>
+/// <summary>Custom presentation of an ability, used instead of the one in the session's view.</summary>
 public interface IAbilityView
 {
-    /// <summary>Before the ability acts. Reports the affected tiles like <see cref="IPlayGameView.OnPrepareAbility"/>.</summary>
+    /// <summary>Called before the ability acts. Reports the affected tiles like <see cref="IPlayGameView.OnPrepareAbility"/>.</summary>
     Task OnPrepareAbility(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles,
         Action<Tile> onTileComplete);
 

@@ -1,4 +1,4 @@
 namespace Dovudaz;
 
-/// <summary>The board of a level that is being edited, on the screen. Nothing waits for it.</summary>
+/// <summary>View of a board in the level editor. Nothing waits for its animations.</summary>
 public interface IEditGameView : IGameView;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A board on the screen. Tasks end when their animation has; everything else is a notice.</summary>
+/// <summary>View of a board. Tasks complete when their animation has ended; the other methods are notifications.</summary>
 public interface IGameView
 {
     void OnLoadStarted();
@@ -9,11 +9,11 @@ public interface IGameView
     void OnUpdateTile(Tile tile);
     void OnCreateEntity(Tile tile, Entity entity);
 
-    /// <summary>An entity's state changed: its durability, a count, a flag.</summary>
+    /// <summary>Called when an entity's state has changed: its durability, a count or a flag.</summary>
     void OnUpdateEntity(Tile tile, Entity entity);
 
     Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect);
 
-    /// <summary>An entity rooted on one tile covers another one too.</summary>
+    /// <summary>Called when an entity covers another tile in addition to its origin.</summary>
     void OnAddEntity(Tile origin, Tile extra, Entity entity);
 }

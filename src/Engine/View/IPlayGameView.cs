@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>A view beside which something can stand that shows what only some games have.</summary>
+/// <summary>A view with additional handlers for features that only some games have.</summary>
 public interface IViewWithHandlers
 {
-    /// <summary>Finds it by the interface of the ability that asks for it; null if nobody shows it.</summary>
+    /// <summary>Returns the handler that implements the interface, or null if there is none.</summary>
     T? Handler<T>() where T : class;
 }
 
 /// <summary>
-/// A level in play on the screen. The session waits for most of the tasks, so the view sets the pace. The board has
-/// always changed already when an operation is called.
+/// View of a level in play. The session waits for most of the tasks, so the view sets the pace. The board has already changed when a method is
+/// called.
 /// </summary>
 public interface IPlayGameView : IGameView
 {
@@ -18,7 +18,7 @@ public interface IPlayGameView : IGameView
     void BeforeGameUpdate();
     void AfterGameUpdate();
 
-    // Pieces on their way
+    // Moving pieces
 
     Task OnSwap(Tile from, Tile to, SwapReason reason);
     Task OnMove(Tile start, Tile end);
@@ -26,11 +26,11 @@ public interface IPlayGameView : IGameView
     Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition);
     Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason);
 
-    /// <param name="tileArrList">The tiles of each belt, from its end back to its beginning.</param>
+    /// <param name="tileArrList">Tiles of each belt, from its end back to its beginning.</param>
     Task OnConveyor(List<Tile[]> tileArrList);
 
-    /// <summary>One entity travels along a belt.</summary>
-    /// <param name="movingPath">The path from its tile to the last.</param>
+    /// <summary>Moves one entity along a belt.</summary>
+    /// <param name="movingPath">Tiles from the entity's position to its destination.</param>
     Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath);
     Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order);
     Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order);
@@ -42,21 +42,21 @@ public interface IPlayGameView : IGameView
 
     void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles);
 
-    /// <summary>The player has touched a piece that matches with none beside it.</summary>
+    /// <summary>Called when the player has selected a piece without a match next to it.</summary>
     void OnMatchFailed(Tile tile);
 
     Task OnHitEntity(Tile tile, Entity entity, HitType hitType);
 
     /// <summary>
-    /// Shows an ability and reports every affected tile when its turn has come: then the tile is hit. A tile that is not
-    /// reported by the end of the task is hit then; a further report of a tile has no effect.
+    /// Shows an ability and calls <paramref name="onTileComplete"/> for each affected tile when it should be hit. Tiles that are not reported
+    /// when the task ends are hit then. Repeated reports have no effect.
     /// </summary>
     Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete);
 
-    /// <summary>Throws copies of an entity. Reports each tile on which one lands, like an ability.</summary>
+    /// <summary>Throws copies of an entity. Reports each tile on which a copy lands, like <see cref="OnPrepareAbility"/>.</summary>
     Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete);
 
-    // Entities that come, change and hide
+    // Creating, changing and hiding entities
 
     Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason);
     Task OnConvert(Tile tile, Entity entity, Entity? previousEntity);
@@ -66,7 +66,7 @@ public interface IPlayGameView : IGameView
     Task OnRestoreHideEntities(Tile tile, HideReason reason);
     void OnCreateEntityInCreator(Tile tile, Entity creator);
 
-    // The level around the board
+    // Goals, camera, score and moves
 
     void OnCreateMission(Mission mission);
     void OnAchieveMission(Mission mission, Tile? tile, Entity? entity);

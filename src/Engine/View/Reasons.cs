@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Why the view is asked to show something. A game may add values of its own.
+// Reasons for animations. A game can add its own values.
 
 public readonly record struct SwapReason(int Value)
 {
