@@ -1,19 +1,18 @@
 namespace Dovudaz;
 
-// What entities, parameters and abilities of many kinds have in common.
+// Interfaces shared by many entities, parameters and abilities.
 
 public interface IColor
 {
     ColorIndex Color { get; set; }
 }
 
-/// <summary>Takes several hits.</summary>
 public interface IDurability
 {
     int Durability { get; }
 }
 
-/// <summary>Acts together with all of its number.</summary>
+/// <summary>An object that acts together with all others of its group.</summary>
 public interface IGroup
 {
     int Group { get; }
@@ -24,7 +23,7 @@ public interface IDirection
     Direction Direction { get; set; }
 }
 
-/// <summary>Covers a rectangle of tiles; X and Y are its lower left one.</summary>
+/// <summary>Covers a rectangle of tiles. X and Y are the position of the lower left tile.</summary>
 public interface IRect
 {
     int X { get; set; }
@@ -43,11 +42,11 @@ public interface IPath
 
 public interface IConveyor : IPath
 {
-    /// <summary>Belts that end with a number go on where one begins with it; 0 means none.</summary>
+    /// <summary>Connects belts: a belt whose end has this number continues where another one begins with it. 0 means no connection.</summary>
     int TargetIndex { get; }
 }
 
-/// <summary>Looks at its tile again before every gravity pass.</summary>
+/// <summary>An entity that checks its tile before every gravity pass.</summary>
 public interface IValidateEntity
 {
     void Validate(Tile tile, IPlayGameController controller);

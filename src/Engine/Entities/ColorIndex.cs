@@ -2,28 +2,28 @@ using System.Globalization;
 
 namespace Dovudaz;
 
-/// <summary>A colour by its place in the game's list of colour names, or one of the four special values.</summary>
+/// <summary>A color: its position in the game's list of color names, or one of four special values.</summary>
 public readonly record struct ColorIndex
 {
-    /// <summary>No colour at all, and what an unset colour is.</summary>
+    /// <summary>No color; the default value.</summary>
     public static readonly ColorIndex NONE;
 
-    /// <summary>In a mission: any colour.</summary>
+    /// <summary>Any color; used in missions.</summary>
     public static readonly ColorIndex ALL = new(-3);
 
-    /// <summary>Still to be drawn.</summary>
+    /// <summary>A color that still has to be drawn.</summary>
     public static readonly ColorIndex RANDOM = new(-2);
 
-    /// <summary>A piece that could have a colour but has none: it never matches.</summary>
+    /// <summary>For pieces that can have a color but have none. They never match.</summary>
     public static readonly ColorIndex NO_COLOR = new(-1);
 
-    private readonly int _aboveNone; // so that default is NONE and not the first colour
+    private readonly int _aboveNone; // offset from NONE, so that default(ColorIndex) is NONE and not the first color
 
     public ColorIndex(int value) => _aboveNone = unchecked(value - int.MinValue);
 
     public int Value => unchecked(_aboveNone + int.MinValue);
 
-    /// <summary>One of the game's colours.</summary>
+    /// <summary>True for the game's colors, false for special values.</summary>
     public bool IsReal => Value >= 0;
 
     public override string ToString() => Value.ToString(CultureInfo.InvariantCulture);

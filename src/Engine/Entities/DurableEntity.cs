@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Loses one point of durability for every hit it accepts and goes with the last. Blockers, locks and covers are rows of
-/// this: rules, layer and the splashes that reach them.
+/// Loses one point of durability per accepted hit and is destroyed at 0. Blockers, locks and covers mostly just define their rules, their layer
+/// and the splash hits that affect them.
 /// </summary>
 public abstract class DurableEntity<T>(
     EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
@@ -15,10 +15,10 @@ public abstract class DurableEntity<T>(
         set => Parameter.Durability = value;
     }
 
-    /// <summary>Keeps hits from what lies beneath.</summary>
+    /// <summary>Protects the entities below from hits.</summary>
     protected virtual bool Shields => true;
 
-    /// <summary>One hit a frame counts. A further one changes nothing, but a shield still stops it.</summary>
+    /// <summary>Counts one hit per frame. Further hits have no effect, but a shield still stops them.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE with { PreventHit = Shields };
 

@@ -1,32 +1,32 @@
 namespace Dovudaz;
 
-// What a designer's hand does with an entity of the palette. Kinds override what is their own.
+// Editing an entity in the level editor. Kinds override what differs.
 public abstract partial class Entity
 {
-    /// <summary>What the wheel turns and counts on it while a letter is held.</summary>
+    /// <summary>Properties that a designer can change with the mouse wheel while holding a key.</summary>
     protected virtual IReadOnlyList<WheelEdit> WheelEdits => [];
 
-    /// <summary>What a designer can do with it by keys, to be read beside its name.</summary>
+    /// <summary>Lists the keys that edit the entity, for its tooltip.</summary>
     public string GetTooltipComment() => string.Join('\n', WheelEdits.Select(edit => $"- {char.ToUpperInvariant(edit.Key)} + Wheel : Edit {edit.What}"));
 
-    /// <summary>Puts one like this on a tile, in place of what lies on its layer.</summary>
+    /// <summary>Places a copy of this entity on a tile. Replaces the entity on the same layer.</summary>
     public virtual void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is not { Visible: true }) return;
         var former = tile.GetEntity(Layer);
-        if (former is IPath) former.UndoApply(controller, tile); // half a way would lead nowhere
+        if (former is IPath) former.UndoApply(controller, tile); // also removes the rest of the path, which would be useless
         tile.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
         tile.ValidatePiece(former?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
     }
 
-    /// <summary>Takes what lies on its layer off a tile. Where that kept pieces away, there is one again.</summary>
+    /// <summary>Removes the entity on this layer from a tile. If the entity kept pieces away, the tile gets a new piece.</summary>
     public virtual void UndoApply(IEditGameController controller, Tile? tile)
     {
         if (tile?.GetEntity(Layer) is not { } entity) return;
         if (entity.Index != Index)
         {
-            entity.UndoApply(controller, tile); // it knows best what goes with it
+            entity.UndoApply(controller, tile); // it may have to remove other tiles as well
             return;
         }
 
@@ -34,12 +34,11 @@ public abstract partial class Entity
         tile.ValidatePiece(entity.IsExcludePiece() ? Layer.PIECE : Layer);
     }
 
-    /// <summary>The wheel was turned over it while a key was held.</summary>
-    /// <param name="controller">The board.</param>
-    /// <param name="tile">Its tile; null in the palette.</param>
+    /// <summary>Called when the mouse wheel is turned over the entity while a key is held.</summary>
+    /// <param name="tile">Tile of the entity; null in the palette.</param>
     /// <param name="scrollAmount">1 or -1.</param>
-    /// <param name="key">The key's letter, in lower case.</param>
-    /// <returns>Whether it has changed.</returns>
+    /// <param name="key">Letter of the held key, in lower case.</param>
+    /// <returns>True if the entity has changed.</returns>
     public bool OnWheelScrollCombination(IEditGameController controller, Tile? tile, int scrollAmount, char key)
     {
         if (WheelEdits.FirstOrDefault(edit => edit.Key == key) is not { } edit) return false;
@@ -48,7 +47,7 @@ public abstract partial class Entity
         return true;
     }
 
-    /// <summary>The hand has let go after it has drawn over these tiles: what is drawn as a way gets its shape.</summary>
+    /// <summary>Called when the designer has finished dragging over the tiles. Paths get their shape here.</summary>
     public virtual void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
     }

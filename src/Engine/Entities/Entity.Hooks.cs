@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
-// What happens to an entity. The defaults do nothing.
+// Events of an entity. By default, most of them do nothing.
 public abstract partial class Entity
 {
-    /// <summary>Once, when the tiles of a loaded level are linked.</summary>
+    /// <summary>Called once, when the tiles of a loaded level have been linked.</summary>
     public virtual void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
     }
 
-    /// <summary>After a level was loaded, and each time the entity is set on a tile.</summary>
+    /// <summary>Called after a level was loaded, and each time the entity is placed on a tile.</summary>
     public virtual void InitializeAfterCreateEntity(IGameController controller, Tile tile)
     {
     }
@@ -18,14 +18,14 @@ public abstract partial class Entity
     {
     }
 
-    /// <summary>Right after play made the entity, before it has a tile: here it draws what is still open.</summary>
+    /// <summary>Called when play has created the entity, before it is placed on a tile. Draws random properties such as the color.</summary>
     public virtual void OnCreateInGame(IPlayGameController controller)
     {
         if (this is IColor colored && (colored.Color == ColorIndex.RANDOM || colored.Color == ColorIndex.ALL))
             colored.Color = controller.CalculateRandomColor();
     }
 
-    /// <summary>When play has set the entity on a tile.</summary>
+    /// <summary>Called when play has placed the entity on a tile.</summary>
     public virtual void OnCreateInGame(IPlayGameController controller, Tile tile)
     {
     }
@@ -33,23 +33,26 @@ public abstract partial class Entity
     public virtual HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         HitResult.NONE;
 
-    /// <summary>A hit on the neighbour <paramref name="caller"/> splashes over. One that harms the kind is like a direct hit.</summary>
+    /// <summary>
+    /// Called when a hit on the adjacent tile <paramref name="caller"/> splashes over. Splash hits that harm this kind count as direct hits.
+    /// </summary>
     public virtual HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
         Tile parentTile, Ability? hitAbility) =>
         CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
 
-    /// <summary>Before the entity's ability is asked and run: the place to give it one.</summary>
+    /// <summary>Called before the entity's ability is read and run, so that kinds can set it here.</summary>
     public virtual void OnBeforeDestroy(IPlayGameController controller)
     {
     }
 
     /// <summary>
-    /// Some entity was destroyed; true: destroy me too. Only kinds with <see cref="Nature.HearsOfDestruction"/> are asked.
+    /// Called when any entity was destroyed. Return true to destroy this one as well. Only kinds with <see cref="Nature.HearsOfDestruction"/>
+    /// are notified.
     /// </summary>
     public virtual bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => false;
 
-    /// <summary>What leaves the tile towards <paramref name="dropToTile"/>; a creator makes it.</summary>
+    /// <summary>Returns the entity that moves from this tile to <paramref name="dropToTile"/>. Creators create a new one.</summary>
     public virtual Entity? GetOrCreateCanMoveEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting) => CanMove() ? this : null;
 
@@ -61,7 +64,7 @@ public abstract partial class Entity
     {
     }
 
-    /// <summary>Back on the tile on which it was hidden.</summary>
+    /// <summary>Called when the entity is back on the tile on which it was hidden.</summary>
     public virtual void OnRestore(IPlayGameController controller, Tile parentTile)
     {
     }

@@ -37,14 +37,14 @@ public abstract partial class Entity
 
     public bool CanSplashHitByHitType(HitType hitType) => ((int)SplashedBy >> (int)hitType & 1) != 0;
 
-    /// <summary>The splashes that harm it.</summary>
+    /// <summary>Splash hits that harm the entity.</summary>
     protected virtual HitTypes SplashedBy => _splashedBy;
 
     protected static HitTypes SplashesOf(Entity other) => other.SplashedBy;
 
     /// <summary>
-    /// The rules of a kind whose answers depend on its state, worked out each time it is asked. Only kinds with
-    /// <see cref="Nature.Changes"/> are asked.
+    /// Returns the rules for the entity's current state. Called every time the rules are needed, but only for kinds with
+    /// <see cref="Nature.Changes"/>.
     /// </summary>
     protected virtual Nature NatureNow(Nature rules) => rules;
 

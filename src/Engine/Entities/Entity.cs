@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Everything that lies on a tile. Most of a kind is data: its rules, its layer, the splashes that harm it and its
-/// parameter; it overrides only what it does in a way of its own.
+/// Anything that lies on a tile. Most of a kind is data: its rules, its layer, its parameter and the splash hits that harm it. Kinds override
+/// only methods with special behavior.
 /// </summary>
 public abstract partial class Entity
 {
@@ -20,20 +20,20 @@ public abstract partial class Entity
 
     public EntityIndex Index { get; }
 
-    /// <summary>The kind under which levels keep it, for what its record doesn't tell.</summary>
+    /// <summary>Kind that level files store. Overridden to keep information that the parameter doesn't contain.</summary>
     public virtual EntityIndex StoredIndex => Index;
 
     public Layer Layer { get; set; }
 
-    /// <summary>A variant within the kind, with a picture and missions of its own.</summary>
+    /// <summary>Variant of the kind, with its own image and missions.</summary>
     public int DisplayType { get; set; }
 
     public MatchState MatchState { get; private set; }
 
-    /// <summary>What the entity does when it goes off. Clones share it: whoever changes it gives the entity a new one.</summary>
+    /// <summary>Runs when the entity is destroyed. Clones share the object, so assign a new ability instead of changing it.</summary>
     public Ability? Ability { get; protected set; }
 
-    /// <summary>Its destruction has been scored, which happens once.</summary>
+    /// <summary>The score for the entity's destruction has already been added.</summary>
     public bool DidCalculatedScore { get; set; }
 
     public int DestroyScore => EntityScoreManager.GetDestroyScore(Index);
@@ -42,10 +42,10 @@ public abstract partial class Entity
 
     public int CreateScore => EntityScoreManager.GetCreateScore(Index);
 
-    /// <summary>Spawn settings count and match the kind by its variants.</summary>
+    /// <summary>Spawn settings treat each display type of this kind separately.</summary>
     public virtual bool SeparateSpawnSettingByDisplayType => false;
 
-    /// <summary>The fly-aways heading for this entity. They add and remove themselves.</summary>
+    /// <summary>Fly-aways that are heading for this entity. They add and remove themselves.</summary>
     public List<FlyAwayAttackData> ComingFlyAways => _comingFlyAways ??= [];
 
     public int ComingFlyAwayCount => _comingFlyAways?.Count ?? 0;
@@ -57,7 +57,7 @@ public abstract partial class Entity
         return clone;
     }
 
-    /// <summary>A clone for play, in which whatever was still open is drawn.</summary>
+    /// <summary>Returns a clone for play, in which random properties have been drawn.</summary>
     public Entity CloneInGame(IPlayGameController controller)
     {
         var clone = Clone();
@@ -65,14 +65,14 @@ public abstract partial class Entity
         return clone;
     }
 
-    /// <summary>Takes the data that a level stores. A record that belongs to another kind changes nothing.</summary>
+    /// <summary>Sets the data that a level stores. Ignores data of another kind.</summary>
     public abstract void SetParameter(Parameter? parameter);
 
     public abstract Parameter GetParameter();
 
     public abstract Type GetParameterType();
 
-    /// <summary>An order between kinds and their variants; 0: the same thing to create.</summary>
+    /// <summary>Orders entities by kind and variant. 0 means that both create the same thing.</summary>
     public virtual int CompareTo(Entity? other) => other switch
     {
         null => -1,
@@ -84,26 +84,26 @@ public abstract partial class Entity
 
     public virtual int GetScore() => 10;
 
-    /// <summary>A level file writes an entity once, at one of its tiles.</summary>
+    /// <summary>True for the one tile at which a level file stores the entity.</summary>
     public virtual bool CanSerialize(Tile tile) => true;
 
     public virtual bool CanShowTile(DrawMode mode) => true;
 
     public virtual bool CanCreateOnTile(Tile tile) => !tile.HasLayer(Layer);
 
-    /// <summary>Whether this entity counts for a mission with that picture.</summary>
+    /// <summary>True if the entity counts for a mission with this target.</summary>
     public virtual bool IsValidMission(Tile? tile, Entity missionEntity) =>
         Index == missionEntity.Index && DisplayType == missionEntity.DisplayType;
 
-    /// <summary>Whether it counts when a mission's goal is taken from the board.</summary>
+    /// <summary>True if the entity counts when a mission's goal is calculated from the board.</summary>
     public virtual bool IsAchievableMission(Tile? tile, Entity missionEntity) => IsValidMission(tile, missionEntity);
 
-    /// <summary>Whether a creator's entry for this template stands for that entity.</summary>
+    /// <summary>True if a creator's entry for this template includes the created entity.</summary>
     public virtual bool IsValidCreation(Entity createdEntity) => CompareTo(createdEntity) == 0;
 
     public void SetMatchState(MatchState state) => MatchState = state;
 
-    /// <summary>Serves constructors of kinds that differ from their base in single rules.</summary>
+    /// <summary>For constructors of kinds that differ from their base class in a few rules.</summary>
     protected void ChangeRules(Nature added = Nature.None, Nature removed = Nature.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Covers a rectangle of tiles: one object in the stacks of all of them. Its root is the lower left one, where levels store
-/// it and missions count it.
+/// An entity that covers a rectangle of tiles: one object in the stacks of all of them. Levels store it, and missions count it, at its root,
+/// the lower left tile.
 /// </summary>
 public abstract class EntityWithRect<T>(
     EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
@@ -50,17 +50,17 @@ public abstract class EntityWithRect<T>(
         if (!IsLarge) this.SetPivot(current);
     }
 
-    /// <summary>Lays the entity over its tiles. Where they are not all there, it goes.</summary>
+    /// <summary>Adds the entity to all tiles of its rectangle. Destroys it if some of them don't exist.</summary>
     public override void InitializeAfterCreateEntity(IGameController controller, Tile tile)
     {
-        if (Parameter.Width == 0 || Parameter.Height == 0) (Width, Height) = (1, 1); // the level left its size open
+        if (Parameter.Width == 0 || Parameter.Height == 0) (Width, Height) = (1, 1); // the level doesn't set a size
         if (!IsLarge) this.SetPivot(tile);
         if (!tile.IsRootInRect(this)) return;
 
         var tiles = this.GetTiles(controller);
         if (tiles.Count < Width * Height)
         {
-            tile.DestroyEntityForce(Layer, ignoreDestroyMission: true, ignoreEffect: true); // what nothing else destroys, too
+            tile.DestroyEntityForce(Layer, ignoreDestroyMission: true, ignoreEffect: true); // force, because the entity may be indestructible
             return;
         }
 
@@ -73,7 +73,7 @@ public abstract class EntityWithRect<T>(
         }
     }
 
-    /// <summary>Only where there is room for all of it.</summary>
+    /// <summary>Does nothing if there isn't enough room.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
@@ -90,12 +90,12 @@ public abstract class EntityWithRect<T>(
     protected override Nature NatureNow(Nature rules) =>
         IsLarge ? rules | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventBossMove : rules;
 
-    /// <summary>No part of it can lie there.</summary>
+    /// <summary>True if the entity can't cover the tile.</summary>
     protected bool IsClosed(Tile tile) => !tile.Visible || tile.HasCreator() || (Layer == Layer.PIECE && tile.IsExcludePiece());
 
     protected bool AnyTilesInRect(IGameController controller, Predicate<Tile> predicate) => this.GetTiles(controller).Exists(predicate);
 
-    /// <summary>Whether the ability counts once, however many of the tiles it reaches.</summary>
+    /// <summary>True if the ability counts as one hit, no matter how many of the tiles it reaches.</summary>
     protected virtual bool PreventMultiHitByAbility(Ability? hitAbility) => true;
 
     protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)

@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
-/// <summary>Aims again when its target goes before the fly-away has arrived.</summary>
+/// <summary>Chooses a new target if the old one is destroyed before the fly-away has arrived.</summary>
 public interface IFlyAwayAttacker
 {
     void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack);
 }
 
-/// <summary>A fly-away on its way. While it aims at an entity, the board is not settled before it has arrived.</summary>
-/// <param name="startTile">Null for what was chosen in the air.</param>
-/// <param name="targetEntity">Null when it aims at the tile itself.</param>
+/// <summary>A fly-away in flight. If it targets an entity, the board doesn't settle before it has arrived.</summary>
+/// <param name="startTile">Null if the target was chosen in flight.</param>
+/// <param name="targetEntity">Null if the target is the tile itself.</param>
 public sealed class FlyAwayAttackData(IFlyAwayAttacker ability, Tile? startTile, Tile targetTile, Entity? targetEntity)
 {
     public IFlyAwayAttacker Ability => ability;

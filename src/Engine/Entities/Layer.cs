@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Where an entity lies in its tile's stack. A tile holds one entity a layer; the highest is hit first.</summary>
+/// <summary>Position of an entity in its tile's stack. A tile has one entity per layer; the highest one is hit first.</summary>
 public enum Layer
 {
     NONE = 0,
@@ -24,6 +24,6 @@ public enum Layer
     CLIMBER_CHANGER = 21002,
     BOSS = 21003,
 
-    /// <summary>Above every layer: the bound for "all of them".</summary>
+    /// <summary>Upper bound, above every layer.</summary>
     END = 21004,
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The way a line piece goes off.</summary>
+/// <summary>Direction in which a line piece clears tiles.</summary>
 public enum LineDirection
 {
     ALL = -2,
@@ -12,7 +12,6 @@ public enum LineDirection
     END = 2,
 }
 
-/// <summary>A set of lines.</summary>
 [Flags]
 public enum FlagLineDirection
 {

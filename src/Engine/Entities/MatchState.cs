@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>How far the current move has come with an entity.</summary>
+/// <summary>State of an entity in the current move.</summary>
 public enum MatchState : byte
 {
     READY = 0,
 
-    /// <summary>Hit in this frame; ready again in the next one unless the hit destroys it.</summary>
+    /// <summary>Hit in this frame. Ready again in the next frame, unless the hit destroyed the entity.</summary>
     HIT = 1,
     USE_ABILITY = 2,
     DESTROYED = 3,

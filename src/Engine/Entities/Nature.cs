@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// What the board wants to know of an entity, one bit an answer. A tile asks all its entities at once, so every rule is
-/// written such that one entity having it decides.
+/// Rules of an entity, one flag each. A tile combines the flags of all its entities, so every rule is phrased such that a single entity with
+/// the flag decides.
 /// </summary>
 [Flags]
 public enum Nature : ulong
@@ -44,27 +44,27 @@ public enum Nature : ulong
     PreventSpread = 1ul << 25,
     CannotBeHidden = 1ul << 26,
 
-    // What the engine must do for the kind. A kind without the bit is never asked.
+    // Special treatment by the engine, which skips kinds without the flag
 
-    /// <summary>Overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
+    /// <summary>The kind overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
     HearsOfDestruction = 1ul << 32,
 
-    /// <summary>It is an <see cref="IValidateEntity"/>.</summary>
+    /// <summary>The kind implements <see cref="IValidateEntity"/>.</summary>
     Validates = 1ul << 33,
 
-    /// <summary>Is an <see cref="IRect"/>: one object in the stacks of all its tiles.</summary>
+    /// <summary>The kind implements <see cref="IRect"/>: one object in the stacks of all its tiles.</summary>
     CoversRect = 1ul << 34,
 
     /// <summary>Stands between two tiles.</summary>
     IsWall = 1ul << 35,
 
-    /// <summary>Decides where pieces fall: portals, creators, gravity panels.</summary>
+    /// <summary>Affects where pieces fall: portals, creators, gravity panels.</summary>
     ShapesFlow = 1ul << 36,
 
-    /// <summary>Overrides <see cref="Entity.NatureNow"/>: its rules change while it lies on a tile.</summary>
+    /// <summary>The kind overrides <see cref="Entity.NatureNow"/>, because its rules change while it is on a tile.</summary>
     Changes = 1ul << 37,
 
-    // Where the families start from
+    // Base rules of common groups of kinds
 
     Entity = CanMove | CanMoveOnConveyor | PreventSendSplashHit,
     Piece = Entity | RefusePiece,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The place of a tile in a conveyor, a road or a roll-up.</summary>
+/// <summary>Position of a tile in a conveyor, a road or a roll-up.</summary>
 public enum PathType
 {
     NONE = -1,

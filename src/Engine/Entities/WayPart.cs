@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>A tile of a way that a designer has drawn: belts, roads and carpets are laid like that.</summary>
-/// <param name="Input">Towards the tile before it; at the beginning straight on.</param>
-/// <param name="Output">Towards the next one; at the end straight on.</param>
+/// <summary>One tile of a path that a designer has drawn, such as a conveyor, a road or a carpet.</summary>
+/// <param name="Input">Direction to the previous tile. On the first tile, the opposite of <paramref name="Output"/>.</param>
+/// <param name="Output">Direction to the next tile. On the last tile, the opposite of <paramref name="Input"/>.</param>
 internal readonly record struct WayPart(Tile Tile, PathType Type, Direction Input, Direction Output)
 {
-    /// <param name="tiles">As the hand came over them. Where it has jumped, another way begins.</param>
+    /// <param name="tiles">Tiles in the order of drawing. Where two of them are not adjacent, a new path begins.</param>
     public static IEnumerable<WayPart> Of(IReadOnlyList<Tile> tiles)
     {
         for (var i = 0; i < tiles.Count; i++)

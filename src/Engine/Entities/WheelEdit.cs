@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Something about an entity that a designer changes with the wheel.</summary>
-/// <param name="Key">The letter that is held meanwhile, in lower case.</param>
-/// <param name="What">What is changed.</param>
-/// <param name="Turn">Told the board, the tile, which is null in the palette, and the steps.</param>
+/// <summary>A property of an entity that a designer can change with the mouse wheel.</summary>
+/// <param name="Key">Letter of the key to hold, in lower case.</param>
+/// <param name="What">Name of the property.</param>
+/// <param name="Turn">Changes the property. Receives the board, the tile (null in the palette) and the number of wheel steps.</param>
 public sealed record WheelEdit(char Key, string What, Action<IEditGameController, Tile?, int> Turn)
 {
-    /// <summary>A plain number.</summary>
+    /// <summary>For a property that depends only on the number of wheel steps.</summary>
     public WheelEdit(char key, string what, Action<int> count) : this(key, what, (_, _, steps) => count(steps))
     {
     }

@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
-/// <summary>Takes on the colour of the hit that breaks it and leaves a piece of that colour behind.</summary>
+/// <summary>Takes on the color of the hit that destroys it, and leaves a piece of that color.</summary>
 public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     : DurableEntity<DurabilityParameter>(EntityIndex.ABSORB_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.MovableBlocker, HitTypes.MatchOrRainbow)
 {
-    /// <summary>What it leaves behind.</summary>
+    /// <summary>Kind of the piece that it leaves.</summary>
     public EntityIndex AbsorbedColorEntityIndex => absorbedColorEntityIndex;
 
-    /// <summary>A level may ask for pieces that only come out of these.</summary>
+    /// <summary>Also counts for missions that ask for absorbed color pieces, because those come only from absorb pieces.</summary>
     public override bool IsAchievableMission(Tile? tile, Entity missionEntity) =>
         missionEntity.Index == EntityIndex.ABSORBED_COLOR_PIECE || base.IsAchievableMission(tile, missionEntity);
 
@@ -33,7 +33,7 @@ public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     }
 }
 
-/// <summary>Matches like a normal piece and counts for goals of its own.</summary>
+/// <summary>Matches like a normal piece, but counts for its own missions.</summary>
 public class AbsorbedColorPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.ABSORBED_COLOR_PIECE, new() { Color = color })
 {

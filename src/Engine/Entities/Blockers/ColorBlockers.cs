@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>An obstacle that feels only the matches of its own colour beside it, and every direct hit.</summary>
+/// <summary>An obstacle that reacts to direct hits and to adjacent matches of its own color.</summary>
 public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Nature rules)
     : Piece<T>(index, parameter, rules | Nature.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
 {
@@ -31,7 +31,7 @@ public class FixedColorBlockerPiece(ColorIndex color)
 public class MovableColorBlockerPiece(ColorIndex color)
     : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, Nature.MovableBlocker);
 
-/// <summary>Takes several hits. A second one in the same frame goes past it to what lies beneath.</summary>
+/// <summary>Takes several hits. A second hit in the same frame goes through to the entities below.</summary>
 public class FixedDurableColorBlockerPiece(ColorIndex color, int durability)
     : ColorBlocker<DurabilityAndColorParameter>(EntityIndex.FIXED_DURABLE_COLOR_BLOCKER_PIECE,
         new() { Color = color, Durability = durability }, Nature.FixedBlocker), IDurability

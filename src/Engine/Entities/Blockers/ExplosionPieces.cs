@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Blockers that go off when hits have worn them down.
+// Blockers that run an ability when their durability is used up.
 
 /// <summary>Clears the tiles around it.</summary>
 public class SquareExplosionPiece : DurableEntity<DurabilityParameter>

@@ -1,16 +1,16 @@
 namespace Dovudaz;
 
-/// <summary>A box in place of a piece: matches beside it and every direct hit wear it down.</summary>
+/// <summary>A box in place of a piece. Direct hits and adjacent matches reduce its durability.</summary>
 public class FixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow);
 
-/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
 public class FixedSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.FixedBlocker | Nature.PreventSwap);
 
-/// <summary>Every hit tells, none breaks it.</summary>
+/// <summary>Registers every hit, but can't be destroyed.</summary>
 public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANENT_BLOCKER_PIECE, new(),
     Nature.FixedBlocker | Nature.PreventSwap | Nature.CannotDestroy, HitTypes.MatchOrRainbow)
 {
@@ -18,14 +18,14 @@ public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANEN
         MatchState == MatchState.READY ? new(Changed: true, Destroyed: false, PreventHit: true) : HitResult.PREVENT;
 }
 
-/// <summary>Direct hits wear it down; when it is nearly broken, any hit beside it will do.</summary>
+/// <summary>Reacts only to direct hits until its durability is 1. Then any adjacent hit counts.</summary>
 public class MixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability }, Nature.FixedBlocker)
 {
     protected override HitTypes SplashedBy => Durability < 2 ? HitTypes.All : HitTypes.None;
 }
 
-/// <summary>Strikes its neighbours when it breaks, and so sets off a chain of them.</summary>
+/// <summary>Hits adjacent chain obstacles when it is destroyed, which can start a chain reaction.</summary>
 public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
 {
     public ChainObstaclePiece(int durability) : base(EntityIndex.CHAIN_OBSTACLE_PIECE, Layer.PIECE,
@@ -33,7 +33,7 @@ public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
         Ability = new RemoveSameAdjacentPieceAbility(EntityIndex.CHAIN_OBSTACLE_PIECE);
 }
 
-/// <summary>Sends out fly-aways when hits have broken it.</summary>
+/// <summary>Sends out fly-aways when it is destroyed.</summary>
 public class FlyAwayBlockerPiece(int durability, int flyCount)
     : DurableEntity<CountAndDurabilityParameter>(EntityIndex.FLY_AWAY_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Count = flyCount }, Nature.FixedBlocker | Nature.PreventSwap, HitTypes.Match)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Breaks together with all blockers of its group, wherever they stand.</summary>
+/// <summary>Destroyed together with all blockers of its group, anywhere on the board.</summary>
 public class GroupBlockerPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.GROUP_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.FixedBlocker | Nature.PreventSwap | Nature.HearsOfDestruction, HitTypes.Match), IGroup
@@ -13,7 +13,7 @@ public class GroupBlockerPiece(int durability)
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => destroyedEntity is GroupBlockerPiece other && other.Group == Group;
 
-    /// <summary>Stays in the group of the one in whose place it comes.</summary>
+    /// <summary>Keeps the group of the blocker that it replaces.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         var former = tile?.GetEntity<GroupBlockerPiece>();
@@ -21,13 +21,13 @@ public class GroupBlockerPiece(int durability)
         if (former is not null) tile?.GetEntity<GroupBlockerPiece>()?.ChangeGroup(controller, tile, former.Group);
     }
 
-    // What ties it to its neighbours is seen on them too.
+    // Also updates adjacent blockers, because they show which neighbors are in their group.
     private void ChangeGroup(IEditGameController controller, Tile? tile, int group)
     {
         Parameter.Group = group;
         if (tile is null) return;
         controller.OnChangeEntity(tile, this);
-        foreach (var neighbour in tile.AdjacentTiles)
-            if (neighbour.GetEntity<GroupBlockerPiece>() is { } other) controller.OnChangeEntity(neighbour, other);
+        foreach (var neighbor in tile.AdjacentTiles)
+            if (neighbor.GetEntity<GroupBlockerPiece>() is { } other) controller.OnChangeEntity(neighbor, other);
     }
 }

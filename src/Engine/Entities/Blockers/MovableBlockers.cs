@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
-// Obstacles that fall with the pieces.
+// Obstacles that fall like pieces.
 
-/// <summary>Wears down like a box, but hits reach what lies beneath it too.</summary>
+/// <summary>Takes damage like a box, but hits also reach the entities below.</summary>
 public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
@@ -10,12 +10,12 @@ public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     protected override bool Shields => false;
 }
 
-/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
 public class MovableSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.MovableBlocker | Nature.PreventShuffle)
 {
-    /// <summary>No hit leaves more than this, however much a level asks for.</summary>
+    /// <summary>Upper limit for the durability after a hit, even if the level sets a higher one.</summary>
     public virtual int DurabilityMax => 1;
 
     public override int Durability
@@ -43,7 +43,7 @@ public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int dur
         IsInvincible ? HitResult.PREVENT : base.Hit(controller, parentTile, hitType, hitAbility);
 }
 
-/// <summary>Stands still and falls by turns: every hit changes it.</summary>
+/// <summary>Switches between fixed and movable with every hit.</summary>
 public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isMovableWhenSpawn },
@@ -61,7 +61,7 @@ public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, 
     }
 }
 
-/// <summary>Stops the line that breaks it: nothing behind it is hit.</summary>
+/// <summary>Stops the line that destroys it: tiles behind it are not hit.</summary>
 public class LineResistancePiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.MovableBlocker, HitTypes.Match)
@@ -75,19 +75,19 @@ public class LineResistancePiece(int durability)
     }
 }
 
-/// <summary>Leaves shade on its tile and around it.</summary>
+/// <summary>Leaves shade on its tile and the tiles around it.</summary>
 public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability }, Nature.MovableBlocker, HitTypes.Match)
 {
-    /// <summary>A further hit in the same frame goes past it to what lies beneath.</summary>
+    /// <summary>A second hit in the same frame goes through to the entities below.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
 
     public override void OnBeforeDestroy(IPlayGameController controller) =>
         Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);
 
-    /// <summary>The square around its tile, as far as the board reaches.</summary>
+    /// <summary>The square of tiles around the piece, as far as it is on the board.</summary>
     protected virtual List<Tile> GetAffectedTiles(IPlayGameController controller)
     {
         List<Tile> tiles = [];

@@ -6,17 +6,17 @@ public enum RegenerateType
     RegenerateAll = 1,
 }
 
-/// <summary>Recovers after every turn in which nothing hit it.</summary>
+/// <summary>Regains durability after every turn in which it wasn't hit.</summary>
 public class RegenerateBlockerPiece(RegenerateType regenerateType, int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.REGENERATE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.MovableBlocker, HitTypes.Match)
 {
     public RegenerateType RegenerateType => regenerateType;
 
-    /// <summary>The game's, not the level's.</summary>
+    /// <summary>Set by the game, not by the level.</summary>
     public int MaxDurability { get; } = durability;
 
-    /// <summary>It was hit during this turn.</summary>
+    /// <summary>The piece was hit during this turn.</summary>
     public bool IsDamaged { get; set; }
 
     public override int Durability
@@ -26,7 +26,7 @@ public class RegenerateBlockerPiece(RegenerateType regenerateType, int durabilit
 
     protected override bool Shields => false;
 
-    /// <summary>At the end of a turn; true when it has recovered some.</summary>
+    /// <summary>Called at the end of a turn. Returns true if the durability has changed.</summary>
     public bool Regenerate()
     {
         var previous = Durability;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A lamp. Lit, it waits until its whole group is lit; then all of them go.</summary>
+/// <summary>A lamp. When all lamps of its group are lit, the whole group is destroyed.</summary>
 public class TurnOnPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.TURN_ON_PIECE, Layer.PIECE, new() { Durability = durability },
         Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IGroup
@@ -9,7 +9,7 @@ public class TurnOnPiece(int durability)
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "Group", steps => Parameter.Group = Math.Max(0, Group + steps))];
 
-    /// <summary>The last lamp of the group may have been lit while this one was hidden.</summary>
+    /// <summary>Destroys the lamp if the rest of its group was lit while it was hidden.</summary>
     public override void OnRestore(IPlayGameController controller, Tile parentTile)
     {
         if (Durability < 1 && !FindGroup(controller).Exists(IsUnlit)) parentTile.DestroyEntity(this);
@@ -31,7 +31,7 @@ public class TurnOnPiece(int durability)
 
     private static bool IsUnlit((Tile Tile, TurnOnPiece Lamp) other) => other.Lamp.Durability > 0;
 
-    /// <summary>The other lamps of the group, hidden ones too.</summary>
+    /// <summary>The other lamps of the group, including hidden ones.</summary>
     private List<(Tile Tile, TurnOnPiece Lamp)> FindGroup(IPlayGameController controller)
     {
         List<(Tile, TurnOnPiece)> group = [];

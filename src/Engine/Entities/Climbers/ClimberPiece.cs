@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A coloured piece that climbs a tile after every move and leaves the board at the top.</summary>
+/// <summary>A colored piece that climbs one tile after every move and leaves the board at the top.</summary>
 public class ClimberPiece(ColorIndex color) : ColoredPiece<ColorParameter>(EntityIndex.CLIMBER_PIECE, new() { Color = color })
 {
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>

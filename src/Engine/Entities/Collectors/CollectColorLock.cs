@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lies over a rectangle of pieces and keeps every hit from them until it has collected enough.</summary>
+/// <summary>Covers a rectangle of pieces and stops all hits until it has collected enough pieces of its color.</summary>
 public class CollectColorLock(int durability, ColorIndex color, int width = 1, int height = 1)
     : OrderedCollector<CollectColorLockParameter>(EntityIndex.COLLECT_COLOR_LOCK, Layer.LOCK,
         new() { Durability = durability, Color = color, Width = width, Height = height },
@@ -16,7 +16,7 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [EditOrder('w'), EditDurability('x')];
 
-    /// <summary>Waits for the end of the drag, which tells how large it is.</summary>
+    /// <summary>Does nothing, because the size is known only when the drag ends.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
     }
@@ -33,13 +33,13 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
         HitResult.PREVENT;
 }
 
-/// <summary>Shoots in its direction when it has collected enough.</summary>
+/// <summary>Clears the tiles in its direction when it has collected enough pieces of its color.</summary>
 public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direction direction, int width, int height)
     : OrderedCollector<DirectionClearParameter>(EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Color = color, Direction = direction, Width = width, Height = height },
         Nature.FixedBlocker | Nature.PreventSwap), IDirection
 {
-    /// <summary>What it still wanted when play began.</summary>
+    /// <summary>Durability at the beginning of play.</summary>
     public int MaxDurability { get; private set; }
 
     public override int Order
@@ -61,7 +61,7 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
 
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new DirectionClearAbility(Direction);
 
-    /// <summary>Turns about its hind end, to the next direction in which there is room for it.</summary>
+    /// <summary>Rotates the piece around its back end, to the next direction with enough room.</summary>
     private void TryRotate(IEditGameController controller, Tile? tile, bool isClockwise)
     {
         var turned = (DirectionClearBlockerPiece)Clone();
@@ -70,6 +70,8 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
             var (x, y) = turned.Pivot;
             turned.Direction = isClockwise ? turned.Direction.NextClockwise() : turned.Direction.NextCounterclockwise();
             (turned.Width, turned.Height) = (turned.Height, turned.Width);
+
+            // Move the piece so that its pivot stays in place.
             (turned.X, turned.Y) = (0, 0);
             (turned.X, turned.Y) = (x - turned.Pivot.X, y - turned.Pivot.Y);
         }
@@ -79,7 +81,7 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
         else if (turned.Direction != Direction) Replace(controller, tile, turned);
     }
 
-    // The tile from which it doesn't move when it is turned.
+    // The tile that stays in place when the piece is rotated.
     private (int X, int Y) Pivot => Direction switch
     {
         Direction.UP => (X, Y),

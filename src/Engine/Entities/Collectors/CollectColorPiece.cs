@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A large piece with a list of colours: a match of one of them beside it strikes that one off.</summary>
+/// <summary>A large piece with a list of colors. An adjacent match removes its color from the list.</summary>
 public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollection<string> colorNames, int width, int height)
     : EntityWithRect<ColorListAndRectParameter>(index, Layer.PIECE, new()
     {
@@ -13,10 +13,10 @@ public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollecti
 {
     public int Durability => Colors.Count;
 
-    /// <summary>All that it could want.</summary>
+    /// <summary>Names of all colors that it can collect.</summary>
     public IReadOnlyCollection<string> ColorNames => colorNames;
 
-    /// <summary>The colours still to collect.</summary>
+    /// <summary>Colors that are still missing.</summary>
     protected List<int> Colors => Parameter.ColorIndices ??= [];
 
     public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
@@ -32,14 +32,14 @@ public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollecti
     }
 }
 
-/// <summary>Hits the whole board when it has all its colours.</summary>
+/// <summary>Hits the whole board when it has collected all colors.</summary>
 public class CollectColorPiece : BaseCollectColorPiece
 {
     public CollectColorPiece(IReadOnlyCollection<string> colorNames, int width, int height)
         : base(EntityIndex.COLLECT_COLOR_PIECE, colorNames, width, height) => Ability = new HitAllAbility();
 }
 
-/// <summary>Loses any of its colours to a direct hit.</summary>
+/// <summary>A direct hit removes a random color from the list.</summary>
 public class MultiColorBlockerPiece(IReadOnlyCollection<string> colorNames, int width, int height)
     : BaseCollectColorPiece(EntityIndex.MULTI_COLOR_BLOCKER_PIECE, colorNames, width, height)
 {

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Worn down by collecting: it takes every destroyed piece of its colour, wherever that was. Of several collectors of a
-/// kind and colour one is served after the other.
+/// Collects every destroyed piece of its color, anywhere on the board, and loses one point of durability for each. Several collectors of the
+/// same kind and color are served one after another.
 /// </summary>
 public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, Nature rules)
     : EntityWithRect<T>(index, layer, parameter, rules | Nature.HearsOfDestruction), IColor, IDurability
@@ -24,7 +24,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         set => Parameter.Durability = value;
     }
 
-    /// <summary>The lowest is served first.</summary>
+    /// <summary>The collector with the lowest order is served first.</summary>
     public abstract int Order { get; set; }
 
     protected WheelEdit EditOrder(char key) => new(key, "Order", steps => Order = Math.Max(0, Order + steps));
@@ -48,8 +48,8 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
     }
 
     /// <summary>
-    /// Counts at once, so that the next piece goes to the next collector. The last piece holds the tile until all have
-    /// arrived and the collector has gone off.
+    /// Reduces the durability immediately, so that the next piece goes to the next collector. The last piece locks the tile until all pieces
+    /// have arrived and the collector has run its ability.
     /// </summary>
     private async Task Collect(IPlayGameController controller, Tile tile, Tile destroyedTile, Entity destroyed)
     {
@@ -66,7 +66,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         controller.OnChangeEntity(tile, this);
         if (Durability > 0 || _arriving > 0) return;
 
-        tile.LockDrop(); // the turn doesn't end before the shot
+        tile.LockDrop(); // the turn must not end before the ability has run
         tile.Unlock();
         try
         {
@@ -79,7 +79,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
     }
 }
 
-/// <summary>The collectors of one kind in a session, those served first at the front.</summary>
+/// <summary>The collectors of one kind in a session, by order.</summary>
 internal sealed class CollectorQueue<T>(IPlayGameController session) where T : AbstractRectParameter, IColor, IDurabilityParameter
 {
     private readonly OrderedCollector<T>[] _collectors =
@@ -94,7 +94,7 @@ internal sealed class CollectorQueue<T>(IPlayGameController session) where T : A
     private readonly HashSet<Entity> _collected = new(ReferenceEqualityComparer.Instance); // in this frame
     private long _frame;
 
-    /// <summary>Whether a piece goes to this collector; no other one gets it then, and none outside the section in play.</summary>
+    /// <summary>True if the piece goes to this collector. Each piece goes to one collector at most, which must be in the current section.</summary>
     public bool Serves(IPlayGameController controller, OrderedCollector<T> collector, Entity piece)
     {
         if (_frame != controller.FrameCount) _collected.Clear();

@@ -1,19 +1,19 @@
 namespace Dovudaz;
 
-/// <summary>A quarter of a ring of two by two tiles. Designers lay and remove the ring as a whole.</summary>
+/// <summary>A quarter of a ring of 2 x 2 tiles. Designers place and remove the ring as a whole.</summary>
 public abstract class CircleConveyor(EntityIndex index, PathType type, Direction input, Direction output)
     : Conveyor<PathParameter>(index, new() { Type = type, Input = input, Output = output })
 {
-    /// <summary>The four quarters, from the lower left corner of the ring.</summary>
+    /// <summary>The four quarters, positioned relative to the lower left corner of the ring.</summary>
     protected abstract IEnumerable<(int X, int Y, CircleConveyor Quarter)> Ring { get; }
 
-    /// <summary>Its lower left quarter comes on that tile. Where there is no room for the others, nothing does.</summary>
+    /// <summary>Places the ring with its lower left quarter on the tile. Does nothing if there is no room for all quarters.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null) return;
         var ring = Ring.Select(part => (Tile: controller.GetTile(tile.X + part.X, tile.Y + part.Y), part.Quarter)).ToArray();
         if (Array.Exists(ring, part => part.Tile is not { Visible: true })) return;
-        foreach (var (place, _) in ring) UndoApply(controller, place); // half of another ring would move nothing
+        foreach (var (place, _) in ring) UndoApply(controller, place); // an incomplete ring wouldn't move anything
         foreach (var (place, quarter) in ring) place!.SetEntity(quarter);
     }
 
@@ -21,7 +21,7 @@ public abstract class CircleConveyor(EntityIndex index, PathType type, Direction
     {
         var next = (tile?.GetEntity(Layer) as CircleConveyor)?.Output;
         base.UndoApply(controller, tile);
-        if (next is { } way && tile!.Next(way) is { } neighbour && neighbour.GetEntity(Layer) is CircleConveyor) UndoApply(controller, neighbour);
+        if (next is { } way && tile!.Next(way) is { } neighbor && neighbor.GetEntity(Layer) is CircleConveyor) UndoApply(controller, neighbor);
     }
 }
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>One tile of a belt, which carries its load on at the end of every turn.</summary>
+/// <summary>One tile of a conveyor belt, which moves its load at the end of every turn.</summary>
 public abstract class Conveyor<T>(EntityIndex index, T parameter)
     : EntityWithParameter<T>(index, Layer.CONVEYOR, parameter, Nature.CannotDestroy | Nature.PreventSpread), IConveyor
     where T : AbstractPathParameter
@@ -16,7 +16,7 @@ public abstract class Conveyor<T>(EntityIndex index, T parameter)
     public override string ToString() => $"(Conveyor: {Type}, in:{Input}, out:{Output})";
 }
 
-/// <summary>Laid tile by tile. Several belts are joined by their numbers.</summary>
+/// <summary>A belt that is drawn tile by tile. Several belts can be connected by their target index.</summary>
 public class NormalConveyor(PathType type, Direction input, Direction output, int targetIndex = 0) : Conveyor<ConveyorParameter>(
     EntityIndex.NORMAL_CONVEYOR, new() { Type = type, Input = input, Output = output, TargetIndex = targetIndex })
 {
@@ -30,7 +30,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
 
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => SetConveyorDirection(controller, tiles);
 
-    /// <summary>Makes one belt of those that lie on these tiles.</summary>
+    /// <summary>Connects the conveyors on these tiles into one belt.</summary>
     public static void SetConveyorDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         foreach (var (tile, type, input, output) in WayPart.Of(tiles))
@@ -41,22 +41,22 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
         }
     }
 
-    /// <summary>Turns the free side of an end. Where it then meets the other end of another belt, both become one.</summary>
+    /// <summary>Rotates the open side of a belt's first or last tile. If it then meets the opposite end of another belt, both are joined.</summary>
     private void RotateConveyorDirection(IEditGameController controller, Tile? tile, int steps)
     {
         var isBegin = Type == PathType.BEGIN;
         if (tile is null || !(isBegin || Type == PathType.END)) return;
 
         var (free, taken) = isBegin ? (Input, Output) : (Output, Input);
-        if (free == Direction.NONE) free = taken.Opposite(); // who writes levels by hand may leave an end loose
+        if (free == Direction.NONE) free = taken.Opposite(); // a hand-written level may leave it open
         do free = steps > 0 ? free.NextClockwise() : free.NextCounterclockwise();
         while (free == taken);
         if (isBegin) Parameter.Input = free;
         else Parameter.Output = free;
 
-        if (tile.Next(free) is not { } neighbour || neighbour.GetEntity<NormalConveyor>() is not { } other) return;
-        if (!(isBegin ? ConcatConveyor(tile, this, other) : ConcatConveyor(neighbour, other, this))) return;
-        controller.OnChangeEntity(neighbour, other);
+        if (tile.Next(free) is not { } neighbor || neighbor.GetEntity<NormalConveyor>() is not { } other) return;
+        if (!(isBegin ? ConcatConveyor(tile, this, other) : ConcatConveyor(neighbor, other, this))) return;
+        controller.OnChangeEntity(neighbor, other);
     }
 
     private static bool ConcatConveyor(Tile headTile, NormalConveyor head, NormalConveyor tail)
@@ -66,7 +66,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
         return true;
     }
 
-    // A ring keeps its ends: the step that moves belts begins at one.
+    // A closed ring must keep its first and last tile, because the conveyor step starts there.
     private static bool IsSameBelt(Tile headTile, NormalConveyor tail)
     {
         var tile = headTile;

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>Wraps a normal piece and travels with it. Every hit peels the cover first.</summary>
+/// <summary>Covers a normal piece and moves with it. Hits damage the cover first.</summary>
 public class DurableCover(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new() { Durability = durability },
         Nature.Entity | Nature.CanShuffle | Nature.PreventSplashHit | Nature.PreventGrow | Nature.PreventPropagate
         | Nature.PreventMerge | Nature.PreventClimberChange)
 {
-    /// <summary>A level may have put it on something else.</summary>
+    /// <summary>Destroys the cover if the level has put it on anything but a normal piece.</summary>
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
     {
         if (!CanCreateOn(tile)) tile.DestroyEntity(this, ignoreDestroyMission: true, ignoreEffect: true);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lies beneath the pieces and is cleared by hits on them, one layer a frame.</summary>
+/// <summary>Lies under the pieces. Hits on the pieces remove one layer per frame.</summary>
 public class NormalShade : DurableEntity<DurabilityParameter>
 {
     private long _hitFrame;

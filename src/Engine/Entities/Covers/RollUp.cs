@@ -1,28 +1,25 @@
 namespace Dovudaz;
 
-/// <summary>
-/// One tile of a carpet. A hit anywhere on the carpet rolls it up by the tile at its free end; the tile before that is the
-/// new end.
-/// </summary>
+/// <summary>One tile of a carpet. A hit anywhere on the carpet removes the tile at its free end; the tile before it becomes the new end.</summary>
 public class RollUp(PathType type, Direction input, Direction output) : EntityWithParameter<RollUpParameter>(EntityIndex.ROLL_UP,
     Layer.PASS_THROUGH, new() { Type = type, Input = input, Output = output },
     Nature.FixedBlocker | Nature.PreventSwap | Nature.IsExcludePiece | Nature.CanPassThrough | Nature.PreventBossMove
     | Nature.PreventMoveOnConveyor, HitTypes.MatchOrRainbow), IPath
 {
-    private long _restsInFrame = -1;
+    private long _protectedFrame = -1; // in this frame, hits are ignored
 
     public PathType Type => Parameter.Type;
 
-    /// <summary>Towards the carpet's beginning.</summary>
+    /// <summary>Direction to the carpet's beginning.</summary>
     public Direction Input => Parameter.Input;
 
-    /// <summary>Towards the free end.</summary>
+    /// <summary>Direction to the carpet's free end.</summary>
     public Direction Output => Parameter.Output;
 
-    /// <summary>The tile that the next hit rolls up; null when the carpet is torn.</summary>
+    /// <summary>Returns the tile that the next hit removes, or null if the carpet is incomplete.</summary>
     public static Tile? GetEndRollUpTile(Tile tile) => FindEnd(tile).End;
 
-    /// <summary>Tiles from here to the free end; -1 when the carpet is torn.</summary>
+    /// <summary>Number of tiles to the free end, or -1 if the carpet is incomplete.</summary>
     public static int DistanceFromEnd(Tile tile) => FindEnd(tile) is ({ }, var distance) ? distance : -1;
 
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => missionEntity.Index == Index;
@@ -32,7 +29,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        if (_restsInFrame == controller.FrameCount || MatchState != MatchState.READY) return HitResult.NONE;
+        if (_protectedFrame == controller.FrameCount || MatchState != MatchState.READY) return HitResult.NONE;
 
         switch (Type)
         {
@@ -49,7 +46,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
         return new(Changed: true, Destroyed: true, PreventHit: true);
     }
 
-    /// <summary>Takes the whole carpet away.</summary>
+    /// <summary>Removes the whole carpet.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         HashSet<Tile> carpet = [];
@@ -67,7 +64,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
 
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => SetRollUpDirection(controller, tiles);
 
-    /// <summary>Makes one carpet of what lies on those tiles.</summary>
+    /// <summary>Connects the carpet tiles into one carpet.</summary>
     public static void SetRollUpDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         foreach (var (tile, type, input, output) in WayPart.Of(tiles))
@@ -81,7 +78,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
     private static (Tile? End, int Distance) FindEnd(Tile start)
     {
         var tile = start;
-        for (var distance = 0; distance < start.Controller.Tiles.Count; distance++) // a ring has no end
+        for (var distance = 0; distance < start.Controller.Tiles.Count; distance++) // limited, because a ring has no end
         {
             if (tile?.GetEntity(Layer.PASS_THROUGH) is not RollUp carpet) break;
             if (carpet.Type is PathType.END or PathType.SINGLE) return (tile, distance);
@@ -93,15 +90,15 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
     }
 
     /// <summary>
-    /// One ability rolls up one tile, however much of the carpet it reaches. The new end rests for the frame, except from
-    /// hits that are aimed at single tiles: each of those counts.
+    /// An ability removes only one tile, no matter how many it reaches. The new end ignores further hits in this frame, except those of
+    /// abilities that target single tiles.
     /// </summary>
     private void MoveEnd(IPlayGameController controller, Tile tile, Ability? hitAbility)
     {
         if (Previous(tile) is not var (newEndTile, newEnd)) return;
 
         newEnd.Parameter.Type = newEnd.Type == PathType.BEGIN ? PathType.SINGLE : PathType.END;
-        if (hitAbility is not HitOneTileAbility) newEnd._restsInFrame = controller.FrameCount;
+        if (hitAbility is not HitOneTileAbility) newEnd._protectedFrame = controller.FrameCount;
         controller.OnChangeEntity(newEndTile, newEnd);
 
         var left = controller.Tiles.Count;

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Draws colours by the level's weights.</summary>
+/// <summary>Draws colors by the level's weights.</summary>
 public static class ColorCalculator
 {
-    /// <returns>The weight that the colour has this time.</returns>
+    /// <returns>The weight to use for the color.</returns>
     public delegate int ProbabilityModifier(int probability, ColorIndex color);
 
     /// <inheritdoc cref="CalculateRandomColor(IPlayGameController, NormalPieceGlobalSetting?, IReadOnlyCollection{ColorIndex}?)"/>
@@ -11,8 +11,8 @@ public static class ColorCalculator
         CalculateRandomColor(controller, SettingOf(controller), excludeColors);
 
     /// <summary>
-    /// One draw. The excluded colours are allowed again when nothing else is left; without any weight there is no draw and
-    /// no colour.
+    /// Draws one color. If all others are used up, excluded colors are allowed again. If no weight is above 0, returns
+    /// <see cref="ColorIndex.NONE"/> without a draw.
     /// </summary>
     public static ColorIndex CalculateRandomColor(
         IPlayGameController controller, NormalPieceGlobalSetting? setting, IReadOnlyCollection<ColorIndex>? excludeColors)
@@ -28,7 +28,7 @@ public static class ColorCalculator
         CalculateProbabilityCounter(
             controller, setting, excludeColors is null ? (ProbabilityModifier?)null : (probability, color) => excludeColors.Contains(color) ? 0 : probability);
 
-    /// <param name="modifier">Is asked for each colour that the level has.</param>
+    /// <param name="modifier">Called for each color that the level uses.</param>
     public static ProbabilityCounter<ColorIndex> CalculateProbabilityCounter(
         IPlayGameController controller, NormalPieceGlobalSetting? setting, ProbabilityModifier? modifier)
     {
@@ -37,7 +37,7 @@ public static class ColorCalculator
         return counter;
     }
 
-    /// <summary>The colours that come at all, with their weights.</summary>
+    /// <summary>Colors that the level uses, with their weights.</summary>
     internal static IEnumerable<(ColorIndex Color, int Probability)> ColorsOf(NormalPieceGlobalSetting? setting)
     {
         var probabilities = setting?.Probabilities ?? [];

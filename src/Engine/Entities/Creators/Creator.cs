@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Makes a new piece whenever one can fall out of its tile: one of the game's special entities that the level has switched on
-/// here and that its spawn settings ask for, or else a normal piece.
+/// Creates a new piece whenever one can fall out of its tile. This is a special entity if the level has enabled it for this creator and its
+/// spawn settings ask for it, otherwise a normal piece.
 /// </summary>
 public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : EntityWithParameter<CreatorParameter>(index, layer,
     new(), Nature.PreventMove | Nature.PreventSendSplashHit | Nature.PreventSplashHit | Nature.PreventBossMove | Nature.PreventSpread
@@ -10,13 +10,13 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 {
     private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
 
-    private IReadOnlyList<CreatorDetail> _details = []; // all that creators of this game can make
-    private CreatorDetail[] _available = []; // in the order in which they are tried
+    private IReadOnlyList<CreatorDetail> _details = []; // everything that creators in this game can make
+    private CreatorDetail[] _available = []; // enabled entities, in the order in which they are tried
 
-    /// <summary>Simulations play with dummies in place of normal pieces.</summary>
+    /// <summary>Creates dummies instead of normal pieces, for simulations.</summary>
     public bool ForceSpawnDummyPiece { get; set; }
 
-    /// <summary>Levels store what is switched on; the game's list may have changed since.</summary>
+    /// <summary>Applies the stored selections to the game's list of entities, which may have changed since.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
         var details = _details = controller.Initializer.CreatorEntities;
@@ -36,11 +36,11 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     public bool IsCreationAvailable(Entity entity) =>
         Parameter.CreatorSelections?.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true)?.Selected == true;
 
-    /// <summary>Whether it makes what a goal asks for.</summary>
+    /// <summary>True if the creator makes the entity that a mission asks for.</summary>
     public bool CanCreateEntity(Entity missionEntity) =>
         _details.FirstOrDefault(detail => detail.Entity.IsValidCreation(missionEntity)) is { } detail && IsCreationAvailable(detail.Entity);
 
-    /// <summary>Switches on or off that it makes something.</summary>
+    /// <summary>Enables or disables an entity for this creator.</summary>
     public void Select(Entity entity, bool isOn)
     {
         var selections = Parameter.CreatorSelections ??= [];
@@ -57,7 +57,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 
     public override bool CanShowTile(DrawMode mode) => mode != DrawMode.GAME;
 
-    /// <summary>Has its tile for itself, out of the players' sight. One that is there already stays, with all that it makes.</summary>
+    /// <summary>Clears the tile and hides it from players. An existing creator stays, with its selections.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.HasEntity(Index)) return;
@@ -66,7 +66,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
         SetOpen(controller, tile, false);
     }
 
-    /// <summary>Without it the tile belongs to the board again.</summary>
+    /// <summary>Makes the tile part of the board again.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         if (tile?.GetEntity(Layer) is Creator) SetOpen(controller, tile, true);
@@ -107,8 +107,8 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     }
 }
 
-/// <summary>Stands above a column, out of sight.</summary>
+/// <summary>A creator above a column, hidden from players.</summary>
 public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);
 
-/// <summary>A creator in the place of a piece.</summary>
+/// <summary>A creator that takes the place of a piece.</summary>
 public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Nature.None);

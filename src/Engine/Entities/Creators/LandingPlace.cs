@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Where a new piece comes to rest once everything beneath it has fallen, and what will lie around it there.</summary>
+/// <summary>The tile where a new piece lands when everything below it has fallen, and the pieces that will be around it.</summary>
 internal sealed class LandingPlace
 {
     private const int LongestFall = 101;
@@ -12,7 +12,7 @@ internal sealed class LandingPlace
         Direction.RIGHT, Direction.UP_RIGHT,
     ];
 
-    private readonly List<Tile> _column = []; // the way down, from where the piece comes in
+    private readonly List<Tile> _column = []; // tiles on the way down, starting where the piece enters
     private readonly Tile _tile;
 
     public LandingPlace(Tile dropToTile)
@@ -29,7 +29,9 @@ internal sealed class LandingPlace
         _tile = empty > 0 ? _column[empty - 1] : dropToTile;
     }
 
-    /// <summary>Whether a piece of that colour would make a line or a square, roughly: two neighbours in a bend count too.</summary>
+    /// <summary>
+    /// True if a piece of that color would complete a line or a square. This is an estimate: two neighbors at a right angle count, too.
+    /// </summary>
     public bool Completes(ColorIndex color) => CountLine(color) > 1 || CountSquare(color) > 2;
 
     private int CountLine(ColorIndex color)
@@ -42,7 +44,7 @@ internal sealed class LandingPlace
                 count++;
         }
 
-        foreach (var tile in _column) // these pieces will lie directly below
+        foreach (var tile in _column) // these pieces will be directly below
         {
             if (tile.Piece is null) continue;
             if (tile.GetColor() != color) break;

@@ -1,16 +1,15 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Makes its next pieces before they are needed: the view can show them waiting above the board, and the spawn settings
-/// count them.
+/// Creates its next pieces in advance, so that the view can show them waiting above the board and the spawn settings can count them.
 /// </summary>
 public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : Creator(index, layer, rules)
 {
     private List<Entity> _preCreated = []; // oldest first
-    private int? _dropTo; // by index, so that a copy of the board finds its own tile
+    private int? _dropTo; // tile index, because a clone of the board has its own tiles
     private int _dropCount;
 
-    /// <summary>More pieces are expected of it.</summary>
+    /// <summary>More pieces are needed from this creator.</summary>
     public bool IsPreCreatable => _dropCount > 0;
 
     public override Entity Clone()
@@ -42,7 +41,7 @@ public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : 
         return base.GetOrCreateCanMoveEntity(controller, parentTile, dropToTile, canSpawnByGlobalSetting);
     }
 
-    /// <summary>Makes one piece ahead if one is expected.</summary>
+    /// <summary>Creates one piece in advance if more are needed.</summary>
     public void PreCreateEntity(IPlayGameController controller, Tile parentTile, bool canSpawnByGlobalSetting)
     {
         if (_dropTo is not { } index) return;
@@ -60,5 +59,5 @@ public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : 
     }
 }
 
-/// <summary>The one above a column.</summary>
+/// <summary>The variant that is placed above a column.</summary>
 public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
-/// <summary>Swallows pieces of its colour that are about to fall onto it. They count neither for goals nor for the score.</summary>
-/// <param name="canEatTypes">The kinds that it eats; none: every kind.</param>
+/// <summary>Eats pieces of its color that are about to fall onto it. They count neither for missions nor for the score.</summary>
+/// <param name="canEatTypes">Kinds that it eats. Empty means every kind.</param>
 public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, Nature rules, EntityIndex[] canEatTypes)
     : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity
 {
@@ -17,11 +17,11 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
 
     public abstract void Validate(Tile tile, IPlayGameController controller);
 
-    /// <summary>Whether it could swallow the piece in play, where open colours are drawn and some change.</summary>
+    /// <summary>True if the piece could be eaten during play, where random colors are drawn and chameleons change.</summary>
     public bool MayEat(Entity piece) => canEatTypes.Contains(piece.Index)
         && (piece is ChameleonPiece || !Color.IsReal || !piece.GetColor().IsReal || piece.GetColor() == Color);
 
-    /// <summary>What is busy, locked in or covered is left alone.</summary>
+    /// <summary>Ignores pieces that are busy, locked or covered.</summary>
     protected virtual bool CanEat(Tile dropFromTile)
     {
         if (dropFromTile.Piece is null || dropFromTile.IsLocked() || dropFromTile.IsLockedDrop()) return false;
@@ -38,7 +38,7 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
         entity is IColor colored && colored.Color == Color && entity.CanMove() && entity.MatchState == MatchState.READY
         && (canEatTypes.Length == 0 || canEatTypes.Contains(entity.Index));
 
-    /// <summary>Draws in everything on a tile that can move.</summary>
+    /// <summary>Eats everything on a tile that can move.</summary>
     protected static async Task Swallow(IPlayGameController controller, Tile from, Tile to)
     {
         var eaten = from.DetachCanMoveEntities();

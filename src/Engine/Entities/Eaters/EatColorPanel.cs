@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Turns into a line piece of its colour when it has eaten once.</summary>
+/// <summary>Turns into a line piece of its color after eating once.</summary>
 public class EatColorPanel(ColorIndex color) : BaseEatColorEntity(EntityIndex.EAT_COLOR_PIECE, Layer.PANEL, color,
     Nature.PreventSplashHit | Nature.IsExcludePiece,
     [EntityIndex.NORMAL_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE])

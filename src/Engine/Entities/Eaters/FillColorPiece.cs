@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Eats from the tile above; when it is full, it hits all pieces of its colour.</summary>
+/// <summary>Eats pieces from the tile above. When full, it hits all pieces of its color.</summary>
 public class FillColorPiece : BaseEatColorEntity, IDurability
 {
     public FillColorPiece(ColorIndex color) : base(EntityIndex.FILL_COLOR_PIECE, Layer.PIECE, color, Nature.PreventSwap,
@@ -9,13 +9,13 @@ public class FillColorPiece : BaseEatColorEntity, IDurability
         EntityIndex.FOLLOWER_SENDER_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE,
     ]) => Durability = DURABILITY_MAX;
 
-    /// <summary>The pieces that fill it.</summary>
+    /// <summary>Number of pieces that fill it.</summary>
     public virtual int DURABILITY_MAX => 3;
 
-    /// <summary>Pieces that still fit in. Levels do not store it.</summary>
+    /// <summary>Number of pieces that still fit in. Levels don't store it.</summary>
     public int Durability { get; private set; }
 
-    /// <summary>One like this into which nothing more fits but the last piece.</summary>
+    /// <summary>Returns a copy that is full after one more piece.</summary>
     public FillColorPiece Filled()
     {
         var jar = (FillColorPiece)Clone();

@@ -1,21 +1,21 @@
 namespace Dovudaz;
 
-/// <summary>Walks along its road, one tile for every step that it has collected during the turn.</summary>
+/// <summary>Walks along its road, one tile for each step that it has collected during the turn.</summary>
 public abstract class FollowerPiece(EntityIndex index, Nature rules, HitTypes splashedBy = HitTypes.None)
     : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
 {
     private const Nature FollowerRules = (Nature.Piece & ~Nature.CanMove) | Nature.PreventMatch | Nature.PreventSpread | Nature.Changes;
 
-    /// <summary>Steps collected and not yet spent.</summary>
+    /// <summary>Collected steps that have not been used yet.</summary>
     public int HitCount { get; set; }
 
-    /// <summary>Just now it is being moved along its road; it never falls by itself.</summary>
+    /// <summary>True while the follower is being moved along its road. It never falls.</summary>
     public bool CanMoveTemporary { get; set; }
 
     protected override Nature NatureNow(Nature rules) => CanMoveTemporary ? rules | Nature.CanMove : rules;
 }
 
-/// <summary>Stands over the pieces and takes a step for every hit.</summary>
+/// <summary>Lies above the pieces and collects a step for every hit.</summary>
 public class FollowerBlockerPiece : FollowerPiece
 {
     public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Nature.None, HitTypes.MatchOrRainbow) =>
@@ -31,7 +31,7 @@ public class FollowerBlockerPiece : FollowerPiece
     }
 }
 
-/// <summary>Takes a step for every sender that is destroyed, wherever it was.</summary>
+/// <summary>Collects a step for every sender that is destroyed, anywhere on the board.</summary>
 public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, Nature.HearsOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
@@ -42,11 +42,11 @@ public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIV
     }
 }
 
-/// <summary>A coloured piece whose destruction calls the receivers on.</summary>
+/// <summary>A colored piece that gives a step to all receivers when it is destroyed.</summary>
 public class FollowerSenderPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.FOLLOWER_SENDER_PIECE, new() { Color = color });
 
-/// <summary>The end of the way: a follower that arrives here leaves the board together with it.</summary>
+/// <summary>End of the road. A follower that arrives here leaves the board together with the goal.</summary>
 public class FollowerGoal : Goal<ZeroParameter>
 {
     public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>A block that nothing destroys. Every ability and every match that reaches it counts once for a goal of the level.</summary>
+/// <summary>An indestructible block. Every ability and every match that hits it counts once for a mission of the level.</summary>
 public class CollectMissionPiece(Mission missionPattern, int width, int height) : EntityWithRect<RectParameter>(
     EntityIndex.COLLECT_MISSION_PIECE, Layer.PIECE, new() { Width = width, Height = height }, Nature.FixedBlocker | Nature.PreventSwap,
     HitTypes.MatchOrRainbow)
 {
-    /// <summary>The goal that it counts for; a level may be without one.</summary>
+    /// <summary>The mission that counts the hits, or null if the level has none.</summary>
     public Mission? FindMission(IGameController controller) => controller.Missions.Find(mission =>
         mission?.Index == missionPattern.Index && mission.MissionEntity.Index == missionPattern.MissionEntity.Index);
 
@@ -18,6 +18,6 @@ public class CollectMissionPiece(Mission missionPattern, int width, int height) 
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    /// <summary>What it counts flies off from there.</summary>
+    /// <summary>Tile from which the counted entities fly off.</summary>
     private Tile GetOriginTile(IGameController controller) => controller.GetTile(X, Y)!;
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A picture under shades. It is done, and gone, with the last shade over it.</summary>
+/// <summary>A picture under shades. It is complete, and disappears, when the last shade over it is gone.</summary>
 public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PUZZLE, Layer.PUZZLE,
     new() { Width = width, Height = height }, Nature.HearsOfDestruction)
 {
@@ -12,7 +12,7 @@ public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(Entit
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => destroyedEntity.Index == EntityIndex.NORMAL_SHADE && !IsCovered(controller);
 
-    // However large, it is in nobody's way.
+    // Unlike other large entities, a puzzle never blocks anything.
     protected override Nature NatureNow(Nature rules) => rules;
 
     private bool IsCovered(IPlayGameController controller)

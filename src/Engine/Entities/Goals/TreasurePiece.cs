@@ -1,17 +1,17 @@
 namespace Dovudaz;
 
-/// <summary>Falls with the pieces, may cover several tiles, and is collected where it comes to lie on a treasure goal.</summary>
+/// <summary>Falls like a piece and can cover several tiles. Collected on a treasure goal.</summary>
 public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
     new() { Width = width, Height = height }, Nature.Piece | Nature.PreventMatch | Nature.Validates), IValidateEntity
 {
-    /// <summary>Whether what lies on one tile slips from there into the other.</summary>
+    /// <summary>True if the contents of one tile can slide sideways into the other.</summary>
     public static bool CanSideDropFrom(IGameController controller, Tile dropToTile, Tile dropFromTile) =>
         dropToTile.Visible && dropFromTile.Visible && dropToTile.SideSources.Contains(dropFromTile) && !CanDropFromGravityRiseDirection(controller, dropToTile);
 
-    /// <summary>Whether new pieces come to the tile straight from a creator.</summary>
+    /// <summary>True if new pieces can reach the tile from a creator without sliding sideways.</summary>
     public static bool CanDropFromGravityRiseDirection(IGameController controller, Tile dropToTile)
     {
-        HashSet<Tile> visited = []; // portals can lead in a ring
+        HashSet<Tile> visited = []; // portals can form a ring
         return IsFed(dropToTile);
 
         bool IsFed(Tile tile)
@@ -33,17 +33,17 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
         if (IsTreasureArrived(tile)) tile.Hit(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
     }
 
-    /// <summary>Belts carry small ones.</summary>
+    /// <summary>Conveyors can move only treasures that cover one tile.</summary>
     protected override Nature NatureNow(Nature rules) =>
         base.NatureNow(this is { Width: 1, Height: 1 } ? rules | Nature.CanMoveOnConveyor : rules);
 
-    /// <summary>Nothing but its arrival takes a treasure off the board, and never a shot that clears its way.</summary>
+    /// <summary>Only its arrival removes a treasure from the board, and never a shot that clears the way.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || hitAbility is DirectionClearAbility || !IsTreasureArrived(parentTile)
             ? HitResult.NONE
             : this.BreakAtOnce();
 
-    /// <summary>It is collected wherever falls end, without a goal's tile.</summary>
+    /// <summary>Treasures are collected wherever pieces stop falling, not only on treasure goals.</summary>
     protected virtual bool CanAchievedWhenArrivedEndTiles() => false;
 
     protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove()

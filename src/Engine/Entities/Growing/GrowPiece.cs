@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Grows thicker and over its neighbours after every turn in which none of its kind was hit.</summary>
+/// <summary>Gains durability and spreads to adjacent tiles after every turn in which none of its kind was hit.</summary>
 public class GrowPiece(int durability, int maxDurability) : DurableEntity<DurabilityParameter>(EntityIndex.GROW_PIECE, Layer.PIECE,
     new() { Durability = durability }, Nature.FixedBlocker | Nature.PreventSwap,
     HitTypes.MatchOrRainbow | HitTypes.Ability | HitTypes.Line)
@@ -11,7 +11,7 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
 
     public int MaxDurability => maxDurability;
 
-    /// <summary>Made in play and not yet seen by the end of a turn: it does not spread there.</summary>
+    /// <summary>Created in play since the last turn ended. The piece doesn't spread at the end of its first turn.</summary>
     public bool JustCreated { get; set; }
 
     protected override bool Shields => false;
@@ -22,16 +22,16 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
         _createdFrame = controller.FrameCount;
     }
 
-    // What made the piece does not hit it as well.
+    // The hit that created the piece must not damage it.
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? WearDown() : HitResult.NONE;
 }
 
-/// <summary>The source from which grow pieces sprout. Nothing harms it.</summary>
+/// <summary>Source from which grow pieces spread. It can't be damaged.</summary>
 public class GenerateGrowPiece() : Piece<ZeroParameter>(EntityIndex.GENERATE_GROW_PIECE, new(),
     Nature.FixedBlocker | Nature.PreventSwap | Nature.PreventSplashHit | Nature.CannotDestroy);
 
-/// <summary>Falls like a piece and leaves a grow piece where it is worn down.</summary>
+/// <summary>Falls like a piece and leaves a grow piece when it is destroyed.</summary>
 public class MakeGrowPiece(int durability) : DurableEntity<DurabilityParameter>(EntityIndex.MAKE_GROW_PIECE, Layer.PIECE,
     new() { Durability = durability }, Nature.MovableBlocker, HitTypes.All)
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The cover that hits carry on from tile to tile. Once laid it stays.</summary>
+/// <summary>A floor cover that hits spread from tile to tile. It can't be removed.</summary>
 public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Nature.CannotDestroy)
 {
     public override bool CanCreateOnTile(Tile tile)

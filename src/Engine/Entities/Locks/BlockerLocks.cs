@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-// The piece beneath takes no part in matches until the lock is gone.
+// Locks that keep their piece out of matches.
 
 public class BlockerLock(int durability) : Lock(EntityIndex.BLOCKER_LOCK, durability,
     FixedNature | Nature.PreventMove | Nature.PreventMatch, HitTypes.MatchOrRainbow);
 
-/// <summary>Stays while pieces fall through.</summary>
+/// <summary>Stays on its tile while pieces fall through.</summary>
 public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLOCKER_LOCK, durability,
     FixedNature | Nature.PreventSwap | Nature.PreventMatch, HitTypes.MatchOrRainbow)
 {
-    /// <summary>No hit leaves more than this, however much a level asks for.</summary>
+    /// <summary>Upper limit for the durability after a hit, even if the level sets a higher one.</summary>
     public virtual int DurabilityMax => 1;
 
     public override int Durability
@@ -18,13 +18,13 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
     }
 }
 
-/// <summary>Holds a captive, which leaves the board as soon as no such lock is over it. Whatever happens beside it counts.</summary>
+/// <summary>Holds a captive, which is freed when no capture lock is left over it. All adjacent hits count.</summary>
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
     FixedNature | Nature.PreventMove | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
 {
     private long _hitFrame;
 
-    /// <summary>However much reaches it in one frame counts once.</summary>
+    /// <summary>Counts one hit per frame, except for hits of type <see cref="HitType.INFINITE"/>.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (hitType != HitType.INFINITE)
@@ -38,18 +38,18 @@ public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durabi
     }
 }
 
-/// <summary>The same, falling with its captive.</summary>
+/// <summary>Like <see cref="CaptureLock"/>, but falls together with its captive.</summary>
 public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
     MovableNature | Nature.PreventSwap | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
 {
-    /// <summary>Only a captive may be under it.</summary>
+    /// <summary>Removes the piece below unless it is a captive.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         base.Apply(controller, tile);
         if (tile?.GetEntity(Layer) is MovableCaptureLock && tile.Piece is { Index: not EntityIndex.CAPTURE_PIECE } piece) tile.DestroyEntity(piece);
     }
 
-    /// <summary>An empty one leaves a fruit.</summary>
+    /// <summary>Adds a normal piece if the lock was empty.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         var isEmpty = tile is { Piece: null } && tile.HasEntity(Index);

@@ -1,8 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>
-/// Chains anything to its tile. It matches and feels splashes as the piece does that lay beneath it when it came into play.
-/// </summary>
+/// <summary>Fixes a piece to its tile. The lock matches and takes splash hits like the piece that was below it at the start.</summary>
 public class FixedChangeableLock(int durability) : Lock(EntityIndex.FIXED_CHANGEABLE_LOCK, durability,
     FixedNature | Nature.PreventMove | Nature.PreventSwap | Nature.Changes)
 {

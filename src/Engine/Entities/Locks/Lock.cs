@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lies over a piece and takes the hits that are meant for it. The kinds differ in what they hold back.</summary>
+/// <summary>Covers a piece and takes its hits. The kinds differ in what they prevent.</summary>
 public abstract class Lock(EntityIndex index, int durability, Nature rules, HitTypes splashedBy = HitTypes.None)
     : DurableEntity<DurabilityParameter>(index, Layer.LOCK, new() { Durability = durability }, rules, splashedBy)
 {

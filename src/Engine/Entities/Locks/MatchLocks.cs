@@ -1,16 +1,16 @@
 namespace Dovudaz;
 
-// The piece beneath still matches; the lock takes the hit.
+// Locks with a piece that can still match. The lock takes the hit.
 
-/// <summary>Chains a piece to its tile.</summary>
+/// <summary>Fixes a piece to its tile.</summary>
 public class FixedMatchLock(int durability) : Lock(EntityIndex.FIXED_MATCH_LOCK, durability,
     FixedNature | Nature.PreventMove | Nature.PreventSwap | Nature.PreventSplashHit);
 
-/// <summary>Falls with its piece.</summary>
+/// <summary>Falls together with its piece.</summary>
 public class MovableMatchLock(int durability) : Lock(EntityIndex.MOVABLE_MATCH_LOCK, durability,
     MovableNature | Nature.PreventSwap | Nature.PreventSplashHit);
 
-/// <summary>Stays while pieces fall through. Every single hit counts, several in one frame too.</summary>
+/// <summary>Stays on its tile while pieces fall through. All hits count, even several in one frame.</summary>
 public class PassThroughMatchLock(int durability) : Lock(EntityIndex.PASS_THROUGH_MATCH_LOCK, durability,
     (FixedNature & ~Nature.PreventShuffle) | Nature.PreventSwap | Nature.PreventSplashHit)
 {
@@ -18,7 +18,7 @@ public class PassThroughMatchLock(int durability) : Lock(EntityIndex.PASS_THROUG
         WearDown();
 }
 
-/// <summary>Chains a piece that matches whatever it is, and wears down from the side too.</summary>
+/// <summary>Fixes a piece to its tile and makes it match regardless of its kind. Adjacent hits count, too.</summary>
 public class UnmovableMatchLock(int durability) : Lock(EntityIndex.UNMOVABLE_MATCH_LOCK, durability,
     (FixedNature & ~(Nature.PreventShuffle | Nature.PreventSpread)) | Nature.PreventMove | Nature.PreventSwap | Nature.CanMatch,
     HitTypes.MatchOrRainbow);

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>A brush of the level editor: it changes a tile instead of lying on it, and has no part in play.</summary>
+/// <summary>A tool of the level editor that changes a tile. Not used in play.</summary>
 public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None);
 
-/// <summary>Shows or hides a tile, and lets pieces through it or not.</summary>
+/// <summary>Shows or hides a tile, and sets whether pieces can pass through it.</summary>
 public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier(EntityIndex.TILE_MODIFIER)
 {
     public bool Visible => visible;
@@ -37,7 +37,7 @@ public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier
     }
 }
 
-/// <summary>Lets pieces fall out of a tile in one more direction.</summary>
+/// <summary>Adds a direction in which pieces fall out of a tile.</summary>
 public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifier(EntityIndex.DROP_DIRECTION_MODIFIER)
 {
     public Direction DropDirection => dropDirection;
@@ -49,7 +49,7 @@ public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifie
         controller.OnUpdateTile(tile);
     }
 
-    /// <summary>The last way out of a tile stays.</summary>
+    /// <summary>Does not remove the last direction of a tile.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         if (tile is not { DropDirections.Count: > 1 } || !tile.DropDirections.Contains(DropDirection)) return;
@@ -58,7 +58,7 @@ public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifie
     }
 }
 
-/// <summary>Changes nothing: a gap between the others.</summary>
+/// <summary>Does nothing. A gap in the palette.</summary>
 public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
 {
     public override void Apply(IEditGameController controller, Tile? tile)
@@ -66,14 +66,12 @@ public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
     }
 }
 
-/// <summary>Only says something, between the others.</summary>
-/// <param name="comment">What it says.</param>
+/// <summary>A text in the palette.</summary>
 public sealed class CommentModifier(string comment) : BaseModifier(EntityIndex.NONE)
 {
     public string Comment => comment;
 }
 
-/// <summary>Takes the piece off a tile.</summary>
 public sealed class ErasePieceModifier() : BaseModifier(EntityIndex.ERASE_PIECE_MODIFIER)
 {
     public override void Apply(IEditGameController controller, Tile? tile) => tile?.DestroyEntity(Layer.PIECE);

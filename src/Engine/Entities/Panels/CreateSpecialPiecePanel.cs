@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-/// <summary>Makes a special piece whenever its tile is empty, and holds it there.</summary>
+/// <summary>Creates a special piece whenever its tile is empty, and keeps it there.</summary>
 public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces, int weight = 0) : EntityWithParameter<MysteryParameter>(
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
     new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, weight))] },
     Nature.PreventMove | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventSpread | Nature.PreventSendSplashHit
     | Nature.CanMoveOnConveyor | Nature.RefusePiece | Nature.CannotDestroy)
 {
-    /// <summary>Levels store the weights only, in the order of the game's special pieces.</summary>
+    /// <summary>Levels store only the weights, in the order of the game's special pieces.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
         var weights = Parameter.GeneratableEntities ?? [];
@@ -28,7 +28,7 @@ public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces,
         if (Pick(controller, Parameter) is { } entity) tile.Create(controller, entity);
     }
 
-    /// <summary>Picks one by weight; if nothing has any, each is as likely.</summary>
+    /// <summary>Picks an entity by weight. If all weights are 0, every entity is equally likely.</summary>
     public static Entity? Pick(IPlayGameController controller, MysteryParameter parameter)
     {
         if (parameter.GeneratableEntities is not { Count: > 0 } entries) return null;

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
-// Panels lie beneath a piece for the whole level. What they do to it, turn-end steps do.
+// Panels lie under a piece for the whole level. Turn-end steps apply their effects.
 
-/// <summary>Paints the piece on it.</summary>
+/// <summary>Changes the color of the piece on it.</summary>
 public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParameter>(
     EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, Nature.PreventSpread | Nature.CannotDestroy), IColor
 {
@@ -15,11 +15,11 @@ public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParam
     public override ColorIndex GetColor() => Color;
 }
 
-/// <summary>Wraps the normal piece on it in a cover.</summary>
+/// <summary>Puts a cover on the normal piece on it.</summary>
 public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
     EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), Nature.PreventGrow | Nature.PreventSpread | Nature.CannotDestroy);
 
-/// <summary>The panels of a group hand their pieces round in their order, which begins with 1.</summary>
+/// <summary>The panels of a group pass their pieces on in ascending order, starting with 1.</summary>
 public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
     new() { Group = group, Order = 1 }, Nature.PreventSpread | Nature.CannotDestroy | Nature.CannotBeHidden), IGroup
 {

@@ -14,7 +14,7 @@ public enum SearchDirection
     RIGHT_TO_LEFT = 3,
 }
 
-/// <summary>The sections that a tall level shows one after another.</summary>
+/// <summary>Sections that a tall level shows one after another.</summary>
 public sealed class CameraParameter : Parameter
 {
     public List<CameraDetailParameter>? CameraDetails { get; set; }
@@ -27,7 +27,7 @@ public sealed class CameraParameter : Parameter
     }
 }
 
-/// <summary>One section of a tall level, with the goals that end it.</summary>
+/// <summary>One section of a tall level, with the goals that complete it.</summary>
 public sealed class CameraDetailParameter : Parameter
 {
     public MinMax InitialX { get; set; }
@@ -54,19 +54,19 @@ public sealed class CameraDetailParameter : Parameter
     public BoardArea CreateBoardArea() => new(X.Min, X.Max, Y.Min, Y.Max);
 }
 
-/// <summary>A range that includes both its ends.</summary>
+/// <summary>A range that includes both ends.</summary>
 public readonly record struct MinMax(int Min, int Max)
 {
     public bool Holds(int value) => value >= Min && value <= Max;
 
-    /// <summary>The part of it that lies between 0 and a size; at least its nearest end.</summary>
+    /// <summary>Clamps both ends to the range from 0 to <paramref name="size"/> - 1.</summary>
     public MinMax Within(int size) => new(Math.Max(0, Math.Min(Min, size - 1)), Math.Max(0, Math.Min(Max, size - 1)));
 
-    /// <summary>Where it lies when a board becomes larger or smaller. What reaches an edge does so afterwards.</summary>
-    /// <param name="oldSize">The size of the board before.</param>
-    /// <param name="size">The size of the board from then on.</param>
-    /// <param name="step">How far all that lies there moves.</param>
-    /// <param name="rim">So many lines at the upper end needn't be reached.</param>
+    /// <summary>Returns the range after the board has changed its size. An end at the edge of the board stays at the edge.</summary>
+    /// <param name="oldSize">Previous size of the board.</param>
+    /// <param name="size">New size of the board.</param>
+    /// <param name="step">Number of lines by which the contents of the board move.</param>
+    /// <param name="rim">Number of lines below the upper edge that count as part of the edge.</param>
     public MinMax MoveWith(int oldSize, int size, int step, int rim = 0) =>
         new MinMax(Min <= 0 ? 0 : Min + step, Max + (Max >= oldSize - 1 - rim ? size - oldSize : step)).Within(size);
 }

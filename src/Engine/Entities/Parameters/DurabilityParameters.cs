@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>A record of something that takes several hits.</summary>
 public interface IDurabilityParameter
 {
     int Durability { get; set; }

@@ -17,7 +17,7 @@ public sealed class MysteryParameter : Parameter
     public List<MysteryProbability>? GeneratableEntities { get; set; }
 }
 
-/// <summary>Something that may come out, and its weight.</summary>
+/// <summary>A possible content and its weight.</summary>
 public sealed class MysteryProbability(Entity? entity, int probability)
 {
     public MysteryProbability() : this(null, 0)
@@ -29,7 +29,7 @@ public sealed class MysteryProbability(Entity? entity, int probability)
     public int Probability { get; set; } = probability;
 }
 
-/// <summary>Which of its entities a creator makes in this level.</summary>
+/// <summary>Entities that a creator makes in this level.</summary>
 public sealed class CreatorParameter : Parameter
 {
     public List<CreatorSelectionParameter>? CreatorSelections { get; set; }
@@ -37,7 +37,7 @@ public sealed class CreatorParameter : Parameter
     public override Parameter Clone()
     {
         var clone = (CreatorParameter)base.Clone();
-        clone.CreatorSelections = CreatorSelections?.ConvertAll(one => (CreatorSelectionParameter)one.Clone());
+        clone.CreatorSelections = CreatorSelections?.ConvertAll(selection => (CreatorSelectionParameter)selection.Clone());
         return clone;
     }
 

@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>How much of a mission is left.</summary>
 public interface IGoal
 {
     /// <summary>The goal is counted on the board when the level starts.</summary>

@@ -1,17 +1,17 @@
 namespace Dovudaz;
 
-/// <summary>What a level stores of one entity, mission or setting. The record forms tell how files name it.</summary>
+/// <summary>Data that a level stores for an entity, a mission or a setting. The record forms define its names in files.</summary>
 public abstract class Parameter
 {
-    /// <summary>Lists and entities inside are shared with the source unless a record says otherwise.</summary>
+    /// <summary>Lists and entities inside are shared with the original, unless a class overrides this method.</summary>
     public virtual Parameter Clone() => (Parameter)MemberwiseClone();
 
-    /// <summary>Called before the record is written.</summary>
+    /// <summary>Called before the parameter is written to a file.</summary>
     public virtual void OnSerialize()
     {
     }
 
-    /// <summary>Called after the record was read.</summary>
+    /// <summary>Called after the parameter was read from a file.</summary>
     public virtual void OnDeserialize()
     {
     }
@@ -19,5 +19,5 @@ public abstract class Parameter
     public virtual int CompareTo(Parameter other) => other.GetType() == GetType() ? 0 : -1;
 }
 
-/// <summary>Stands for kinds without data of their own.</summary>
+/// <summary>For kinds without stored data.</summary>
 public sealed class ZeroParameter : Parameter;

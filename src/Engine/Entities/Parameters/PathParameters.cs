@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>One tile of a path: where it is entered and where it is left.</summary>
+/// <summary>One tile of a path, with the sides where it is entered and left.</summary>
 public abstract class AbstractPathParameter : Parameter
 {
     public PathType Type { get; set; }

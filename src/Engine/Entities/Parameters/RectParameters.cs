@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A rectangle of tiles; x and y are its lower left one.</summary>
+/// <summary>A rectangle of tiles. X and Y are the position of the lower left tile.</summary>
 public abstract class AbstractRectParameter : Parameter
 {
     public int X { get; set; }
@@ -43,7 +43,7 @@ public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, 
 
 public sealed class ColorListAndRectParameter : AbstractRectParameter
 {
-    /// <summary>The older form: a flag for each colour.</summary>
+    /// <summary>Older format: one flag per color.</summary>
     public List<bool>? Colors { get; set; }
 
     public List<int>? ColorIndices { get; set; }

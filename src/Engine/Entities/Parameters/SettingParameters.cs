@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>How often a colour comes.</summary>
+/// <summary>How often a color appears.</summary>
 public enum NormalPieceColorPriority
 {
     NONE = 0,
@@ -15,7 +15,7 @@ public sealed class NormalPieceGlobalSettingParameter : Parameter
 
 public sealed class ScoreParameter : Parameter
 {
-    /// <summary>The score for one star, for two and so on.</summary>
+    /// <summary>Scores needed for one star, two stars and so on.</summary>
     public List<int>? Scores { get; set; }
 
     public bool IsAuto { get; set; }

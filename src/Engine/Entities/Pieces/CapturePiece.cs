@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Sits in a capture lock and goes free with it.</summary>
+/// <summary>Sits in a capture lock and is freed with it.</summary>
 public class CapturePiece() : Piece<ZeroParameter>(EntityIndex.CAPTURE_PIECE, new(),
     Nature.Piece | Nature.PreventMatch | Nature.HearsOfDestruction | Nature.Validates), IValidateEntity
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Matches by its colour, and one hit destroys it.</summary>
+/// <summary>Matches by color. One hit destroys it.</summary>
 public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.ColoredPiece)
     : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
 {

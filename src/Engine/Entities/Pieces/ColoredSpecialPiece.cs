@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// A special piece with a colour: it matches like a normal piece of that colour and counts for its missions. Without a
-/// colour it goes off at a touch.
+/// A special piece with a color. It matches like a normal piece of that color and counts for its missions. Without a color, a single touch
+/// activates it.
 /// </summary>
 public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
     : SpecialPiece<T>(index, parameter, Nature.SpecialPiece | Nature.Changes), IColor where T : Parameter, IColor

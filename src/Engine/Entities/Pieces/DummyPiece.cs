@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Stands for a new piece whose colour nobody can know yet: it fills its tile, matches nothing and counts for nothing.
+/// Placeholder for a new piece whose color can't be known yet. It fills its tile, but matches nothing and doesn't count for missions.
 /// </summary>
 public sealed class DummyPiece() : Piece<ZeroParameter>(EntityIndex.DUMMY, new(), (Nature.Piece & ~Nature.CanMatch) | Nature.PreventSpread)
 {

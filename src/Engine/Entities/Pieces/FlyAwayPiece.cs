@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
-/// <summary>Flies to a tile that helps the player and hits it.</summary>
+/// <summary>Flies to a tile where a hit helps the player.</summary>
 public class FlyAwayPiece(ColorIndex color, Ability? departureAbility = null)
     : ColoredSpecialPiece<ColorParameter>(EntityIndex.FLY_AWAY_PIECE, new() { Color = color })
 {
-    /// <summary>What it does where it takes off.</summary>
+    /// <summary>Ability that runs at the starting tile.</summary>
     public Ability? DepartureAbility { get; private set; } = departureAbility;
 
     public override Entity Clone()

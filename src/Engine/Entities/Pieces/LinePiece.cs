@@ -13,7 +13,7 @@ public class LinePiece(ColorIndex color, LineDirection lineDirection)
 
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
-        if (controller is IPlayGameController play) CalculateRandomLineDirection(play); // who edits a level leaves it to chance
+        if (controller is IPlayGameController play) CalculateRandomLineDirection(play); // in the editor, the direction stays random
     }
 
     public override void OnCreateInGame(IPlayGameController controller)

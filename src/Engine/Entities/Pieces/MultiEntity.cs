@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A bundle that play creates as one thing and that unpacks on its tile. Levels cannot hold it.</summary>
+/// <summary>Several entities that play creates as one. They are unpacked on their tile. Levels can't contain it.</summary>
 public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
     EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, Nature.Entity)
 {

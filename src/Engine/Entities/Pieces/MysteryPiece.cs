@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A coloured piece that leaves something unknown behind.</summary>
+/// <summary>A colored piece that turns into a random entity when it is destroyed.</summary>
 public class MysteryPiece : DurableEntity<DurabilityAndColorParameter>, IColor
 {
     public MysteryPiece(ColorIndex color, int durability)
@@ -17,7 +17,7 @@ public class MysteryPiece : DurableEntity<DurabilityAndColorParameter>, IColor
 
     public override ColorIndex GetColor() => Color;
 
-    /// <summary>Levels may store it without durability; it takes a hit all the same.</summary>
+    /// <summary>Sets the durability to 1 if the level doesn't store it.</summary>
     public override void SetParameter(Parameter? parameter)
     {
         base.SetParameter(parameter);

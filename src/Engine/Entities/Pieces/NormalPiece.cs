@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>An ordinary coloured piece.</summary>
 public class NormalPiece(ColorIndex color) : ColoredPiece<ColorParameter>(EntityIndex.NORMAL_PIECE, new() { Color = color },
     Nature.SpecialPiece | Nature.CanShuffle)
 {

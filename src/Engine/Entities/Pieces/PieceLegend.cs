@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 internal static class PieceLegend
 {
-    // Normal pieces are written as the bare letter of their colour.
+    // Normal pieces are written as the letter of their color alone.
     public static readonly LegendRow[] Rows =
     [
         new("", new NormalPiece(ColorIndex.RANDOM)),

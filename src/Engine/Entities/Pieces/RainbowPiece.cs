@@ -1,5 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>Has no colour of its own and takes a whole one from the board when it is merged.</summary>
+/// <summary>Has no color. When it is merged, it clears all pieces of one color.</summary>
 public class RainbowPiece() : SpecialPiece<ZeroParameter>(EntityIndex.RAINBOW_PIECE, new(),
     (Nature.SpecialPiece & ~Nature.CanMatch) | Nature.PreventSendSplashHit);

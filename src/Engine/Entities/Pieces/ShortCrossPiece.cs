@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clears its neighbours. Without a colour it takes no part in matches, and a touch does not set it off.</summary>
+/// <summary>Clears the adjacent tiles. Without a color, it doesn't match and isn't activated by a touch.</summary>
 public class ShortCrossPiece : ColoredSpecialPiece<ColorParameter>
 {
     public ShortCrossPiece(ColorIndex color) : base(EntityIndex.SHORT_CROSS_PIECE, new() { Color = color }) =>

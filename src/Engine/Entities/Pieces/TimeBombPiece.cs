@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A coloured piece whose count goes down every turn. At 0 the level is lost.</summary>
+/// <summary>A colored piece with a countdown that decreases every turn. At 0 the level is lost.</summary>
 public class TimeBombPiece(ColorIndex color, int timeCount)
     : ColoredPiece<TimeBombParameter>(EntityIndex.TIME_BOMB_PIECE, new() { Color = color, TimeCount = timeCount })
 {
@@ -10,7 +10,7 @@ public class TimeBombPiece(ColorIndex color, int timeCount)
         set => Parameter.TimeCount = value;
     }
 
-    /// <summary>Has not met the end of a turn yet: the first one does not count down.</summary>
+    /// <summary>True until the end of the bomb's first turn, which isn't counted.</summary>
     public bool Created { get; set; } = true;
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "TimeCount", steps => TimeCount = Math.Max(0, TimeCount + steps))];

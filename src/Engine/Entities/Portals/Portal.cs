@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Leads somewhere else on the board: to the portals of the other kind that have its number.</summary>
+/// <summary>Connects two places on the board: leads to the portals of the other type with the same index.</summary>
 public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, Nature rules = Nature.None)
     : EntityWithParameter<PortalParameter>(index, layer, new() { Direction = direction, TargetIndex = targetIndex },
         Nature.CannotDestroy | rules)
 {
-    /// <summary>The side of the tile on which it is drawn.</summary>
+    /// <summary>Side of the tile on which the portal is drawn.</summary>
     public Direction Direction => Parameter.Direction;
 
     public int TargetIndex => Parameter.TargetIndex;
@@ -17,18 +17,18 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
     private Direction Turned(int steps) => steps > 0 ? Direction.NextClockwise() : Direction.NextCounterclockwise();
 }
 
-/// <summary>Pieces fall in here.</summary>
+/// <summary>Pieces enter here.</summary>
 public class EntrancePortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow)
 {
     public bool CheckTarget(ExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
-/// <summary>Pieces come out here.</summary>
+/// <summary>Pieces leave here.</summary>
 public class ExitPortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow);
 
-/// <summary>Where a region of reverse gravity goes on beyond a gap.</summary>
+/// <summary>Continues a region of reverse gravity on the other side of a gap.</summary>
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex)
 {

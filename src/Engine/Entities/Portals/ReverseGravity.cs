@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
-/// <summary>Pieces rise on its tile.</summary>
+/// <summary>Makes pieces rise on its tile.</summary>
 public class ReverseGravityPanel() : EntityWithParameter<ZeroParameter>(
     EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), Nature.CanMoveOnConveyor | Nature.ShapesFlow);
 
-/// <summary>A coloured piece that makes the region of reverse gravity grow when it goes.</summary>
+/// <summary>A colored piece that extends the region of reverse gravity when it is destroyed.</summary>
 public class ReverseGravityFillPiece(ColorIndex color) : Piece<ColorParameter>(
     EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, Nature.SpecialPiece | Nature.CanShuffle), IColor
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A large obstacle that hits wear down.</summary>
+/// <summary>A large obstacle that takes several hits.</summary>
 public abstract class EntityWithRectBlockerPiece<T>(
     EntityIndex index, T parameter, int durabilityMax, HitTypes splashedBy = HitTypes.MatchOrRainbow)
     : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerNature, splashedBy), IDurability

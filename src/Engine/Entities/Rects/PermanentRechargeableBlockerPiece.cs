@@ -1,18 +1,18 @@
 namespace Dovudaz;
 
-/// <summary>Never breaks: it recharges until its stock of recharges is spent, and then stands there for good.</summary>
+/// <summary>Can't be destroyed. Recharges its durability until no recharges are left; then it ignores all hits.</summary>
 public class PermanentRechargeableBlockerPiece(int width, int height, int durability, int rechargeCount)
     : EntityWithRect<RechargeableDurabilityAndRectParameter>(EntityIndex.PERMANENT_RECHARGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Width = width, Height = height, Durability = durability, RechargeCount = rechargeCount },
         Nature.FixedBlocker | Nature.PreventSwap | Nature.PreventGrow | Nature.CannotDestroy, HitTypes.MatchOrRainbow), IDurability
 {
-    /// <summary>What every recharge restores.</summary>
+    /// <summary>Durability after every recharge.</summary>
     public int InitialDurability { get; } = durability;
 
-    /// <summary>No hit has an effect any more.</summary>
+    /// <summary>No recharges are left, and hits have no effect.</summary>
     public bool IsExpired { get; private set; }
 
-    /// <summary>How often the durability has run out since the view last looked.</summary>
+    /// <summary>How often the durability has reached 0. The view can reset this count.</summary>
     public int DurabilityOverCount { get; set; }
 
     /// <summary>Hits until the next recharge.</summary>

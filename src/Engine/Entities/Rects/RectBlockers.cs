@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
 public class FixedSpecialRectBlockerPiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax, HitTypes.None);
 
-/// <summary>Leaves shade on its tiles and around them.</summary>
+/// <summary>Leaves shade on its tiles and the tiles around them.</summary>
 public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SHADE_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)
@@ -21,12 +21,12 @@ public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int
     }
 }
 
-/// <summary>Throws treasures onto the board.</summary>
+/// <summary>Throws treasures onto the board when it is destroyed.</summary>
 public class DestroyWithSpreadTreasurePiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SPREAD_TREASURE_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)
 {
-    private const float TimeOut = 30; // seconds for which a throw waits for room
+    private const float TimeOut = 30; // seconds that a treasure waits for a free tile
 
     public virtual int SpreadCount => 3;
 

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>A large piece that goes off when hits have worn it down.</summary>
+/// <summary>A large piece that runs an ability when its durability is used up.</summary>
 public abstract class RectExplosionPiece(EntityIndex index, int durability, int durabilityMax, int width, int height)
     : EntityWithRect<DurabilityAndRectParameter>(index, Layer.PIECE, new() { Durability = durability, Width = width, Height = height },
         Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IDurability
 {
-    /// <summary>How many marks the picture has.</summary>
+    /// <summary>Number of marks in the image that show the durability.</summary>
     public int DurabilityMax => durabilityMax;
 
     public int Durability
@@ -23,7 +23,7 @@ public abstract class RectExplosionPiece(EntityIndex index, int durability, int 
     }
 }
 
-/// <summary>Hits the whole board.</summary>
+/// <summary>Hits the whole board when it is destroyed.</summary>
 public class HitAllPiece : RectExplosionPiece
 {
     public HitAllPiece(int durability, int durabilityMax, int width, int height)
@@ -38,7 +38,7 @@ public class HitAllPiece : RectExplosionPiece
     }
 }
 
-/// <summary>Hits its surroundings twice. Every matched piece beside it counts, also several of one match.</summary>
+/// <summary>Hits the tiles around it twice when it is destroyed. Every adjacent piece of a match counts as a hit.</summary>
 public class SpinHitPiece(int durability, int durabilityMax, int width, int height)
     : RectExplosionPiece(EntityIndex.SPIN_HIT_PIECE, durability, durabilityMax, width, height)
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Written on the lower left tile; the others stay empty in the text.
+// Written on the lower left tile of a level text; the other tiles stay empty.
 internal static class RectLegend
 {
     public static readonly LegendRow[] Rows =

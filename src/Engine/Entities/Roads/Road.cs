@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>One tile of the way that followers walk.</summary>
+/// <summary>One tile of the road on which followers walk.</summary>
 public abstract class Road(EntityIndex index, Direction input, Direction output, Nature rules = Nature.None)
     : EntityWithParameter<PathParameter>(index, Layer.ROAD, new() { Type = PathType.NONE, Input = input, Output = output },
         Nature.CannotDestroy | rules), IPath
@@ -11,7 +11,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
         set => Parameter.Type = value;
     }
 
-    /// <summary>Towards the tile from which followers come.</summary>
+    /// <summary>Direction to the previous tile of the road.</summary>
     public Direction Input
     {
         get => Parameter.Input;
@@ -24,7 +24,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
         set => Parameter.Output = value;
     }
 
-    /// <summary>Where a road is already, it stays.</summary>
+    /// <summary>Keeps an existing road.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile?.GetEntity<Road>() is null) base.Apply(controller, tile);
@@ -33,7 +33,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => MakeRoad(controller, tiles);
 
-    /// <summary>Lays the roads of those tiles as one. Where one draws on from a road, or into one, its end is no end any more.</summary>
+    /// <summary>Connects the roads on these tiles. If they continue or join an existing road, both become one.</summary>
     public static void MakeRoad(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         foreach (var (tile, type, input, output) in WayPart.Of(tiles))
@@ -56,5 +56,5 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 public class PermanentRoad(Direction input, Direction output)
     : Road(EntityIndex.PERMANENT_ROAD, input, output, Nature.PreventSpread);
 
-/// <summary>Goes behind each step of a follower.</summary>
+/// <summary>Removed behind a follower.</summary>
 public class RemovableRoad(Direction input, Direction output) : Road(EntityIndex.REMOVABLE_ROAD, input, output);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Throws something that a goal asks for with every hit, as long as too few lie on the board.</summary>
+/// <summary>Every hit throws an entity that a mission needs, as long as there are too few on the board.</summary>
 public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
     new() { Entity = entity }, Spreaders.Nature, HitTypes.MatchOrRainbow)
 {

@@ -1,17 +1,17 @@
 namespace Dovudaz;
 
-/// <summary>Throws normal pieces of its colour with every third hit, as many as a goal still needs.</summary>
+/// <summary>Every third hit throws normal pieces of its color, but no more than a mission still needs.</summary>
 public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
 {
     public const int HitsToThrow = 3;
-    private const int MostThrown = 3;
+    private const int MaxThrown = 3;
 
     public PermanentNormalPieceSpreader(ColorIndex color) : base(EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER, new() { Color = color },
         Spreaders.Nature, HitTypes.MatchOrRainbow)
     {
     }
 
-    /// <summary>Hits left before it throws.</summary>
+    /// <summary>Hits left until it throws.</summary>
     public int Durability { get; private set; } = HitsToThrow;
 
     public ColorIndex Color
@@ -23,7 +23,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
     public override bool IsAchievableMission(Tile? tile, Entity missionEntity) =>
         missionEntity is NormalPiece piece && piece.Color == Color;
 
-    /// <summary>A goal needs more pieces of its colour.</summary>
+    /// <summary>True while a mission needs more pieces of its color.</summary>
     public bool IsActive(IPlayGameController controller) => GetTotalRemainThrowCount(controller) > 0;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
@@ -41,7 +41,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
 
     private void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility)
     {
-        var count = Math.Min(MostThrown, GetTotalRemainThrowCount(controller));
+        var count = Math.Min(MaxThrown, GetTotalRemainThrowCount(controller));
         if (count <= 0 || controller.CreateEntity<NormalPiece>(EntityIndex.NORMAL_PIECE) is not { } piece) return;
 
         piece.Color = Color;

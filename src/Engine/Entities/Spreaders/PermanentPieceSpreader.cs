@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>A large one that throws what the level says with every fourth hit.</summary>
+/// <summary>A large piece. Every fourth hit throws the entity that the level's settings define.</summary>
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
     Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Nature, HitTypes.MatchOrRainbow)
 {
-    private const int HitsToThrow = 4;
+    private const int HitsToThrow = 4; // also the number of entities thrown
 
-    /// <summary>Hits left before it throws, and how many it throws then.</summary>
+    /// <summary>Hits left until it throws.</summary>
     public int Durability { get; private set; } = HitsToThrow;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)

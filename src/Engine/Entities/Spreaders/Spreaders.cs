@@ -1,18 +1,17 @@
 namespace Dovudaz;
 
-/// <summary>What all spreaders have in common.</summary>
 internal static class Spreaders
 {
-    /// <summary>Seconds for which a throw waits for room.</summary>
+    /// <summary>Seconds that a thrown entity waits for a free tile.</summary>
     public const float TimeOut = 3;
 
     public const Nature Nature = Dovudaz.Nature.FixedBlocker | Dovudaz.Nature.PreventSwap | Dovudaz.Nature.CannotDestroy;
 
-    /// <summary>The pieces of a match go in this moment; nothing is thrown there.</summary>
+    /// <summary>Tiles of the match that caused the hit. Nothing is thrown there, because their pieces are being destroyed.</summary>
     public static List<Tile> GetMatchTiles(Ability? hitAbility) =>
         hitAbility is MatchAbility { MatchInteraction: var match } ? [match.SelectedTile, .. match.MatchedTiles] : [];
 
-    /// <summary>Throws while the hit goes on. The board does not come to rest before the throw has ended.</summary>
+    /// <summary>Runs the throw in parallel to the hit. The board doesn't settle before it has ended.</summary>
     public static async Task Throw(this Tile tile, IPlayGameController controller, Ability ability)
     {
         Tile[] start = [tile];
@@ -29,7 +28,7 @@ internal static class Spreaders
         }
     }
 
-    /// <summary>How many more of its entities a goal needs than already lie on the board.</summary>
+    /// <summary>How many more entities a mission needs than there are on the board.</summary>
     public static int CountMissing(this Mission mission, IPlayGameController controller) =>
         mission.GetRemainCount(controller) - controller.GetEntityCountOfMission(mission.MissionEntity);
 }
