@@ -2,13 +2,13 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.BaseSerializer;
 
-/// <summary>Lays levels on boards and takes them off again.</summary>
+/// <summary>Loads levels into boards and saves boards as levels.</summary>
 public static class LevelConverter
 {
     private const int MaxSide = 100;
 
-    /// <summary>All or nothing: a level that cannot be played leaves an empty board and an error.</summary>
-    /// <exception cref="InvalidDataException">The level is damaged.</exception>
+    /// <summary>Loads a level into a board. If this fails, the board is unchanged or empty.</summary>
+    /// <exception cref="InvalidDataException">The level is damaged or can't be played.</exception>
     public static void Load(LevelData level, IGameController controller)
     {
         Check(level);
@@ -25,7 +25,7 @@ public static class LevelConverter
         }
     }
 
-    /// <summary>As it is now: what happens to the board from then on changes nothing of it.</summary>
+    /// <summary>Returns a copy of the board's current state. Later changes to the board don't affect it.</summary>
     public static LevelData Save(IGameController controller) => new()
     {
         Width = controller.Width,
@@ -80,13 +80,15 @@ public static class LevelConverter
         }
     }
 
-    /// <summary>The board's own setting for which the stored one stands; null if it has none of that kind.</summary>
+    /// <summary>Returns the board's own setting that matches a stored one, or null if there is none.</summary>
     public static GlobalSetting? GetEqualGlobalSetting(GlobalSetting? deserializedGlobalSetting, IGameController controller) =>
         controller.GlobalSettings.Find(own => own.IsEqual(deserializedGlobalSetting));
 
     private static void Fill(IGameController controller, LevelData level)
     {
-        (controller.Width, controller.Height, controller.Author) = (level.Width, level.Height, level.Author ?? "");
+        controller.Width = level.Width;
+        controller.Height = level.Height;
+        controller.Author = level.Author ?? "";
         LoadTiles(level, controller);
         controller.SetAllowedMove(level.AllowedMove);
         controller.InitialAllowedMove = level.AllowedMove;
@@ -109,7 +111,7 @@ public static class LevelConverter
     private static void LoadMissions(LevelData level, IGameController controller)
     {
         var slots = controller.Initializer.MissionCount;
-        controller.Missions = [.. CopyInto(slots, level.Missions!).Take(slots)];
+        controller.Missions = [.. CopyMissions(slots, level.Missions!).Take(slots)];
     }
 
     private static void LoadGlobalSettings(LevelData level, IGameController controller)
@@ -120,12 +122,12 @@ public static class LevelConverter
 
             setting.SetParameter(stored!.GetParameter().Clone());
             foreach (var section in (setting.GetParameter() as CameraParameter)?.CameraDetails ?? [])
-                section.Missions = [.. CopyInto(controller.Initializer.MissionCount, section.Missions)];
+                section.Missions = [.. CopyMissions(controller.Initializer.MissionCount, section.Missions)];
             setting.InitializeAfterLoad(controller);
         }
     }
 
-    private static IEnumerable<Mission?> CopyInto(int slots, List<Mission?> missions) =>
+    private static IEnumerable<Mission?> CopyMissions(int slots, List<Mission?> missions) =>
         missions.Select(mission => mission?.Clone()).Concat(new Mission?[Math.Max(0, slots - missions.Count)]);
 
     internal static void Fill(Tile tile, TileData data)

@@ -1,23 +1,21 @@
 namespace Dovudaz.BaseSerializer;
 
-/// <summary>
-/// A level as files hold it. It can be laid on any number of boards; each gets copies of its own.
-/// </summary>
+/// <summary>A level as stored in files. It can be loaded into several boards, which get their own copies.</summary>
 public sealed class LevelData
 {
     public int Width { get; set; }
 
     public int Height { get; set; }
 
-    /// <summary>Row by row from below. Missing ones at the end are no tiles.</summary>
+    /// <summary>Row by row, bottom row first. If the list is too short, the rest of the board has no tiles.</summary>
     public List<TileData?>? Tiles { get; set; }
 
     public int AllowedMove { get; set; }
 
-    /// <summary>Slots that the level leaves open are null.</summary>
+    /// <summary>Null entries are unused mission slots.</summary>
     public List<Mission?>? Missions { get; set; }
 
-    /// <summary>Those that are missing stay as the game has them.</summary>
+    /// <summary>Settings that are not in the list keep the game's defaults.</summary>
     public List<GlobalSetting?>? GlobalSettings { get; set; }
 
     public string? Author { get; set; }
@@ -36,12 +34,12 @@ public sealed class TileData
 
     public List<Direction>? DropDirections { get; set; }
 
-    /// <summary>The only direction of files without a list.</summary>
+    /// <summary>Used by files without <see cref="DropDirections"/>.</summary>
     public Direction DropDirection { get; set; }
 
     public List<Entity?>? Entities { get; set; }
 
-    /// <summary>Where pieces leave the tile, whichever way the file tells it.</summary>
+    /// <summary>Directions in which pieces leave the tile, from whichever of the two properties the file has set.</summary>
     public List<Direction> GetDropDirections() =>
         (DropDirections is null or [] ? [DropDirection] : DropDirections).FindAll(direction => direction != Direction.NONE);
 }

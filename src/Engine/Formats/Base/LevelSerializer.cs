@@ -4,12 +4,12 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz.BaseSerializer;
 
 /// <summary>
-/// Writes entities, goals and settings as records and makes them again: the record tells the kind and its data, all else
-/// comes from the game's template of that kind. Kinds that the game does not have are reported and left out.
+/// Writes entities, missions and settings as records and reads them again. A record contains only the kind and its data; everything else comes
+/// from the game's template of that kind. Unknown kinds are logged and skipped.
 /// </summary>
 public class LevelSerializer(IGameInitializer initializer)
 {
-    private const int NoKind = 0; // what stands where there is nothing
+    private const int NoKind = 0; // stored if there is no entity, mission or setting
 
     protected IGameInitializer Initializer { get; } = initializer;
 
@@ -56,7 +56,7 @@ public class LevelSerializer(IGameInitializer initializer)
         if (items.Item("entityData"))
         {
             if (ReadEntity(items) is { } entity) mission.MissionEntity = entity;
-            else if (index != MissionIndex.REACH_TO_SCORE) return null; // nothing would ever count for it
+            else if (index != MissionIndex.REACH_TO_SCORE) return null; // a mission without a target could never be completed
         }
 
         if (ReadParameter(items, mission.GetParameterType()) is { } parameter) mission.SetParameter(parameter);
@@ -82,7 +82,9 @@ public class LevelSerializer(IGameInitializer initializer)
         return setting;
     });
 
-    /// <summary>The kind whose template brings back the entity. A game that lacks it has the usual one.</summary>
+    /// <summary>
+    /// Returns the kind to store, from which the entity can be restored. Falls back to the entity's index if the game has no such template.
+    /// </summary>
     protected EntityIndex KindOf(Entity entity) => Initializer.EntityTemplates.ContainsKey(entity.StoredIndex) ? entity.StoredIndex : entity.Index;
 
     private static int ReadKind(IRecordReader items, string name) => items.Item(name) ? items.Int() : NoKind;
@@ -90,7 +92,7 @@ public class LevelSerializer(IGameInitializer initializer)
     private void WriteParameter(IRecordWriter writer, Parameter? parameter) => writer.Item("extraParameter").Payload(
         parameter is null ? null : payload => RecordForms.Of(parameter.GetType()).Write(payload, parameter, this));
 
-    /// <summary>Null where it is missing or damaged: the template's data stay.</summary>
+    /// <summary>Returns null if the data is missing or damaged. The template's data is used then.</summary>
     private Parameter? ReadParameter(IRecordReader items, Type type)
     {
         if (!items.Item("extraParameter")) return null;

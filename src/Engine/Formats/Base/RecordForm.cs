@@ -3,13 +3,13 @@ using VelModule.Records;
 
 namespace Dovudaz.BaseSerializer;
 
-/// <summary>Which members of a class are stored, in which order and under which names.</summary>
+/// <summary>Defines which members of a class are stored, in which order and under which names.</summary>
 internal sealed class RecordForm
 {
     private readonly Member[] _items;
 
-    /// <param name="items">Names as <see cref="RecordForms"/> explains them.</param>
-    /// <param name="named">More items, which only encodings with names know.</param>
+    /// <param name="items">Names separated by spaces, in the syntax described at <see cref="RecordForms"/>.</param>
+    /// <param name="named">Another item, which only formats with names contain.</param>
     public RecordForm(Type type, string items, string? named = null)
     {
         Type = type;
@@ -18,7 +18,6 @@ internal sealed class RecordForm
 
     public Type Type { get; }
 
-    /// <summary>The names under which values are stored.</summary>
     public IEnumerable<string> Names => _items.Where(item => item.IsIn(encodingWithNames: true)).Select(item => item.Name);
 
     public void Write(IRecordWriter writer, object value, LevelSerializer serializer) => writer.Record(() =>
@@ -32,8 +31,8 @@ internal sealed class RecordForm
     public object? Read(IRecordReader reader, LevelSerializer serializer) =>
         reader.Record(items => ReadInto(Activator.CreateInstance(Type)!, items, serializer));
 
-    /// <summary>Members that the record does not hold keep their values.</summary>
-    /// <param name="canClear">So do those that it holds as nothing, unless this is set.</param>
+    /// <summary>Members that are missing in the record keep their values.</summary>
+    /// <param name="canClear">True: null in the record clears the member. False: null is ignored.</param>
     public object ReadInto(object value, IRecordReader items, LevelSerializer serializer, bool canClear = false)
     {
         foreach (var item in _items)

@@ -1,10 +1,11 @@
 namespace Dovudaz.BaseSerializer;
 
 /// <summary>
-/// What level files store of each class. Items stand in the order of binary files, which know no names: new ones only ever
-/// come last. JSON files store them under these names, which differ from the members' at most in case or as
-/// name=Member says. (int) and the like hold the place of items that are no longer read. An item with a minus behind it is read
-/// from older binary files, and new ones leave it open.
+/// Defines what level files store of each class.
+/// Binary files store the items by position, so new items must come last. JSON files store them by name.
+/// "name=Member": the names of item and member differ in more than upper and lower case.
+/// "(int)", "(bool)", "(ints)": placeholders for items that are no longer used.
+/// "name-": read from older binary files; new binary files contain null.
 /// </summary>
 internal static class RecordForms
 {
@@ -33,7 +34,7 @@ internal static class RecordForms
         new(typeof(DurabilityAndGroupParameter), "Durability Group"),
         new(typeof(DurabilityAndMoveParameter), "Durability Move"),
 
-        // Colours, directions, groups
+        // Colors, directions, groups
         new(typeof(ColorParameter), "Color"),
         new(typeof(TimeBombParameter), "Color timeCount"),
         new(typeof(ColorAndLineDirectionParameter), "Color LineDirection"),
@@ -55,7 +56,7 @@ internal static class RecordForms
         new(typeof(ColorAndGoalParameter), "Color AutoCalculated Goal"),
         new(typeof(EntityAndGoalParameter), "Entity Goal"),
 
-        // What comes into play
+        // Entities to create
         new(typeof(EntityParameter), "entity"),
         new(typeof(CreatorParameter), "creatorSelections"),
         new(typeof(CreatorSelectionParameter), "(int) selected createdEntity"),

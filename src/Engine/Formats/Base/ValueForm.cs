@@ -3,7 +3,6 @@ using VelModule.Records;
 
 namespace Dovudaz.BaseSerializer;
 
-/// <summary>How a member of a certain type is stored.</summary>
 internal sealed record ValueForm(
     Action<IRecordWriter, object?, LevelSerializer> Write,
     Func<IRecordReader, LevelSerializer, object?> Read)
@@ -43,20 +42,20 @@ internal sealed record ValueForm(
     private static ValueForm ListOf(Type list, Type element)
     {
         var form = Of(element);
-        var keepsPlaces = element == typeof(TileData);
-        var mayLack = keepsPlaces || Forms.ContainsKey(element); // kinds that this game doesn't know
+        var keepsNulls = element == typeof(TileData);
+        var canBeNull = keepsNulls || Forms.ContainsKey(element); // null stands for a kind that this game doesn't know
         return element.IsEnum
             ? new(
-                (writer, value, _) => writer.Ints(((IList?)value)?.Cast<object>().Select(one => (int)one).ToList()),
-                (reader, _) => Fill(list, reader.Ints()?.Select(one => Enum.ToObject(element, one))))
+                (writer, value, _) => writer.Ints(((IList?)value)?.Cast<object>().Select(item => (int)item).ToList()),
+                (reader, _) => Fill(list, reader.Ints()?.Select(item => Enum.ToObject(element, item))))
             : new(
                 (writer, value, serializer) =>
                     writer.List(
-                        ((IList?)value)?.Cast<object?>().Where(one => keepsPlaces || one is not null).ToList(), one => form.Write(writer, one, serializer)),
-                (reader, serializer) => Fill(list, reader.List(one => Read(one, serializer))));
+                        ((IList?)value)?.Cast<object?>().Where(item => keepsNulls || item is not null).ToList(), item => form.Write(writer, item, serializer)),
+                (reader, serializer) => Fill(list, reader.List(item => Read(item, serializer))));
 
-        object? Read(IRecordReader one, LevelSerializer serializer) =>
-            form.Read(one, serializer) ?? (mayLack ? null : throw new InvalidDataException($"A list holds nothing where a {element.Name} must be."));
+        object? Read(IRecordReader item, LevelSerializer serializer) =>
+            form.Read(item, serializer) ?? (canBeNull ? null : throw new InvalidDataException($"A list holds nothing where a {element.Name} must be."));
     }
 
     private static IList? Fill(Type type, IEnumerable<object?>? values)

@@ -3,10 +3,10 @@ using VelModule.Records;
 
 namespace Dovudaz.BinarySerializer;
 
-/// <summary>The form in which the game ships its levels.</summary>
+/// <summary>Reads and writes levels in the format that the game ships with.</summary>
 public static class BinarySerializationManager
 {
-    /// <exception cref="InvalidDataException">The level is damaged; the board is as before or empty.</exception>
+    /// <exception cref="InvalidDataException">The level is damaged. The board is unchanged or empty.</exception>
     public static void Load(IGameController controller, byte[] bytes) =>
         LevelConverter.Load(Read(bytes, controller.Initializer), controller);
 

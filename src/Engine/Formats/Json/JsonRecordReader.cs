@@ -3,7 +3,7 @@ using VelModule.Records;
 
 namespace Dovudaz.JsonSerializer;
 
-/// <summary>Finds members by their exact names or else by the names in any case, and passes over those it is not asked for.</summary>
+/// <summary>Finds members by their exact name first, then ignoring upper and lower case. Skips members that are not requested.</summary>
 public sealed class JsonRecordReader : IRecordReader
 {
     private JsonElement _record;
@@ -17,7 +17,7 @@ public sealed class JsonRecordReader : IRecordReader
 
     private bool IsNull => _value.ValueKind == JsonValueKind.Null;
 
-    /// <exception cref="InvalidDataException">The text is not exactly one JSON value, or not the expected one.</exception>
+    /// <exception cref="InvalidDataException">The text is not a single JSON value, or not the expected one.</exception>
     public static T Read<T>(string json, Func<IRecordReader, T> read)
     {
         try
@@ -25,7 +25,7 @@ public sealed class JsonRecordReader : IRecordReader
             using var document = JsonDocument.Parse(json);
             return read(new JsonRecordReader(document.RootElement));
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException) // the latter: half a surrogate pair
+        catch (Exception error) when (error is JsonException or InvalidOperationException) // InvalidOperationException: half a surrogate pair
         {
             throw new InvalidDataException(error.Message, error);
         }
@@ -45,7 +45,7 @@ public sealed class JsonRecordReader : IRecordReader
         return false;
     }
 
-    // Colours are objects with a value in some files.
+    // Some files store colors as objects with a value.
     public int Int() =>
         _value.ValueKind == JsonValueKind.Number && _value.TryGetInt32(out var number) ? number
         : _value.ValueKind == JsonValueKind.Object && _value.TryGetProperty("Value", out var inner) && inner.TryGetInt32(out number) ? number

@@ -7,15 +7,14 @@ using VelModule.Records;
 
 namespace Dovudaz.JsonSerializer;
 
-/// <summary>Records as JSON objects. A payload is a text that holds a JSON object of its own.</summary>
+/// <summary>Writes records as JSON objects. A payload is a string that contains another JSON object.</summary>
 public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
 {
     private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, NewLine = "\n" };
 
     public bool HasNames => true;
 
-    /// <param name="writeRecord">Writes its items.</param>
-    /// <param name="isIndented">In many lines, so that people and their tools can compare them.</param>
+    /// <param name="isIndented">Uses a line per value, so that files can be compared.</param>
     public static string Write(Action<IRecordWriter> writeRecord, bool isIndented = false)
     {
         var buffer = new ArrayBufferWriter<byte>();
@@ -35,7 +34,7 @@ public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
 
     public void Bool(bool value) => json.WriteBooleanValue(value);
 
-    // Floats are told from integers by their point.
+    // Floats always have a decimal point or an exponent, to distinguish them from integers.
     public void Float(float value)
     {
         var text = value.ToString("R", CultureInfo.InvariantCulture);

@@ -2,10 +2,10 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz.JsonSerializer;
 
-/// <summary>The form in which the level editor keeps levels.</summary>
+/// <summary>Reads and writes levels in the format of the level editor.</summary>
 public static class JsonSerializationManager
 {
-    /// <exception cref="InvalidDataException">The level is damaged; the board is as before or empty.</exception>
+    /// <exception cref="InvalidDataException">The level is damaged. The board is unchanged or empty.</exception>
     public static void Load(IGameController controller, string jsonString) =>
         LevelConverter.Load(Read(jsonString, controller.Initializer), controller);
 

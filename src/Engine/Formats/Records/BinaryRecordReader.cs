@@ -3,18 +3,18 @@ using System.Text;
 
 namespace VelModule.Records;
 
-/// <summary>Reads what <see cref="BinaryRecordWriter"/> writes and trusts no size or count that the data cannot hold.</summary>
+/// <summary>Reads the format of <see cref="BinaryRecordWriter"/>. Rejects sizes and counts that exceed the data.</summary>
 public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0) : IRecordReader
 {
-    private const int MaxDepth = 64; // records in records; levels need about ten
+    private const int MaxDepth = 64; // nested records; levels need about ten
 
     private int _position;
 
     public bool HasNames => false;
 
-    private int Left => data.Length - _position;
+    private int Remaining => data.Length - _position;
 
-    public bool Item(string name) => Left > 0;
+    public bool Item(string name) => Remaining > 0;
 
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)).Span);
 
@@ -49,7 +49,7 @@ public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0)
     public List<T>? List<T>(Func<IRecordReader, T> read)
     {
         var count = Int();
-        if (count > Left / sizeof(int)) throw new InvalidDataException($"{Left} bytes can't hold {count} records.");
+        if (count > Remaining / sizeof(int)) throw new InvalidDataException($"{Remaining} bytes can't hold {count} records.");
 
         List<T> values = [];
         for (var i = 0; i < count; i++) values.Add(read(this));
@@ -63,13 +63,13 @@ public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0)
     {
         var count = Int();
         if (count == BinaryRecordWriter.Absent) return null;
-        if (count < 0 || count > Left / elementSize) throw new InvalidDataException($"{Left} bytes can't hold {count} values.");
+        if (count < 0 || count > Remaining / elementSize) throw new InvalidDataException($"{Remaining} bytes can't hold {count} values.");
         return Take(count * elementSize);
     }
 
     private ReadOnlyMemory<byte> Take(int count)
     {
-        if (count > Left) throw new InvalidDataException($"The data ends {count - Left} bytes too early.");
+        if (count > Remaining) throw new InvalidDataException($"The data ends {count - Remaining} bytes too early.");
 
         _position += count;
         return data.Slice(_position - count, count);

@@ -5,8 +5,8 @@ using System.Text;
 namespace VelModule.Records;
 
 /// <summary>
-/// Little-endian values without names or padding. A record begins with its size in bytes, these four included, so that
-/// readers who know more or fewer of its items find its end.
+/// Writes little-endian values without names or padding. Each record begins with its size in bytes, including these four, so that readers can
+/// skip items that they don't know.
 /// </summary>
 public sealed class BinaryRecordWriter : IRecordWriter
 {

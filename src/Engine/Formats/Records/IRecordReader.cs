@@ -1,14 +1,12 @@
 namespace VelModule.Records;
 
-/// <summary>
-/// Gives the values of records in order. What does not fit the data throws an <see cref="InvalidDataException"/>.
-/// </summary>
+/// <summary>Reads the values of records in order. Throws an <see cref="InvalidDataException"/> if a value doesn't match the data.</summary>
 public interface IRecordReader
 {
-    /// <summary>Values go by name, not by position.</summary>
+    /// <summary>Values are stored by name, not by position.</summary>
     bool HasNames { get; }
 
-    /// <summary>Goes to the next value. False: the record does not hold it, and it keeps its default.</summary>
+    /// <summary>Moves to the next value. Returns false if the record doesn't contain it; it keeps its default then.</summary>
     bool Item(string name);
 
     int Int();
@@ -25,7 +23,7 @@ public interface IRecordReader
 
     List<bool>? Bools();
 
-    /// <summary>Default where the record is missing.</summary>
+    /// <summary>Returns the default value if the record is missing.</summary>
     T? Record<T>(Func<IRecordReader, T> readItems);
 
     List<T>? List<T>(Func<IRecordReader, T> read);

@@ -1,12 +1,12 @@
 namespace VelModule.Records;
 
-/// <summary>Takes the values of records in order. Encodings that go by position pass over the names.</summary>
+/// <summary>Writes the values of records in order. Formats that store values by position ignore the names.</summary>
 public interface IRecordWriter
 {
-    /// <summary>Values go by name, not by position.</summary>
+    /// <summary>Values are stored by name, not by position.</summary>
     bool HasNames { get; }
 
-    /// <summary>Names the next value.</summary>
+    /// <summary>Sets the name of the next value.</summary>
     IRecordWriter Item(string name);
 
     void Int(int value);
@@ -27,6 +27,6 @@ public interface IRecordWriter
 
     void List<T>(IReadOnlyList<T>? values, Action<T> write);
 
-    /// <summary>A complete record of its own, carried as one value that readers may skip.</summary>
+    /// <summary>Writes a complete record as a single value, which readers can skip.</summary>
     void Payload(Action<IRecordWriter>? writeRecord);
 }

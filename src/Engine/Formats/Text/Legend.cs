@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
 /// <summary>
-/// How an entity is written in a text board: its symbol, then the letter of its colour if it has one, then its number
-/// (durability, target, order) if that is not the template's. Symbols hold neither lower-case letters nor digits.
+/// Defines how a text board shows an entity: its symbol, then the letter of its color if it has one, then its number (durability, target or
+/// order) if it differs from the template's. Symbols contain no lower-case letters and no digits.
 /// </summary>
 public sealed record LegendRow(string Symbol, Entity Template);
 
-/// <summary>Every entity that a text board can hold. Each family keeps its own rows beside its classes.</summary>
+/// <summary>All entities that a text board can contain. Each group of entities defines its rows next to its classes.</summary>
 public static class Legend
 {
     public static readonly IReadOnlyList<LegendRow> Rows =

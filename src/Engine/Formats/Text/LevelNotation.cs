@@ -6,25 +6,24 @@ using VelModule.Records;
 namespace Dovudaz;
 
 /// <summary>
-/// Writes single things of a level as people do: entities in the letters of the board, data as name=value. It learns new
-/// symbols for entities that the legend's letters cannot tell.
+/// Reads and writes single parts of a level as text: entities as on a text board, data as name=value. Defines new symbols for entities that the
+/// legend can't express.
 /// </summary>
 internal sealed class LevelNotation(IGameInitializer initializer) : LevelSerializer(initializer)
 {
     private const int NamesInAlphabet = 26;
 
-    private readonly LevelSerializer _exact = new(initializer);
-    private readonly List<LegendRow> _rows = OwnRows(initializer);
+    private readonly LevelSerializer _serializer = new(initializer);
+    private readonly List<LegendRow> _rows = CreateRows(initializer);
     private readonly Dictionary<string, string> _definitions = [];
-    private readonly Dictionary<string, string> _printed = []; // boards have hundreds of the same
+    private readonly Dictionary<string, string> _printed = []; // cache, because boards contain many equal entities
 
-    /// <summary>Symbols that were handed in, and those that printing had to invent, with what they stand for.</summary>
+    /// <summary>Symbols that were passed to <see cref="With"/> or created while printing, with their definitions.</summary>
     public IEnumerable<string> Definitions => _definitions.Select(definition => $"{definition.Key} = {definition.Value}");
 
     public IReadOnlyList<LegendRow> Rows => _rows;
 
-    /// <param name="initializer">Whose things are written.</param>
-    /// <param name="symbols">Definitions that are there already.</param>
+    /// <param name="symbols">Existing definitions, as for <see cref="Define(string)"/>.</param>
     public static LevelNotation With(IGameInitializer initializer, IReadOnlyList<string> symbols)
     {
         var notation = new LevelNotation(initializer);
@@ -42,14 +41,14 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     public override Entity? ReadEntity(IRecordReader reader) => reader.Text() is { } text ? Read(text) : null;
 
-    /// <param name="definition">"SYMBOL = OTHER name=value ..."; what is not told is as with the other one.</param>
+    /// <param name="definition">"SYMBOL = OTHER name=value ...". All values that are not listed are those of the other entity.</param>
     public void Define(string definition)
     {
         if (definition.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } symbol, var text]
             || Split(text) is not [var other, .. var members])
             throw new FormatException("A symbol is told as SYMBOL = OTHER name=value.");
 
-        var entity = ReadBasis(other);
+        var entity = ReadBaseEntity(other);
         if (members is [var display, ..] && display.StartsWith("display=", StringComparison.Ordinal))
         {
             entity.DisplayType = ReadInt(display["display=".Length..]);
@@ -64,23 +63,23 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     {
         var rest = text.AsSpan();
         var entity = TextBoard.ReadEntity(ref rest, _rows);
-        return rest.Length == 0 ? Known(entity) : throw new FormatException($"'{text}' is more than one thing.");
+        return rest.Length == 0 ? RequireKnown(entity) : throw new FormatException($"'{text}' is more than one thing.");
     }
 
-    /// <exception cref="FormatException">The legend has letters for it, but the game has no such thing.</exception>
-    public Entity Known(Entity entity) =>
+    /// <exception cref="FormatException">The legend contains the entity, but the game doesn't.</exception>
+    public Entity RequireKnown(Entity entity) =>
         Initializer.EntityTemplates.ContainsKey(entity.Index) ? entity : throw new FormatException($"The game has no {entity.Index}.");
 
     public string Print(Entity entity)
     {
-        entity = WithoutPlace(entity);
+        entity = WithoutPosition(entity);
         var own = Encode(entity);
         if (_printed.TryGetValue(own, out var known)) return known;
         var texts = _rows.Where(row => row.Template.Index == entity.Index).Select(row => TextBoard.Print(entity, [row])).ToArray();
-        return _printed[own] = Array.Find(texts, text => Encode(WithoutPlace(Read(text))) == own) ?? Define(entity);
+        return _printed[own] = Array.Find(texts, text => Encode(WithoutPosition(Read(text))) == own) ?? Define(entity);
     }
 
-    /// <summary>The members that differ from those of another record of the class.</summary>
+    /// <summary>Returns the members whose values differ from those of another parameter of the same class.</summary>
     public IEnumerable<string> Print(Parameter parameter, Parameter other)
     {
         using var own = ToJson(parameter);
@@ -94,7 +93,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         ];
     }
 
-    /// <summary>A copy with other values for some of its members.</summary>
+    /// <summary>Returns a copy with new values for the listed members.</summary>
     public Parameter Read(Parameter parameter, IEnumerable<string> members)
     {
         var form = RecordForms.Of(parameter.GetType());
@@ -109,7 +108,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
             reader.Record(items => (Parameter)form.ReadInto(parameter.Clone(), items, this, canClear: true)))!;
     }
 
-    /// <summary>The words of a line; brackets and quotes keep theirs together.</summary>
+    /// <summary>Splits a line at its spaces. Text in brackets or quotes stays together.</summary>
     public static string[] Split(string line)
     {
         List<string> words = [];
@@ -130,16 +129,16 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     public static int ReadInt(string text) =>
         int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");
 
-    /// <summary>The legend's letters, for the game's own classes. Kinds that go by a newer name are written by that one's letters.</summary>
-    private static List<LegendRow> OwnRows(IGameInitializer game)
+    /// <summary>The legend with the game's own classes. Old names of a kind come last, so that entities are written with the new one.</summary>
+    private static List<LegendRow> CreateRows(IGameInitializer game)
     {
         List<LegendRow> rows = [], older = [];
         foreach (var row in Legend.Rows)
         {
-            var thing = game.EntityTemplates.GetValueOrDefault(row.Template.Index, row.Template).Clone();
-            thing.DisplayType = row.Template.DisplayType;
-            thing.SetParameter(row.Template.GetParameter().Clone());
-            (thing.Index == row.Template.Index ? rows : older).Add(new(row.Symbol, thing));
+            var entity = game.EntityTemplates.GetValueOrDefault(row.Template.Index, row.Template).Clone();
+            entity.DisplayType = row.Template.DisplayType;
+            entity.SetParameter(row.Template.GetParameter().Clone());
+            (entity.Index == row.Template.Index ? rows : older).Add(new(row.Symbol, entity));
         }
 
         return [.. rows, .. older];
@@ -149,23 +148,23 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     {
         var kind = KindOf(entity);
         var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == kind) is { } row ? TextBoard.Print(entity, [row]) : $"{kind}";
-        var other = ReadBasis(nearest);
+        var other = ReadBaseEntity(nearest);
         string[] words =
         [
             nearest,
             .. entity.DisplayType == other.DisplayType ? [] : new[] { $"display={entity.DisplayType}" },
             .. Print(entity.GetParameter(), other.GetParameter()),
         ];
-        var symbol = Enumerable.Range(0, int.MaxValue).Select(NameOf).First(name => !_definitions.ContainsKey(name));
+        var symbol = Enumerable.Range(0, int.MaxValue).Select(CreateSymbol).First(name => !_definitions.ContainsKey(name));
         _definitions.Add(symbol, string.Join(' ', words));
         _rows.Insert(0, new(symbol, entity));
         return symbol;
     }
 
-    private static string NameOf(int number) => $"{{{(char)('A' + number % NamesInAlphabet)}{new string('\'', number / NamesInAlphabet)}}}";
+    private static string CreateSymbol(int number) => $"{{{(char)('A' + number % NamesInAlphabet)}{new string('\'', number / NamesInAlphabet)}}}";
 
-    /// <summary>What a definition starts from: a kind by its name, or letters of the board.</summary>
-    private Entity ReadBasis(string text) =>
+    /// <summary>Returns the entity on which a definition is based: a kind by its name, or an entity as on a text board.</summary>
+    private Entity ReadBaseEntity(string text) =>
         Enum.TryParse<EntityIndex>(text, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template) ? template.Clone() : Read(text);
 
     private static bool IsJson(string value) =>
@@ -177,11 +176,11 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     private string Encode(Entity entity)
     {
         var writer = new BinaryRecordWriter();
-        _exact.WriteEntity(writer, entity);
+        _serializer.WriteEntity(writer, entity);
         return Convert.ToHexString(writer.ToArray());
     }
 
-    private static Entity WithoutPlace(Entity entity)
+    private static Entity WithoutPosition(Entity entity)
     {
         var copy = entity.Clone();
         if (copy is IRect rect) (rect.X, rect.Y) = (0, 0);

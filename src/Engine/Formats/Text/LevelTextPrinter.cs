@@ -5,13 +5,13 @@ namespace Dovudaz;
 
 internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyList<string> symbols)
 {
-    private const string Owner = "creatorEntity=";
+    private const string EntityMember = "creatorEntity=";
 
     private readonly LevelNotation _notation = LevelNotation.With(initializer, symbols);
 
     public string Print(LevelData level)
     {
-        // The symbols that these need are known only when they are printed.
+        // Must be printed before the symbols, because printing can define new ones.
         List<string> lines = [.. level.Missions!.OfType<Mission>().Select(mission => $"goal: {Print(mission)}"), .. PrintSettings(level)];
         var board = PrintGrid(level, tile => TextBoard.Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities!.OfType<Entity>(), _notation.Print));
         var drops = PrintGrid(level, PrintDrops);
@@ -27,7 +27,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
         return text.ToString();
     }
 
-    // Those that it uses, and those that they use themselves, which come before them.
+    // Returns the symbols that the text uses. Symbols used in other definitions come before these.
     private List<string> DefinitionsFor(string text)
     {
         List<string> used = [];
@@ -72,18 +72,18 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
                 continue;
             }
 
-            // Whose setting it is makes no difference by itself.
+            // Skip settings that differ from the template only in the entity to which they belong.
             if (setting == template) continue;
             var changes = _notation.Print(setting.GetParameter(), template.GetParameter());
-            if (changes.All(member => member.StartsWith(Owner, StringComparison.Ordinal))) continue;
+            if (changes.All(member => member.StartsWith(EntityMember, StringComparison.Ordinal))) continue;
 
             yield return setting.GetParameter() is NormalPieceGlobalSettingParameter colors
                 ? $"colors: {Print(colors.ColorPriorities!)}"
-                : $"setting: {setting.Index} {string.Join(' ', _notation.Print(setting.GetParameter(), First(setting.Index)))}";
+                : $"setting: {setting.Index} {string.Join(' ', _notation.Print(setting.GetParameter(), DefaultParameter(setting.Index)))}";
         }
     }
 
-    private Parameter First(GlobalSettingIndex index) => initializer.GlobalSettings.Find(template => template.Index == index)!.GetParameter();
+    private Parameter DefaultParameter(GlobalSettingIndex index) => initializer.GlobalSettings.Find(template => template.Index == index)!.GetParameter();
 
     private static string Print(List<NormalPieceColorPriority> priorities) => string.Join(' ',
         from color in priorities.Index()

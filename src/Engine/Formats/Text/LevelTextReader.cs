@@ -19,7 +19,7 @@ internal sealed class LevelTextReader
         {
             ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
             ["author"] = value => _level.Author = value,
-            ["game"] = _ => { }, // whoever reads the level has chosen the game by it
+            ["game"] = _ => { }, // the caller has already chosen the game
             ["symbol"] = _notation.Define,
             ["goal"] = value => _level.Missions!.Add(ReadGoal(LevelNotation.Split(value))),
             ["colors"] = ReadColors,
@@ -38,7 +38,7 @@ internal sealed class LevelTextReader
             if (line.Length == 0) continue;
             if (line.EndsWith(':') && _grids.TryGetValue(line[..^1], out var next)) grid = next;
             else if (grid is not null) grid.Add(line);
-            else if (line[0] != '#') At($"Line {i + 1}", () => ReadLine(line));
+            else if (line[0] != '#') ReportErrorsAt($"Line {i + 1}", () => ReadLine(line));
         }
 
         ReadBoard(_grids["board"]);
@@ -47,7 +47,7 @@ internal sealed class LevelTextReader
         return _level;
     }
 
-    private static void At(string place, Action read)
+    private static void ReportErrorsAt(string place, Action read)
     {
         try
         {
@@ -153,10 +153,10 @@ internal sealed class LevelTextReader
 
             for (var x = 0; x < _level.Width; x++)
             {
-                At($"Tile ({x},{y})", () =>
+                ReportErrorsAt($"Tile ({x},{y})", () =>
                 {
                     var tile = TextBoard.ReadTile(x, y, cells[x], _notation.Rows);
-                    tile.Entities = tile.Entities!.ConvertAll(entity => (Entity?)_notation.Known(entity!));
+                    tile.Entities = tile.Entities!.ConvertAll(entity => (Entity?)_notation.RequireKnown(entity!));
                     _level.Tiles!.Add(tile);
                 });
             }

@@ -4,8 +4,8 @@ using Dovudaz.BaseSerializer;
 namespace Dovudaz;
 
 /// <summary>
-/// Boards drawn in letters, the top row first. A line without blanks has one letter a tile; otherwise blanks part the
-/// tiles, and a tile lists its entities from the top layer down.
+/// Reads and writes boards as text, top row first. In a line without spaces, each character is a tile. Otherwise spaces separate the tiles, and
+/// each tile lists its entities from the top layer down.
 /// </summary>
 /// <example>
 /// <code>
@@ -13,23 +13,23 @@ namespace Dovudaz;
 /// a  =2b #3
 /// _  *c: .
 /// </code>
-/// Creators above a red piece, a piece chained twice and a box of durability 3; below them a hole, a bomb over a shade and
-/// an empty tile.
+/// Creators above a red piece, a piece under a lock of durability 2 and a box of durability 3. Below them a hole, a bomb over a
+/// shade and an empty tile.
 /// </example>
 public static class TextBoard
 {
     public const char Empty = '.';
     public const char Hole = '_';
 
-    /// <summary>Not part of the field, but pieces fall through.</summary>
+    /// <summary>Not part of the board, but pieces fall through it.</summary>
     public const char Gap = '~';
 
-    /// <summary>An empty tile too: only where there is no field does it matter whether pieces fall through.</summary>
+    /// <summary>An empty tile, like <see cref="Empty"/>. Whether pieces can pass through matters only outside the board.</summary>
     public const char Closed = ',';
 
     private const char OpenColor = '?';
 
-    /// <summary>Fills the controller and starts the level on it.</summary>
+    /// <summary>Loads a level with this board into the controller.</summary>
     public static void Load(IGameController controller, string text, int moves = 20, params Mission[] missions)
     {
         var rows = ReadCells(text);
@@ -97,9 +97,9 @@ public static class TextBoard
             }
         }
 
-        entities.Reverse(); // written from the top, laid from the ground
+        entities.Reverse(); // the text begins with the top layer, the tile with the bottom layer
         foreach (var rect in entities.OfType<IRect>()) (rect.X, rect.Y) = (x, y);
-        kind ??= UsualKind(entities!);
+        kind ??= DefaultKind(entities!);
         return new()
         {
             Visible = kind is Empty or Closed,
@@ -108,8 +108,8 @@ public static class TextBoard
         };
     }
 
-    // Creators above the board are out of sight.
-    private static char UsualKind(IEnumerable<Entity> entities) => entities.Any(entity => entity.Layer == Layer.CREATOR) ? Hole : Empty;
+    // Creators above the board are hidden.
+    private static char DefaultKind(IEnumerable<Entity> entities) => entities.Any(entity => entity.Layer == Layer.CREATOR) ? Hole : Empty;
 
     internal static Entity ReadEntity(ref ReadOnlySpan<char> rest, IReadOnlyList<LegendRow> rows)
     {
@@ -141,7 +141,7 @@ public static class TextBoard
         return entity;
     }
 
-    /// <summary>What the legend's entity is in the game.</summary>
+    /// <summary>Returns the game's own version of an entity in the legend.</summary>
     private static Entity Create(IGameController controller, Entity template)
     {
         var own = controller.Initializer.EntityTemplates.GetValueOrDefault(template.Index);
@@ -160,14 +160,15 @@ public static class TextBoard
     internal static string Print(bool visible, bool canPassThroughPiece, IEnumerable<Entity> entities, Func<Entity, string> print)
     {
         var kind = visible ? canPassThroughPiece ? Empty : Closed : canPassThroughPiece ? Gap : Hole;
-        string[] signs = [.. entities.OrderByDescending(entity => entity.Layer).Select(print)];
-        var cell = string.Concat(signs.Select((sign, place) => place > 0 && IsOther(signs[place - 1], sign) ? kind + sign : sign));
-        return cell.Length > 0 && kind == UsualKind(entities) ? cell : cell + kind;
+        string[] symbols = [.. entities.OrderByDescending(entity => entity.Layer).Select(print)];
+        var cell = string.Concat(symbols.Select((symbol, place) => place > 0 && IsAmbiguous(symbols[place - 1], symbol) ? kind + symbol : symbol));
+        return cell.Length > 0 && kind == DefaultKind(entities) ? cell : cell + kind;
     }
 
-    // A wall above a standing line piece would be read as one to the right of a fruit: something has to stand between them.
-    private static bool IsOther(string sign, string next) =>
-        Legend.Rows.Any(row => row.Symbol.Length > sign.Length && (sign + next).StartsWith(row.Symbol, StringComparison.Ordinal));
+    // Two symbols in a row can look like a longer one: a wall above a vertical line piece looks like a wall on the right. They need a
+    // separator.
+    private static bool IsAmbiguous(string symbol, string next) =>
+        Legend.Rows.Any(row => row.Symbol.Length > symbol.Length && (symbol + next).StartsWith(row.Symbol, StringComparison.Ordinal));
 
     internal static string Print(Entity entity, IReadOnlyList<LegendRow> legend)
     {
@@ -182,7 +183,7 @@ public static class TextBoard
         return row.Symbol + color + number;
     }
 
-    /// <summary>What the digits after a symbol stand for.</summary>
+    /// <summary>Returns the number that is written after the symbol.</summary>
     private static int? GetNumber(Entity entity) => entity.GetParameter() switch
     {
         IDurabilityParameter durable => durable.Durability,
