@@ -2,7 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz;
 
-/// <summary>The sections of a tall level, each with goals of its own.</summary>
+/// <summary>Sections of a tall level, each with its own goals.</summary>
 public class CameraGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<CameraParameter>(GlobalSettingIndex.CAMERA, initializer, new() { CameraDetails = [] })
 {

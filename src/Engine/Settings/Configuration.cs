@@ -2,27 +2,27 @@ using System.Text.Json.Serialization;
 
 namespace Dovudaz;
 
-/// <summary>The engine's tuning, one record for all levels, and what the tools for levels have to know.</summary>
+/// <summary>Engine settings for all levels, and options for the level tools.</summary>
 public sealed class Configuration
 {
     private const int NoRate = int.MinValue;
 
-    /// <summary>After so many fails in a row a level is played at the easy difficulty.</summary>
+    /// <summary>Number of losses in a row after which a level is played at the easy difficulty.</summary>
     [JsonPropertyName("maximumFailCount")]
     public int MaximumFailCount { get; init; }
 
     [JsonPropertyName("cascadingConfigurations")]
     public Dictionary<DynamicDifficulty, CascadingConfiguration> CascadingConfigurations { get; init => field = value ?? []; } = [];
 
-    /// <summary>The weight of a colour that comes often; one that comes rarely has 100.</summary>
+    /// <summary>Weight of a frequent color. Rare colors have a weight of 100.</summary>
     [JsonPropertyName("normalPieceHighRatio")]
     public Dictionary<DynamicDifficulty, int> NormalPieceHighRatio { get; init => field = value ?? []; } = [];
 
-    /// <summary>Where the texts of the levels lie, in a project or above it.</summary>
+    /// <summary>Directories with the level texts, relative to the working directory, the program's directory or any of their parents.</summary>
     [JsonPropertyName("textAssetDirectories")]
     public List<string> TextAssetDirectories { get; init => field = value ?? []; } = ["levels"];
 
-    /// <summary>Designers who know all pieces by heart need no tips.</summary>
+    /// <summary>Hides the tooltips of entities in the level editor.</summary>
     [JsonPropertyName("hideEntityTooltip")]
     public bool HideEntityTooltip { get; init; }
 
@@ -37,7 +37,7 @@ public sealed class Configuration
         : difficulty == DynamicDifficulty.NORMAL ? 163
         : 100;
 
-    /// <summary>The rate of the first row that holds for the moves left; out of all bounds when none does.</summary>
+    /// <summary>Returns the rate of the first row that applies to the remaining moves, or <see cref="int.MinValue"/> if there is none.</summary>
     public int GetCascadingRate(DynamicDifficulty difficulty, int remainMove)
     {
         if (CascadingConfigurations.GetValueOrDefault(difficulty) is not { } table) return NoRate;
@@ -56,6 +56,6 @@ public sealed class CascadingConfiguration
     [JsonPropertyName("options")]
     public List<Option> Options { get; init => field = [.. (value ?? []).OfType<Option>()]; } = [];
 
-    /// <summary>With so many moves left or fewer, how often a new piece makes a match where it comes to rest, in percent.</summary>
+    /// <summary>Chance in percent that a new piece forms a match where it lands, while at most this many moves are left.</summary>
     public sealed record Option([property: JsonPropertyName("remainMove")] int RemainMove, [property: JsonPropertyName("rate")] int Rate);
 }

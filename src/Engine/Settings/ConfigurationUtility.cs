@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>Finds the engine's tuning among what the game ships.</summary>
+/// <summary>Loads the engine settings that the game ships with.</summary>
 public static class ConfigurationUtility
 {
     private const string ConfigDirectory = "Dovudaz/Configuration";
@@ -13,7 +13,7 @@ public static class ConfigurationUtility
 
     public static Configuration GetCurrentConfiguration() => Load(DefaultConfigName);
 
-    /// <summary>Built-in values where there is none of that name.</summary>
+    /// <summary>Uses built-in values if no configuration has this name.</summary>
     public static Configuration Load(string name) => Configurations.GetOrAdd(name, static name =>
         new(GetResourcePath(name), text => System.Text.Json.JsonSerializer.Deserialize<Configuration>(text), Configuration.CreateDefault)
         {

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Dovudaz;
 
-/// <summary>How hard a level is played; the colours of new pieces depend on it.</summary>
+/// <summary>Difficulty at which a level is played. Affects the colors of new pieces.</summary>
 [JsonConverter(typeof(DynamicDifficultyConverter))]
 public readonly record struct DynamicDifficulty(int Value)
 {
@@ -16,7 +16,7 @@ public readonly record struct DynamicDifficulty(int Value)
     public static readonly DynamicDifficulty NORMAL = new(CENTER);
     public static readonly DynamicDifficulty HARD = new(MAX);
 
-    /// <summary>The nearest difficulty that there is.</summary>
+    /// <summary>Clamps the value to the existing difficulties.</summary>
     public static explicit operator DynamicDifficulty(int value) => new(Math.Clamp(value, MIN, MAX));
 
     public static explicit operator int(DynamicDifficulty difficulty) => difficulty.Value;
@@ -24,7 +24,7 @@ public readonly record struct DynamicDifficulty(int Value)
     public override string ToString() => $"[DynamicDifficulty: {Value}]";
 }
 
-/// <summary>In texts a difficulty is its number, also as the key of a table.</summary>
+/// <summary>Stores a difficulty as a number, also in dictionary keys.</summary>
 public sealed class DynamicDifficultyConverter : JsonConverter<DynamicDifficulty>
 {
     public override DynamicDifficulty Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
@@ -33,7 +33,7 @@ public sealed class DynamicDifficultyConverter : JsonConverter<DynamicDifficulty
     public override DynamicDifficulty ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
         int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
             ? (DynamicDifficulty)value
-            : throw new JsonException("A difficulty is a number.");
+            : throw new JsonException("A difficulty must be a number.");
 
     public override void Write(Utf8JsonWriter writer, DynamicDifficulty value, JsonSerializerOptions options) => writer.WriteNumberValue((int)value);
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Kinds of settings. Level files store the numbers.</summary>
+/// <summary>Kinds of global settings. Level files store the numbers.</summary>
 public enum GlobalSettingIndex
 {
     NONE = int.MinValue,
@@ -23,27 +23,26 @@ public abstract class GlobalSetting(GlobalSettingIndex index, IGameInitializer i
 {
     public GlobalSettingIndex Index { get; } = index;
 
-    /// <summary>A level has one of its kind at most.</summary>
+    /// <summary>A level can have only one setting of this kind.</summary>
     public bool Exclusive => Index is not (GlobalSettingIndex.SPAWN_PIECE or GlobalSettingIndex.BOSS or GlobalSettingIndex.BOOSTER);
 
     protected IGameInitializer Initializer { get; } = initializer;
 
     public virtual GlobalSetting Clone() => (GlobalSetting)MemberwiseClone();
 
-    /// <summary>Whether a stored setting is meant for this one.</summary>
+    /// <summary>True if a stored setting belongs to this one.</summary>
     public virtual bool IsEqual(GlobalSetting? other) => other?.Index == Index;
 
-    /// <summary>Right after the level gave the setting its data.</summary>
+    /// <summary>Called when the setting has received its data from the level.</summary>
     public virtual void InitializeAfterLoad(IGameController controller)
     {
     }
 
-    /// <summary>Comes when the whole level is loaded.</summary>
+    /// <summary>Called when the whole level is loaded.</summary>
     public virtual void AfterInitialize(IGameController controller)
     {
     }
 
-    /// <summary>Comes when play starts.</summary>
     public virtual void OnStartGame(IPlayGameController controller)
     {
     }

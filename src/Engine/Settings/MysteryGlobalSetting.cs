@@ -1,20 +1,20 @@
 namespace Dovudaz;
 
-/// <summary>What may come out of mystery pieces, by weight.</summary>
+/// <summary>Possible contents of mystery pieces, with their weights.</summary>
 public class MysteryGlobalSetting(IGameInitializer initializer) : GlobalSettingWithParameter<MysteryParameter>(
     GlobalSettingIndex.MYSTERY, initializer,
     new() { GeneratableEntities = [.. initializer.MysteryEntities.Select(detail => new MysteryProbability(detail.Entity, 0))] })
 {
     /// <summary>
-    /// The game's list may have changed since the level was stored: an entity keeps its entry, a new one takes the weight
-    /// that stood in its place.
+    /// Adapts the stored weights, because the game's list may have changed since. Known entities keep their weight; new entities take the
+    /// weight stored at the same position.
     /// </summary>
     public override void InitializeAfterLoad(IGameController controller)
     {
         var stored = Parameter.GeneratableEntities ?? [];
         Parameter.GeneratableEntities = [.. Initializer.MysteryEntities.Select((detail, place) =>
         {
-            var fromPlace = stored.Skip(place).Concat(stored); // an entity may have several entries
+            var fromPlace = stored.Skip(place).Concat(stored); // search from the same position first, because an entity may have several entries
             return fromPlace.FirstOrDefault(entry => entry.Entity?.CompareTo(detail.Entity) == 0)
                 ?? new MysteryProbability(detail.Entity, stored.ElementAtOrDefault(place)?.Probability ?? 0);
         })];

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>How often each colour comes.</summary>
+/// <summary>Weights of the colors of normal pieces.</summary>
 public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGlobalSettingParameter>
 {
     private const int LowWeight = 100;
@@ -8,7 +8,7 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
     public NormalPieceGlobalSetting(IGameInitializer initializer)
         : base(GlobalSettingIndex.NORMAL_PIECE, initializer, new()) => FitToColors();
 
-    /// <summary>A weight for each colour; 0: never.</summary>
+    /// <summary>One weight per color; 0 means never.</summary>
     public int[] Probabilities { get; set; } = [];
 
     public override void SetParameter(Parameter? parameter)
@@ -27,11 +27,11 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
     public void ResetProbabilities(DynamicDifficulty difficulty)
     {
         var priorities = Parameter.ColorPriorities!;
-        Probabilities = new int[priorities.Count]; // copies of the session keep theirs
+        Probabilities = new int[priorities.Count]; // a new array, because clones of the session share the old one
         for (var color = 0; color < priorities.Count; color++) Probabilities[color] = Weight(difficulty, priorities[color]);
     }
 
-    /// <summary>The share of a colour of that priority among all colours.</summary>
+    /// <summary>Share of a color with the given priority among all colors, from 0 to 1.</summary>
     public float GetRatio(DynamicDifficulty difficulty, NormalPieceColorPriority priority) =>
         (float)Weight(difficulty, priority) / Parameter.ColorPriorities!.Sum(other => Weight(difficulty, other));
 

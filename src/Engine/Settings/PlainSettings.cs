@@ -1,16 +1,16 @@
 namespace Dovudaz;
 
-// Settings that are only looked up.
+// Settings that only store data.
 
-/// <summary>How often new pieces fall into matches, by the moves that are left. Level files keep it.</summary>
+/// <summary>How often new pieces fall into matches, by remaining moves. Only kept for level files; play doesn't use it.</summary>
 public class CascadingGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<CascadingOptionParameter>(GlobalSettingIndex.CASCADING, initializer, new() { Options = [] });
 
-/// <summary>The count with which time bombs come into play.</summary>
+/// <summary>Initial countdown of time bombs.</summary>
 public class TimeBombGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<TimeBombGlobalSettingParameter>(GlobalSettingIndex.TIME_BOMB, initializer, new());
 
-/// <summary>How hard the level was meant to be.</summary>
+/// <summary>Difficulty that the level designer intended.</summary>
 public class DifficultyGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<DifficultyParameter>(GlobalSettingIndex.DIFFICULTY, initializer, new())
 {
@@ -21,13 +21,13 @@ public class DifficultyGlobalSetting(IGameInitializer initializer)
     }
 }
 
-/// <summary>What the level's spreaders throw.</summary>
+/// <summary>The entity that the level's spreaders throw.</summary>
 public class SpreaderGlobalSetting(IGameInitializer initializer) : GlobalSettingWithParameter<EntityParameter>(
     GlobalSettingIndex.PIECE_SPREADER, initializer, new() { Entity = initializer.SpreaderEntities is [var first, ..] ? first.Entity : null })
 {
     public IReadOnlyList<CreatorDetail> SpreaderEntities => Initializer.SpreaderEntities;
 }
 
-/// <summary>By how many tiles the region of reverse gravity grows at a time.</summary>
+/// <summary>Number of tiles by which the reverse gravity region grows each time.</summary>
 public class ReverseGravityGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<ReverseGravityGlobalSettingParameter>(GlobalSettingIndex.REVERSE_GRAVITY, initializer, new());

@@ -1,12 +1,12 @@
 namespace Dovudaz;
 
-/// <summary>The scores of the stars, given by the level or worked out from its goals and moves.</summary>
+/// <summary>Scores needed for the stars, set by the level or calculated from its goals and moves.</summary>
 public class ScoreGlobalSetting(IGameInitializer initializer) : GlobalSettingWithParameter<ScoreParameter>(
     GlobalSettingIndex.SCORE, initializer, new() { Scores = [.. new int[initializer.ScoreCount]] })
 {
     private const int HitsPerMove = 3;
 
-    /// <summary>The score needed for a number of stars; 0 where there is no such star.</summary>
+    /// <summary>Score needed for a number of stars; 0 if there is no such star.</summary>
     public int GetScore(int star) => Parameter.Scores?.ElementAtOrDefault(star - 1) ?? 0;
 
     public static int GetMissionScore(IGameController controller) =>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>How often the level's creators make something special.</summary>
+/// <summary>How often the level's creators make a certain entity.</summary>
 public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entity) : GlobalSettingWithParameter<SpawnConditionParameter>(
     GlobalSettingIndex.SPAWN_PIECE, initializer, new() { CreatorEntity = entity, MaxCount = 100, SpawnCountPerTurn = 1 })
 {
@@ -19,7 +19,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         _spawnCount = 0;
     }
 
-    /// <summary>Once it may spawn it stays open until it has done so.</summary>
+    /// <summary>When the interval has passed, spawning stays possible until an entity has spawned.</summary>
     public override void OnStartNewTurn(IPlayGameController controller)
     {
         if (_hasSpawned && _remainTurn < 1) _remainTurn = Parameter.GenerateInterval;
@@ -28,7 +28,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         _hasSpawned = false;
     }
 
-    /// <summary>Draws only when nothing but chance is left to decide.</summary>
+    /// <summary>Draws a random number only if all other conditions are met.</summary>
     public virtual bool CanSpawn(IPlayGameController controller)
     {
         if (Parameter.CreatorEntity is not { } entity) return false;
@@ -48,14 +48,14 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         return Parameter.CreatorEntity!.CloneInGame(controller);
     }
 
-    /// <summary>Serves those who make the entity themselves.</summary>
+    /// <summary>Counts a spawned entity. Call it after creating the entity without <see cref="Spawn"/>.</summary>
     public void AddSpawnCount()
     {
         _hasSpawned = true;
         _spawnCount++;
     }
 
-    /// <summary>Whether one more fits to those on the board, if no goal stands against it.</summary>
+    /// <summary>True if the setting's limits allow one more entity. Ignores goals.</summary>
     protected bool IsWanted(IPlayGameController controller, int count) =>
         count < Parameter.MinCount
         || (count < Parameter.MaxCount && _remainTurn < 1 && _spawnCount < Parameter.SpawnCountPerTurn && HasChance(controller, count));
