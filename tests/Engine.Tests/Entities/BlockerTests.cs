@@ -1,23 +1,23 @@
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>What blockers do beyond wearing down.</summary>
+/// <summary>Special behavior of blockers, apart from taking damage.</summary>
 public sealed class BlockerTests
 {
-    [TestCase("#GROUP #GROUP3 #GROUP b", ". . #GROUP b", TestName = "A broken blocker takes its group along")]
-    [TestCase("#GROUP2 #GROUP #GROUP b", "#GROUP #GROUP #GROUP b", TestName = "A worn one does not")]
+    [TestCase("#GROUP #GROUP3 #GROUP b", ". . #GROUP b", TestName = "A destroyed blocker destroys its group")]
+    [TestCase("#GROUP2 #GROUP #GROUP b", "#GROUP #GROUP #GROUP b", TestName = "A damaged blocker does not affect its group")]
     [TestCase("LAMP LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp waits for its group")]
-    [TestCase("LAMP LAMP0 LAMP b", ". . LAMP b", TestName = "The last one takes all along")]
-    [TestCase("LAMP0 LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp feels nothing")]
-    public void Groups_leave_together(string row, string expected)
+    [TestCase("LAMP LAMP0 LAMP b", ". . LAMP b", TestName = "The last lamp destroys the whole group")]
+    [TestCase("LAMP0 LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp ignores hits")]
+    public void Groups_are_destroyed_together(string row, string expected)
     {
-        TestBoard board = new(row); // the first two are a group
+        TestBoard board = new(row); // the first two are in the same group
         ((DurabilityAndGroupParameter)board[2, 0].Piece!.GetParameter()).Group = 1;
         board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
     [Test]
-    public void Blockers_of_a_hit_goal_leave_with_its_last_hit()
+    public void Hit_goal_blockers_are_destroyed_by_the_last_hit()
     {
         HitEntityMission goal = new(new HitMissionBlockerPiece()) { Parameter = { Goal = 3 } };
         TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, PlainGame.EndlessGoal()]);
@@ -29,9 +29,9 @@ public sealed class BlockerTests
         Assert.That(goal.GetRemainCount(board.Session), Is.Zero);
     }
 
-    [TestCase("a #2 OLINE #2 #2", ". # . #2 #2", TestName = "A line ends where it breaks the piece")]
-    [TestCase("a #2 OLINE2 #2 #2", ". # OLINE ##", TestName = "It goes on over a worn one")]
-    public void Resists_lines(string row, string expected)
+    [TestCase("a #2 OLINE #2 #2", ". # . #2 #2", TestName = "A line ends where it destroys the piece")]
+    [TestCase("a #2 OLINE2 #2 #2", ". # OLINE ##", TestName = "A line continues if the piece is only damaged")]
+    public void Line_resistance_piece_stops_lines(string row, string expected)
     {
         TestBoard board = new(row);
         board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[0, 0]);
@@ -39,7 +39,7 @@ public sealed class BlockerTests
     }
 
     [Test]
-    public void A_chain_of_obstacles_breaks_from_one_to_the_next()
+    public void Chain_obstacles_destroy_their_neighbors()
     {
         TestBoard board = new("#CHAIN #CHAIN b #CHAIN/#3 #CHAIN b b");
         board.Hit(0, 1);
@@ -47,9 +47,9 @@ public sealed class BlockerTests
     }
 
     [TestCase("OSHADE", 3, 0, "..../..../..**/..**", TestName = "At a corner")]
-    [TestCase("OSHADE", 1, 1, "..../***./***./***.", TestName = "In the field")]
-    [TestCase("[SHADE]", 1, 1, "****/****/****/****", TestName = "A large one")]
-    public void Leaves_shade_around_itself_however_it_goes(string symbol, int x, int y, string expected)
+    [TestCase("OSHADE", 1, 1, "..../***./***./***.", TestName = "Inside the board")]
+    [TestCase("[SHADE]", 1, 1, "****/****/****/****", TestName = "A large piece")]
+    public void Shade_blocker_leaves_shade_around_itself(string symbol, int x, int y, string expected)
     {
         var rows = Enumerable.Range(0, 4).Select(row => string.Join(' ', Enumerable.Range(0, 4).Select(column => (column, 3 - row) == (x, y) ? symbol : ".")));
         TestBoard board = new(string.Join('/', rows));
@@ -59,7 +59,7 @@ public sealed class BlockerTests
 
     [TestCase(RegenerateType.RegenerateByOne, 2)]
     [TestCase(RegenerateType.RegenerateAll, 3)]
-    public void Regenerates_after_a_quiet_turn(RegenerateType type, int expected)
+    public void Blocker_regenerates_after_a_turn_without_hits(RegenerateType type, int expected)
     {
         TestBoard board = new("a b");
         RegenerateBlockerPiece piece = new(type, 3);
@@ -67,11 +67,11 @@ public sealed class BlockerTests
         board.Hit(0, 0);
         board.Hit(0, 0);
         Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((false, 1)), "hit during the turn");
-        Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((true, expected)), "left alone");
+        Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((true, expected)), "not hit during the turn");
     }
 
     [Test]
-    public void Invincible_pieces_shield_the_ground()
+    public void Invincible_pieces_protect_the_tile_below()
     {
         TestBoard board = new("OTURNS2:2 b");
         ((MovableTurnInvincibleBlockerPiece)board[0, 0].Piece!).IsInvincible = true;
@@ -80,7 +80,7 @@ public sealed class BlockerTests
     }
 
     [Test]
-    public void Falls_and_stands_still_by_turns()
+    public void Every_hit_switches_between_fixed_and_movable()
     {
         TestBoard board = new("OSTOPS3 #/b #");
         board.Hit(0, 1);
@@ -92,7 +92,7 @@ public sealed class BlockerTests
 
     [TestCase(true, 1)]
     [TestCase(false, 2)]
-    public void Only_a_caught_mole_counts(bool isHit, int left)
+    public void Only_caught_moles_count(bool isHit, int left)
     {
         DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 2 } };
         TestBoard board = new("MOLE a a b/b b c a", missions: [goal, PlainGame.EndlessGoal()]);
@@ -103,7 +103,7 @@ public sealed class BlockerTests
     }
 
     [Test]
-    public void A_rechargeable_block_expires_and_stays()
+    public void Rechargeable_blocker_expires_and_stays_on_the_board()
     {
         TestBoard board = new(". ./[RECHARGE] .");
         var block = (PermanentRechargeableBlockerPiece)board[0, 0].Piece!;
@@ -123,9 +123,9 @@ public sealed class BlockerTests
 
     [TestCase(2, 2, 1, 1, 4)]
     [TestCase(2, 3, 1, 0, 6)]
-    [TestCase(0, 3, 1, 0, 1)] // a level that leaves the size open
-    [TestCase(2, 2, 2, 0, 0)] // over the edge
-    public void Covers_its_rectangle(int width, int height, int x, int y, int covered)
+    [TestCase(0, 3, 1, 0, 1)] // the level doesn't set the size
+    [TestCase(2, 2, 2, 0, 0)] // beyond the edge
+    public void Large_piece_covers_its_rectangle(int width, int height, int x, int y, int covered)
     {
         TestBoard board = new("abc/bca/cab");
         board[x, y].SetEntity(new FixedSpecialRectBlockerPiece(1, 5, width, height));
@@ -133,7 +133,7 @@ public sealed class BlockerTests
     }
 
     [Test]
-    public void Throws_treasures_when_it_breaks()
+    public void Treasure_blocker_throws_treasures_when_destroyed()
     {
         TestBoard board = new("b c b c/c b c b/. . b c/[TREASURE] . c b");
         board.Hit(0, 0);

@@ -2,21 +2,21 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class CollectorTests
 {
-    // Three red pieces, and two vaults that want two each.
-    [TestCase(0, ". . . VAULTa1c/b c b d", TestName = "The lower one is served first when nobody says otherwise")]
-    [TestCase(1, ". . . c/b c b VAULTa1d", TestName = "The order decides")]
-    public void Every_piece_goes_to_one_collector(int lowerOrder, string expected)
+    // Three red pieces, and two vaults that need two each.
+    [TestCase(0, ". . . VAULTa1c/b c b d", TestName = "By default, the lower vault is served first")]
+    [TestCase(1, ". . . c/b c b VAULTa1d", TestName = "The vault with the lower order is served first")]
+    public void Every_piece_goes_to_only_one_collector(int lowerOrder, string expected)
     {
         TestBoard board = new("a a b VAULTa2c/b c a VAULTa2d");
         ((CollectColorLock)board[3, 0].GetEntity(Layer.LOCK)!).Parameter.Order = lowerOrder;
         using var copy = board.Session.Clone();
         board.Swap(2, 0, Direction.UP);
         Assert.That(board.ToString(), Is.EqualTo(expected));
-        Assert.That(TextBoard.Print(copy), Does.Contain("VAULTa2c").And.Contain("VAULTa2d"), "copies have collectors of their own");
+        Assert.That(TextBoard.Print(copy), Does.Contain("VAULTa2c").And.Contain("VAULTa2d"), "clones have their own collectors");
     }
 
     [Test]
-    public void None_gets_in_the_way_of_others_from_a_part_of_the_board_that_is_not_played()
+    public void Collectors_outside_the_current_section_are_skipped()
     {
         TestBoard board = new("a a b VAULTa4d/b c a c/d b c VAULTa4c");
         board.Session.ChangeCamera(new() { X = new(0, 3), Y = new(1, 2) });
@@ -25,7 +25,7 @@ public sealed class CollectorTests
     }
 
     [Test]
-    public void A_board_that_is_put_back_collects_anew()
+    public void Collectors_work_again_after_the_board_is_reset()
     {
         TestBoard board = new("a a b VAULTa4c/b c a d");
         using var copy = board.Session.Clone();
@@ -38,7 +38,7 @@ public sealed class CollectorTests
     }
 
     [Test]
-    public void A_collector_goes_when_the_last_piece_has_arrived()
+    public void Collector_is_destroyed_when_all_pieces_have_arrived()
     {
         List<TaskCompletionSource> flights = [];
         var (view, fake) = FakeView.Create();
@@ -64,16 +64,16 @@ public sealed class CollectorTests
     }
 
     [Test]
-    public void A_full_cannon_shoots_everything_out_of_its_way()
+    public void Full_cannon_clears_everything_in_its_direction()
     {
         TestBoard board = new("#3 . . ./#3 . . ./. a a b/CANNONa b c a");
         board.Swap(3, 0, Direction.UP);
         Assert.That(board.ToString(), Is.EqualTo("..../..../..../.bcb"));
     }
 
-    [TestCase("PALETTE", 2, 2, TestName = "A palette minds matches only")]
-    [TestCase("MOSAIC", 2, 1, TestName = "A mosaic loses a colour to a hit")]
-    public void Colours_are_struck_off(string symbol, int afterMatch, int afterHit)
+    [TestCase("PALETTE", 2, 2, TestName = "A palette ignores direct hits")]
+    [TestCase("MOSAIC", 2, 1, TestName = "A direct hit removes a color from a mosaic")]
+    public void Hits_remove_colors_from_the_list(string symbol, int afterMatch, int afterHit)
     {
         TestBoard board = new($". . a/a a b/. . d/{symbol} . e");
         var piece = (BaseCollectColorPiece)board[0, 0].Piece!;
@@ -85,7 +85,7 @@ public sealed class CollectorTests
     }
 
     [Test]
-    public void A_full_palette_hits_the_whole_board()
+    public void Full_palette_hits_the_whole_board()
     {
         TestBoard board = new(". . a/a a b/. . d/PALETTE . e");
         ((BaseCollectColorPiece)board[0, 0].Piece!).Parameter.ColorIndices = [0];

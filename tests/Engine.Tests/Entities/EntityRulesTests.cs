@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>The engine asks a kind only for what its rules announce. A forgotten rule would be silence on the board.</summary>
+/// <summary>The engine calls a method only if the kind has the matching flag. Without the flag, the entity would silently do nothing.</summary>
 public sealed class EntityRulesTests
 {
     private static IEnumerable<Entity> Templates => Legend.Rows.Select(row => row.Template).DistinctBy(entity => entity.GetType());
 
     [TestCaseSource(nameof(Templates))]
-    public void Rules_announce_what_a_kind_does(Entity entity)
+    public void Flags_match_the_methods_of_the_kind(Entity entity)
     {
         Assert.Multiple(() =>
         {
@@ -26,7 +26,7 @@ public sealed class EntityRulesTests
         entity.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Entity);
 
     [TestCase("[#]")]
-    [TestCase("VOLCANO", TestName = "Even what nothing destroys")]
-    public void Large_things_that_reach_off_the_board_are_taken_away(string large) =>
+    [TestCase("VOLCANO", TestName = "Indestructible piece")]
+    public void Large_pieces_beyond_the_edge_are_removed(string large) =>
         Assert.That(new TestBoard($"a b/c {large}").ToString(), Is.EqualTo("ab/c."));
 }

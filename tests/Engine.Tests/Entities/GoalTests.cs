@@ -3,10 +3,10 @@ namespace Dovudaz.Tests.Entities;
 public sealed class GoalTests
 {
     [TestCase("TREASURE . ./GOALa a b/c c a", true, TestName = "A treasure is collected on its goal")]
-    [TestCase("TREASURE . ./a a b/GOALc c a", false, TestName = "A treasure above its goal has to wait")]
-    [TestCase(". . ./CHEST . ./a GOALa b/c c a", true, TestName = "A large treasure needs one goal only")]
-    [TestCase("=FALLS4TREASURE . ./GOALa a b/c c a", true, TestName = "The ice round a treasure breaks at its goal")]
-    public void Treasures_fall_to_their_goals(string rows, bool isCollected)
+    [TestCase("TREASURE . ./a a b/GOALc c a", false, TestName = "A treasure above its goal is not collected")]
+    [TestCase(". . ./CHEST . ./a GOALa b/c c a", true, TestName = "A large treasure needs only one goal tile")]
+    [TestCase("=FALLS4TREASURE . ./GOALa a b/c c a", true, TestName = "A lock on a treasure is destroyed at its goal")]
+    public void Treasures_are_collected_at_their_goals(string rows, bool isCollected)
     {
         DestroyEntityMission goal = new(new TreasurePiece()) { Parameter = { Goal = 1 } };
         TestBoard board = new(rows, missions: goal);
@@ -19,7 +19,7 @@ public sealed class GoalTests
     }
 
     [Test]
-    public void A_counter_counts_every_match_and_every_ability_once()
+    public void Counter_counts_every_match_and_every_ability_once()
     {
         HitEntityMission goal = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 10 } };
         TestBoard board = new(". . a/a a b/. . c/COUNTER . d", missions: goal);
@@ -33,7 +33,7 @@ public sealed class GoalTests
     [TestCase("a: b:/c:PUZZLE d", "1,0 0,1", true)]
     [TestCase("a: b:/c:PUZZLE d", "0,0 0,1 1,1", false)]
     [TestCase("a b/cPUZZLE d", "", false)]
-    public void A_puzzle_is_done_with_its_last_shade(string rows, string hits, bool isLeft)
+    public void Puzzle_is_complete_when_its_last_shade_is_gone(string rows, string hits, bool isLeft)
     {
         TestBoard board = new(rows);
         foreach (var hit in hits.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -2,21 +2,21 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class GrowTests
 {
-    // A move, and what has become of the piece at the left.
-    [TestCase("GROW2 c d a a b/c d c b d a", 5, 3, 2, TestName = "Left alone, it thickens and spreads")]
-    [TestCase("GROW2 a a b/c d c a", 3, 1, 1, TestName = "Hit, it pauses")]
-    public void Grows_after_a_turn(string rows, int x, int durability, int count)
+    // One move, and the state of the piece on the left after it.
+    [TestCase("GROW2 c d a a b/c d c b d a", 5, 3, 2, TestName = "Grows and spreads if not hit")]
+    [TestCase("GROW2 a a b/c d c a", 3, 1, 1, TestName = "Does not grow if hit")]
+    public void Grow_piece_grows_after_a_turn_without_hits(string rows, int x, int durability, int count)
     {
         TestBoard board = new(rows, game: new PlainGame(new CheckGrowStep(displayType: 0)));
         board.Swap(x, 0, Direction.UP);
         Assert.That((((GrowPiece)board[0, 1].Piece!).Durability, CountGrown(board)), Is.EqualTo((durability, count)));
     }
 
-    [TestCase("GROW a b c", "2 2 3 3 4", TestName = "What has just grown waits a turn before it spreads")]
-    [TestCase("ROOT a b c", "1 1 2 2 3", TestName = "A root sprouts and stays")]
-    [TestCase("GROW =a b c", "1 1 1 1 1", TestName = "Chains keep it out")]
-    [TestCase("GROW # b c", "1 1 1 1 1", TestName = "Boxes keep it out")]
-    public async Task Spreads_turn_by_turn(string rows, string counts)
+    [TestCase("GROW a b c", "2 2 3 3 4", TestName = "A new piece waits one turn before it spreads")]
+    [TestCase("ROOT a b c", "1 1 2 2 3", TestName = "A root spreads and stays")]
+    [TestCase("GROW =a b c", "1 1 1 1 1", TestName = "Locks stop it")]
+    [TestCase("GROW # b c", "1 1 1 1 1", TestName = "Boxes stop it")]
+    public async Task Grow_pieces_spread_every_turn(string rows, string counts)
     {
         TestBoard board = new(rows);
         CheckGrowStep step = new(displayType: 0);
@@ -32,7 +32,7 @@ public sealed class GrowTests
     }
 
     [Test]
-    public void A_seed_leaves_a_grow_piece_that_the_same_blast_spares()
+    public void Seed_leaves_a_grow_piece_that_survives_the_same_hit()
     {
         TestBoard board = new("SEED2 _");
         board.Hit(0, 0);
@@ -53,7 +53,7 @@ public sealed class GrowTests
     [TestCase("aTURN", false)]
     [TestCase("aWRAP", false)]
     [TestCase("aMAKE", false)]
-    public void A_spread_cover_has_its_places(string tile, bool expected)
+    public void Spread_cover_is_allowed_only_on_some_tiles(string tile, bool expected)
     {
         TestBoard board = new($"{tile} .");
         Assert.That(new Spread().CanCreateOnTile(board[0, 0]), Is.EqualTo(expected));

@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>What wears obstacles down: a match of the first colour beside them, and a direct hit.</summary>
+/// <summary>How an adjacent match of the first color and a direct hit damage obstacles.</summary>
 public sealed class ObstacleHitTests
 {
     [TestCase("#3", "#2", "#2")]
@@ -41,30 +41,30 @@ public sealed class ObstacleHitTests
     [TestCase("@c", "@c", "c")]
     [TestCase("&2", "&", "&")]
     [TestCase("(>)", ".", ".")]
-    public void Wears_down(string obstacle, string afterMatch, string afterHit)
+    public void Obstacle_takes_damage(string obstacle, string afterMatch, string afterHit)
     {
         var rows = $"{obstacle} a a b #9/b b c a #9";
         TestBoard match = new(rows);
         match.Swap(3, 0, Direction.UP);
-        Assert.That(match.ToString().Split(' ')[0], Is.EqualTo(afterMatch), "beside a match");
+        Assert.That(match.ToString().Split(' ')[0], Is.EqualTo(afterMatch), "adjacent match");
 
         TestBoard direct = new(rows);
         direct[0, 1].Hit(direct.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);
         direct.Session.Tiles.ForEach(tile => tile.ResetMatchStates());
-        Assert.That(direct.ToString().Split(' ')[0], Is.EqualTo(afterHit), "hit");
+        Assert.That(direct.ToString().Split(' ')[0], Is.EqualTo(afterHit), "direct hit");
     }
 
-    // Several hits in one frame, over a shade.
-    [TestCase("#3:2", 2, "#2:2", TestName = "A box shields the ground and counts one hit")]
-    [TestCase("O3:2", 1, "O2:", TestName = "A barrel lets hits through")]
-    [TestCase("#COLORSb3:2", 1, "#COLORSb2:2", TestName = "A coloured box shields the ground from a hit that it takes")]
-    [TestCase("#COLORSb3:2", 2, "#COLORSb2:", TestName = "and not from a further one")]
-    [TestCase("OSHADE3:2", 2, "OSHADE2:", TestName = "A paint bucket lets a further hit through")]
-    [TestCase("=PASS3c", 2, "=PASSc", TestName = "A lock that pieces pass through counts all")]
-    [TestCase("=CAGE3CAPTIVE", 2, "=CAGE2CAPTIVE", TestName = "A cage counts one")]
-    [TestCase("c:3", 3, ":2", TestName = "A shade counts one")]
-    [TestCase("@3c", 2, "@c", TestName = "A cover counts all")]
-    public void Counts_hits_of_one_frame(string obstacle, int hits, string expected)
+    // Several hits in one frame. Some obstacles are above a shade.
+    [TestCase("#3:2", 2, "#2:2", TestName = "A box protects the shade and counts one hit")]
+    [TestCase("O3:2", 1, "O2:", TestName = "A barrel passes hits on to the shade")]
+    [TestCase("#COLORSb3:2", 1, "#COLORSb2:2", TestName = "A colored box protects the shade from the first hit")]
+    [TestCase("#COLORSb3:2", 2, "#COLORSb2:", TestName = "A colored box passes the second hit on")]
+    [TestCase("OSHADE3:2", 2, "OSHADE2:", TestName = "A paint bucket passes the second hit on")]
+    [TestCase("=PASS3c", 2, "=PASSc", TestName = "A pass-through lock counts all hits")]
+    [TestCase("=CAGE3CAPTIVE", 2, "=CAGE2CAPTIVE", TestName = "A cage counts one hit")]
+    [TestCase("c:3", 3, ":2", TestName = "A shade counts one hit")]
+    [TestCase("@3c", 2, "@c", TestName = "A cover counts all hits")]
+    public void Obstacle_counts_hits_in_one_frame(string obstacle, int hits, string expected)
     {
         TestBoard board = new(obstacle + " b");
         for (var i = 0; i < hits; i++) board[0, 0].Hit(board.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);
@@ -74,7 +74,7 @@ public sealed class ObstacleHitTests
     [TestCase("@a b", "@a b")]
     [TestCase("@*a b", "*a b")]
     [TestCase("@# b", "#b")]
-    public void Covers_stay_on_normal_pieces_only(string rows, string expected) =>
+    public void Covers_stay_only_on_normal_pieces(string rows, string expected) =>
         Assert.That(new TestBoard(rows).ToString(), Is.EqualTo(expected));
 
     [TestCase("=b", "=b .")]
@@ -86,16 +86,16 @@ public sealed class ObstacleHitTests
     [TestCase("#COLORb", "#COLORb .")]
     [TestCase("OCOLORb", ". OCOLORb")]
     [TestCase("@b", ". @b")]
-    public void Stays_or_falls(string obstacle, string expected)
+    public void Obstacle_stays_or_falls(string obstacle, string expected)
     {
         TestBoard board = new($"{obstacle} #9/c #9");
         board.Hit(0, 0);
         Assert.That(string.Join(' ', board.ToString().Split('/').Select(row => row.Split(' ')[0])), Is.EqualTo(expected));
     }
 
-    [TestCase("=FALLSb", TestName = "Ice that falls onto a ribbon takes its place, and the ribbon counts")]
-    [TestCase("=CAGEFALLSCAPTIVE", TestName = "So does a capsule, which keeps its toy")]
-    public void Locks_that_fall_take_the_place_of_others(string falling)
+    [TestCase("=FALLSb", TestName = "A falling match lock replaces a pass-through lock")]
+    [TestCase("=CAGEFALLSCAPTIVE", TestName = "A falling cage replaces a pass-through lock and keeps its captive")]
+    public void Falling_lock_replaces_another_lock_which_counts_as_destroyed(string falling)
     {
         DestroyEntityMission ribbons = new(new PassThroughMatchLock(1)) { Parameter = { Goal = 9 } };
         TestBoard board = new($"{falling} #9/=PASSc #9/d #9", missions: ribbons);

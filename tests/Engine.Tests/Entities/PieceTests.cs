@@ -16,11 +16,11 @@ public sealed class PieceTests
     ];
 
     [TestCaseSource(nameof(Goals))]
-    public void Counts_for_goals(Entity piece, Entity goal, bool expected) =>
+    public void Piece_counts_for_the_expected_goals(Entity piece, Entity goal, bool expected) =>
         Assert.That(piece.IsValidMission(null, goal), Is.EqualTo(expected));
 
     [Test]
-    public void A_match_beside_it_gives_moves()
+    public void Adjacent_match_of_an_add_move_piece_gives_moves()
     {
         TestBoard board = new("MOVES . ./a a b/b c a");
         board.Swap(2, 0, Direction.UP);
@@ -28,7 +28,7 @@ public sealed class PieceTests
     }
 
     [Test]
-    public void A_mystery_takes_at_least_one_hit()
+    public void Mystery_piece_has_at_least_one_point_of_durability()
     {
         MysteryPiece mystery = new(Red, 1);
         mystery.SetParameter(new DurabilityAndColorParameter { Color = Yellow });
@@ -36,7 +36,7 @@ public sealed class PieceTests
     }
 
     [Test]
-    public void A_captive_goes_free_with_its_lock()
+    public void Captive_is_freed_with_its_lock()
     {
         TestBoard board = new("a b c/b =CAGE2CAPTIVE a");
         var tile = board[1, 0];
@@ -48,7 +48,7 @@ public sealed class PieceTests
     }
 
     [Test]
-    public void A_bundle_unpacks_where_play_creates_it()
+    public void Multi_entity_is_unpacked_when_it_is_created()
     {
         TestBoard board = new("a");
         board[0, 0].SetEntity(new MultiEntity(new BombPiece(ColorIndex.RANDOM), new NormalShade(2)));
@@ -56,7 +56,7 @@ public sealed class PieceTests
     }
 
     [Test]
-    public void A_level_cannot_hold_a_bundle()
+    public void Level_with_a_multi_entity_cannot_be_loaded()
     {
         TestBoard board = new("a");
         board[0, 0].AddOrUpdateEntity(new MultiEntity(new NormalShade(1)));

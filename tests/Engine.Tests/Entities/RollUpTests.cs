@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>A carpet rolls up from its free end, wherever it is hit.</summary>
+/// <summary>A carpet is rolled up from its free end, no matter where it is hit.</summary>
 public sealed class RollUpTests
 {
     private const string Carpet = "(> > > >)";
@@ -8,7 +8,7 @@ public sealed class RollUpTests
     [TestCase(0)]
     [TestCase(1)]
     [TestCase(3)]
-    public void One_ability_rolls_up_one_tile(int x)
+    public void Each_ability_rolls_up_one_tile(int x)
     {
         TestBoard board = new(Carpet);
         for (var left = 3; left >= 0; left--)
@@ -19,7 +19,7 @@ public sealed class RollUpTests
     }
 
     [Test]
-    public void A_match_beside_the_beginning_rolls_up_the_end()
+    public void Match_next_to_the_beginning_rolls_up_the_end()
     {
         TestBoard board = new($"{Carpet}/a a b c/b c a c");
         board.Swap(2, 0, Direction.UP);
@@ -27,7 +27,7 @@ public sealed class RollUpTests
     }
 
     [Test]
-    public void Hits_on_single_tiles_all_count_in_one_frame()
+    public void Single_tile_hits_in_one_frame_all_count()
     {
         TestBoard board = new(Carpet);
         for (var i = 0; i < 2; i++)
@@ -41,6 +41,6 @@ public sealed class RollUpTests
     [TestCase(Carpet, 0, 3)]
     [TestCase(Carpet, 3, 0)]
     [TestCase("(> > . >)", 0, -1)]
-    public void Knows_the_way_to_the_end(string rows, int x, int distance) =>
+    public void Distance_to_the_end_is_correct(string rows, int x, int distance) =>
         Assert.That(RollUp.DistanceFromEnd(new TestBoard(rows)[x, 0]), Is.EqualTo(distance));
 }

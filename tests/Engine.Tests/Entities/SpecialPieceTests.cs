@@ -1,17 +1,17 @@
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>What pieces do when they go off, seen by the boxes around them.</summary>
+/// <summary>Effects of special pieces, measured by the damage to the boxes around them.</summary>
 public sealed class SpecialPieceTests
 {
     [TestCase("#3 #3 #3/#3 -a #3/#3 #3 #3", "#3 #3 #3/#2 . #2/#3 #3 #3", TestName = "A line piece clears its row")]
     [TestCase("#3 #3 #3/#3 Xa #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross piece clears its diagonals")]
-    [TestCase("#3 #3 #3/#3 Ta #3/#3 #3 #3", "#3 #2 #3/#2 . #2/#3 #2 #3", TestName = "A short cross clears its neighbours")]
-    [TestCase("#3 #3 #3/#3 #* #3/#3 #3 #3", "#2 #2 #2/#2 . #2/#2 #2 #2", TestName = "A square explosion clears all around it")]
-    [TestCase("#3 #3 #3/#3 #*2 #3/#3 #3 #3", "#3 #3 #3/#3 #* #3/#3 #3 #3", TestName = "It waits for its last point")]
+    [TestCase("#3 #3 #3/#3 Ta #3/#3 #3 #3", "#3 #2 #3/#2 . #2/#3 #2 #3", TestName = "A short cross clears the adjacent tiles")]
+    [TestCase("#3 #3 #3/#3 #* #3/#3 #3 #3", "#2 #2 #2/#2 . #2/#2 #2 #2", TestName = "A square explosion clears all tiles around it")]
+    [TestCase("#3 #3 #3/#3 #*2 #3/#3 #3 #3", "#3 #3 #3/#3 #* #3/#3 #3 #3", TestName = "A square explosion needs its durability used up")]
     [TestCase("#3 #3 #3/#3 #X #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross explosion clears the diagonals")]
     [TestCase("#3 . . #3/#3 [*] . #3/#3 #3 #3 #3", "#2 . . #2/#2 . . #2/#2 #2 #2 #2", TestName = "A large piece hits the whole board")]
-    [TestCase("#3 . . #3/#3 [@] . #3/#3 #3 #3 #3", "#..#/#..#/####", TestName = "A spinning piece hits its surroundings twice")]
-    public void Goes_off(string rows, string settled)
+    [TestCase("#3 . . #3/#3 [@] . #3/#3 #3 #3 #3", "#..#/#..#/####", TestName = "A spinning piece hits the tiles around it twice")]
+    public void Destroyed_piece_runs_its_ability(string rows, string settled)
     {
         TestBoard board = new(rows);
         board.Hit(1, 1);
@@ -19,7 +19,7 @@ public sealed class SpecialPieceTests
     }
 
     [Test]
-    public void A_chain_is_never_too_long()
+    public void Long_chain_reaction_does_not_overflow_the_stack()
     {
         var left = -1;
         Thread thread = new(Play, maxStackSize: 256 * 1024);
@@ -37,7 +37,7 @@ public sealed class SpecialPieceTests
 
     [TestCase("[*]3", "[*]2", "[*]2")]
     [TestCase("[@]3", "[@]2", "[@]")]
-    public void An_ability_counts_once_and_a_match_as_the_piece_takes_it(string piece, string afterLine, string afterMatch)
+    public void Ability_counts_once_and_a_match_depends_on_the_piece(string piece, string afterLine, string afterMatch)
     {
         TestBoard line = new($". . ./{piece} . ./. . .");
         line.Use(new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), line[0, 0]);
@@ -54,7 +54,7 @@ public sealed class SpecialPieceTests
     [TestCase("!a", "a", false)]
     [TestCase("!a", "!b", true)]
     [TestCase("a", "*a", false)]
-    public void Counts_for_a_mission(string piece, string goal, bool counts)
+    public void Special_piece_counts_for_missions_of_its_color(string piece, string goal, bool counts)
     {
         var entity = new TestBoard(piece + " .")[0, 0].Piece!;
         var mission = goal == "?" ? new NormalPiece(ColorIndex.ALL) : new TestBoard(goal + " .")[0, 0].Piece!;
@@ -67,13 +67,13 @@ public sealed class SpecialPieceTests
     [TestCase("^", true)]
     [TestCase("T", false)]
     [TestCase("*a", false)]
-    public void A_touch_sets_off_what_has_no_colour(string piece, bool goesOff) =>
+    public void Special_pieces_without_a_color_are_activated_by_a_touch(string piece, bool goesOff) =>
         Assert.That(new TestBoard(piece + " a")[0, 0].CanSingleTouchActivation(), Is.EqualTo(goesOff));
 
     [TestCase(LineDirection.RANDOM, 1)]
     [TestCase(LineDirection.VERTICAL, 0)]
     [TestCase(LineDirection.ALL, 0)]
-    public void A_line_piece_draws_an_open_direction_once(LineDirection direction, int draws)
+    public void Line_piece_draws_a_random_direction_only_once(LineDirection direction, int draws)
     {
         var session = new TestBoard("ab").Session;
         var before = session.Random.ReferenceCount;
@@ -84,7 +84,7 @@ public sealed class SpecialPieceTests
     }
 
     [Test]
-    public void A_time_bomb_made_in_play_starts_with_the_count_of_the_level()
+    public void New_time_bomb_starts_with_the_countdown_of_the_level()
     {
         PlainGame game = new();
         game.GlobalSettings.Add(new TimeBombGlobalSetting(game) { Parameter = { CreationTimeCount = 8 } });

@@ -2,10 +2,10 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class SpreaderTests
 {
-    // The goal asks for two; what lies on the board after each hit.
+    // The goal needs two. The numbers tell how many are on the board after each hit.
     [TestCase("SENDER a c/d e f", "#", "1 2 2 2", TestName = "A sender throws with every hit")]
-    [TestCase("FOUNTAINb a c/d e f", "b", "0 0 2 2", TestName = "A fountain throws with the third")]
-    public void Throws_what_a_goal_still_needs(string rows, string thrown, string counts)
+    [TestCase("FOUNTAINb a c/d e f", "b", "0 0 2 2", TestName = "A fountain throws with every third hit")]
+    public void Spreader_throws_pieces_that_a_goal_still_needs(string rows, string thrown, string counts)
     {
         Entity picture = thrown == "#" ? new FixedBlockerPiece(1) : new NormalPiece(new(1));
         DestroyEntityMission goal = new(picture) { Parameter = { Goal = 2 } };
@@ -21,7 +21,7 @@ public sealed class SpreaderTests
     }
 
     [Test]
-    public void A_volcano_throws_pieces_of_one_colour([Range(1, 5)] int seed)
+    public void Volcano_throws_pieces_of_one_color([Range(1, 5)] int seed)
     {
         PlainGame game = new() { SpreaderEntities = [new("Barrel", new MovableColorBlockerPiece(ColorIndex.RANDOM))] };
         game.GlobalSettings.Add(new SpreaderGlobalSetting(game));
@@ -32,7 +32,7 @@ public sealed class SpreaderTests
     }
 
     [Test]
-    public void A_volcano_counts_an_ability_once_and_copies_go_on_counting()
+    public void Volcano_counts_an_ability_once_and_its_clone_keeps_the_count()
     {
         TestBoard board = new("a b c/. . d/VOLCANO . e");
         board.Use(new HitAllAbility(), board[2, 0]);

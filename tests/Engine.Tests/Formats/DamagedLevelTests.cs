@@ -7,9 +7,9 @@ namespace Dovudaz.Tests.Formats;
 public sealed class DamagedLevelTests
 {
     private const int Cases = 100_000;
-    private const int Patience = 20; // seconds for a level that takes thousandths: the machine may be busy
+    private const int TimeLimit = 20; // seconds for a level that takes milliseconds, because the machine may be busy
 
-    // Every symbol once, on boards so small that a hundred thousand of them take seconds.
+    // Contains every symbol once. The boards are small, so that 100,000 of them take only seconds.
     private static readonly IEnumerable<string> Sources = Legend.Rows.Where(row => row.Symbol.Length > 0).Chunk(5).Select(rows => $$$"""
         moves: 25
         goal: destroy a 20
@@ -22,7 +22,7 @@ public sealed class DamagedLevelTests
         """);
 
     [Test]
-    public void Ends_in_a_level_or_in_a_clear_error()
+    public void Damaged_level_loads_or_throws_InvalidDataException()
     {
         using ErrorLog log = new();
         PlainGame game = new();
@@ -50,7 +50,7 @@ public sealed class DamagedLevelTests
                 faults.Add($"{seed}: {error}");
             }
 
-            if (clock.Elapsed.TotalSeconds > Patience) faults.Add($"{seed}: {clock.Elapsed}");
+            if (clock.Elapsed.TotalSeconds > TimeLimit) faults.Add($"{seed}: {clock.Elapsed}");
             if (GC.GetAllocatedBytesForCurrentThread() - memory is > 20_000_000 and var bytes) faults.Add($"{seed}: {bytes} bytes");
         });
         Assert.That(faults, Is.Empty);

@@ -3,7 +3,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Dovudaz.Tests.Formats;
 
-/// <summary>What both kinds of level files make of a level.</summary>
+/// <summary>Saving and loading levels in both file formats.</summary>
 public sealed class LevelFileTests
 {
     private const string Level = """
@@ -30,7 +30,7 @@ public sealed class LevelFileTests
     private static readonly PlainGame Game = new();
 
     [Test]
-    public void What_was_saved_reads_back_equal()
+    public void Saved_board_is_the_same_after_loading()
     {
         PlayGameController played = new(Game, seed: 1);
         BinarySerializationManager.Load(played, Pack(Level));
@@ -48,7 +48,7 @@ public sealed class LevelFileTests
     }
 
     [Test]
-    public void Open_slots_and_missing_directions_are_not_saved_as_something()
+    public void Unused_mission_slots_and_missing_directions_are_not_saved()
     {
         PlayGameController session = new(Game, seed: 1);
         BinarySerializationManager.Load(session, Pack("moves: 1\ngoal: destroy a 1\nboard:\na"));
@@ -60,7 +60,7 @@ public sealed class LevelFileTests
     }
 
     [Test]
-    public void One_level_fills_many_boards()
+    public void Level_can_be_loaded_into_several_boards()
     {
         var level = LevelText.Read("moves: 9\ngoal: destroy a 3\nboard:\naab\nbca", Game);
         foreach (var seed in new[] { 1, 2 })
@@ -75,7 +75,7 @@ public sealed class LevelFileTests
     }
 
     [Test]
-    public void A_level_that_cannot_be_read_changes_nothing()
+    public void Unreadable_level_does_not_change_the_board()
     {
         using ErrorLog log = new();
         PlayGameController session = new(Game, seed: 1);
@@ -91,7 +91,7 @@ public sealed class LevelFileTests
     }
 
     [Test]
-    public void What_the_game_lacks_is_reported_and_left_out()
+    public void Kinds_unknown_to_the_game_are_logged_and_skipped()
     {
         var bytes = Pack("moves: 1\ngoal: hit # 1\ngoal: destroy a 1\nboard:\n# a");
         PlainGame smaller = new()
@@ -110,9 +110,9 @@ public sealed class LevelFileTests
 
     [TestCase("""{"width":2,"height":1,"missions":[],"tiles":[null,null]}""", "..", TestName = "Missing tiles are empty")]
     [TestCase("""{"Width":1,"HEIGHT":1,"missions":[],"more":3,"tiles":[{"visible":true,"entities":[]}]}""", ",",
-        TestName = "Names in any case, and unknown ones")]
+        TestName = "Names in any case, and unknown names")]
     [TestCase("""{"width":2,"height":2,"missions":[],"tiles":[null,null,null]}""", ".\n..", TestName = "The last tile is missing")]
-    public void Json_may_leave_things_out(string json, string board)
+    public void Incomplete_json_is_loaded(string json, string board)
     {
         PlayGameController session = new(Game, seed: 1);
         JsonSerializationManager.Load(session, json);
@@ -120,7 +120,7 @@ public sealed class LevelFileTests
     }
 
     [Test]
-    public void Old_files_have_one_direction()
+    public void Single_drop_direction_of_old_files_is_loaded()
     {
         PlayGameController session = new(Game, seed: 1);
         JsonSerializationManager.Load(session,
@@ -128,15 +128,15 @@ public sealed class LevelFileTests
         Assert.That(session.GetTile(0)!.DropDirections, Is.EqualTo(new[] { Direction.RIGHT }));
     }
 
-    [TestCase("", TestName = "Nothing")]
+    [TestCase("", TestName = "Empty text")]
     [TestCase("null", TestName = "Null")]
     [TestCase("{} {}", TestName = "Two values")]
-    [TestCase("""{"width":"1"}""", TestName = "A text for a number")]
-    [TestCase("""{"author":"\ud800"}""", TestName = "Half a letter")]
-    public void Damaged_json_is_refused(string json) => Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
+    [TestCase("""{"width":"1"}""", TestName = "A string instead of a number")]
+    [TestCase("""{"author":"\ud800"}""", TestName = "Half a surrogate pair")]
+    public void Damaged_json_throws_InvalidDataException(string json) => Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
 
     [Test]
-    public void The_editor_keeps_its_notes()
+    public void Description_from_the_editor_is_saved()
     {
         EditGameController editor = new(Game);
         JsonSerializationManager.Load(editor, JsonSerializationManager.Save(new EditGameController(Game) { Width = 1, Height = 1, Description = "\"Easy\"" }));

@@ -32,7 +32,7 @@ public sealed class LevelTextTests
     private static readonly PlainGame Game = new();
 
     [Test]
-    public void Comes_back_from_a_packed_file_as_it_was_written() =>
+    public void Text_is_the_same_after_conversion_to_binary_and_back() =>
         Assert.That(LevelText.Print(BinarySerializationManager.Read(Pack(Level), Game), Game), Is.EqualTo(Level));
 
     [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is no number.")]
@@ -45,7 +45,7 @@ public sealed class LevelTextTests
     [TestCase("moves: 9\nboard:\nabc\nab", "Row 0 from below has 2 tiles, the top row has 3.")]
     [TestCase("moves: 9\nboard:\nabc\na§c", "Tile (1,0): The legend has no '§'.")]
     [TestCase("moves: 9\nboard:\n#9999999999 b", "Tile (0,0): '9999999999' is no number.")]
-    public void Tells_where_a_mistake_is(string text, string message) =>
+    public void Error_message_contains_the_position(string text, string message) =>
         Assert.That(() => LevelText.Read(text, Game), Throws.TypeOf<FormatException>().With.Message.StartsWith(message));
 
     private static byte[] Pack(string text) => BinarySerializationManager.Write(LevelText.Read(text, Game), Game);

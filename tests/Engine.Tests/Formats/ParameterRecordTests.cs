@@ -6,21 +6,21 @@ using Dovudaz.JsonSerializer;
 
 namespace Dovudaz.Tests.Formats;
 
-/// <summary>Whatever data a kind of entity has, level files keep them.</summary>
+/// <summary>Level files store the parameters of all kinds.</summary>
 public sealed class ParameterRecordTests
 {
     private static readonly IEnumerable<Type> Kinds = typeof(Parameter).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Parameter)) && !type.IsAbstract && type != typeof(EntityListParameter));
 
-    // Worked out when a level has been loaded.
+    // Calculated when a level is loaded.
     private static readonly string[] NotStored = ["InitialX", "InitialY", "MysteryProbability.Entity", "EntityAndGoalParameter.AutoCalculated"];
 
     [TestCaseSource(nameof(Kinds))]
-    public void Every_member_comes_back(Type kind)
+    public void Every_member_is_saved_and_loaded(Type kind)
     {
         var count = 0;
         var parameter = (Parameter)Fill(kind, ref count)!;
-        if (parameter is ColorListAndRectParameter stump) stump.Colors = null; // binary files no longer hold them
+        if (parameter is ColorListAndRectParameter stump) stump.Colors = null; // no longer stored in binary files
         PlainGame game = new();
         game = new() { EntityTemplates = new Dictionary<EntityIndex, Entity>(game.EntityTemplates) { [EntityIndex.DUMMY] = new Holder(parameter) } };
         LevelData level = new()
@@ -39,7 +39,7 @@ public sealed class ParameterRecordTests
         Assert.That(log.Errors, Is.Empty);
     }
 
-    /// <summary>A value in which each number occurs once.</summary>
+    /// <summary>Creates a value in which every number is different.</summary>
     private static object? Fill(Type type, ref int count)
     {
         count++;

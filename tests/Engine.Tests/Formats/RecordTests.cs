@@ -2,7 +2,7 @@ using VelModule.Records;
 
 namespace Dovudaz.Tests.Formats;
 
-/// <summary>The bytes of packed files, which old and new versions of the game must agree on.</summary>
+/// <summary>Byte format of binary level files, which old and new versions of the game must share.</summary>
 public sealed class RecordTests
 {
     private static readonly (string Bytes, Action<IRecordWriter> Write)[] Examples =
@@ -26,41 +26,41 @@ public sealed class RecordTests
     private static readonly string[] Known = ["int", "bool", "later"];
 
     [TestCaseSource(nameof(Examples))]
-    public void Are_written_to_the_byte((string Bytes, Action<IRecordWriter> Write) example)
+    public void Values_are_written_as_the_expected_bytes((string Bytes, Action<IRecordWriter> Write) example)
     {
         BinaryRecordWriter writer = new();
         example.Write(writer);
         Assert.That(Convert.ToHexString(writer.ToArray()), Is.EqualTo(example.Bytes.Replace(" ", "")));
     }
 
-    [TestCase("04000000", "0 False 7", TestName = "An empty record leaves the defaults")]
+    [TestCase("04000000", "0 False 7", TestName = "An empty record keeps the defaults")]
     [TestCase("08000000 05000000", "5 False 7", TestName = "An older record is shorter")]
     [TestCase("09000000 05000000 02", "5 True 7", TestName = "Any byte but 0 is true")]
     [TestCase("0D000000 05000000 01 03000000", "5 True 3", TestName = "The whole record")]
     [TestCase("11000000 05000000 01 03000000 09000000", "5 True 3", TestName = "A newer record is longer")]
-    public void Older_and_newer_records_can_be_read(string bytes, string expected)
+    public void Records_of_older_and_newer_versions_can_be_read(string bytes, string expected)
     {
         var reader = Reader(bytes + "2A000000");
         Assert.That(reader.Record(ReadTriple), Is.EqualTo(expected));
-        Assert.That(reader.Int(), Is.EqualTo(42), "reading goes on behind the record");
+        Assert.That(reader.Int(), Is.EqualTo(42), "reading continues after the record");
     }
 
     [TestCase("03000000", TestName = "A size smaller than itself")]
     [TestCase("FFFFFFFF", TestName = "A negative size")]
     [TestCase("10000000 05000000 01", TestName = "A size beyond the data")]
     [TestCase("06000000 05000000 01", TestName = "An item beyond its record")]
-    public void Damaged_records_are_refused(string bytes) =>
+    public void Damaged_records_throw_InvalidDataException(string bytes) =>
         Assert.That(() => Reader(bytes).Record(ReadTriple), Throws.TypeOf<InvalidDataException>());
 
     [Test]
-    public void Counts_are_checked_before_anything_is_built()
+    public void Counts_are_checked_before_memory_is_allocated()
     {
         const string bytes = "FFFFFF7F 04000000";
-        Assert.That(() => Reader(bytes).List(one => one.Record(_ => 0)), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => Reader(bytes).List(item => item.Record(_ => 0)), Throws.TypeOf<InvalidDataException>());
         Assert.That(() => Reader(bytes).Ints(), Throws.TypeOf<InvalidDataException>());
         Assert.That(() => Reader(bytes).Bools(), Throws.TypeOf<InvalidDataException>());
         Assert.That(() => Reader("FEFFFFFF").Text(), Throws.TypeOf<InvalidDataException>());
-        Assert.That(Reader("FEFFFFFF").List(one => one.Int()), Is.Empty);
+        Assert.That(Reader("FEFFFFFF").List(item => item.Int()), Is.Empty);
     }
 
     private static void Pair(IRecordWriter writer) => writer.Record(() =>

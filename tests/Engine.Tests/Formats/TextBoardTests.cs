@@ -5,10 +5,10 @@ public sealed class TextBoardTests
     private static IEnumerable<string> Symbols => Legend.Rows.Select(row => row.Symbol).Where(symbol => symbol.Length > 0);
 
     [Test]
-    public void Every_symbol_stands_for_one_entity() => Assert.That(Symbols, Is.Unique);
+    public void Symbols_are_unique() => Assert.That(Symbols, Is.Unique);
 
     [TestCaseSource(nameof(Symbols))]
-    public void Reads_what_it_prints(string symbol)
+    public void Printed_board_can_be_read_again(string symbol)
     {
         var template = Legend.Rows.First(row => row.Symbol == symbol).Template;
         var piece = template.Layer == Layer.COVER ? "a" : "";
@@ -18,12 +18,12 @@ public sealed class TextBoardTests
     }
 
     [Test]
-    public void Whatever_lies_on_each_other_is_read_as_it_was()
+    public void Any_two_entities_on_a_tile_can_be_printed_and_read_again()
     {
         using var _ = Assert.EnterMultipleScope();
         foreach (var (upper, lower) in Legend.Rows.SelectMany(_ => Legend.Rows, (one, other) => (one.Template, other.Template)))
         {
-            if (upper.Layer <= lower.Layer || upper.Layer == Layer.BOSS) continue; // bosses only come in play
+            if (upper.Layer <= lower.Layer || upper.Layer == Layer.BOSS) continue; // bosses are created only in play
             var cell = TextBoard.Print(visible: true, canPassThroughPiece: true, [lower, upper], entity => TextBoard.Print(entity, Legend.Rows));
             Assert.That(TextBoard.ReadTile(0, 0, cell, Legend.Rows).Entities!.Select(entity => entity!.Index), Is.EqualTo([lower.Index, upper.Index]), cell);
         }

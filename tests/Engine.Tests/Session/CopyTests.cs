@@ -7,7 +7,7 @@ public sealed class CopyTests
     private const string Board = "++++++/??????/???#??/??????/??????";
 
     [Test]
-    public void A_copy_foresees_the_session_and_leaves_it_alone()
+    public void Clone_plays_like_its_session_and_does_not_change_it()
     {
         TestBoard board = new(Board, game: new PlainGame(new CheckShuffleStep(), new CountingStep()));
         for (var move = 0; move < 10; move++)
@@ -16,7 +16,7 @@ public sealed class CopyTests
             var before = Describe(board.Session);
             using var copy = board.Session.Clone();
             Play(copy, hint);
-            Assert.That(Describe(board.Session), Is.EqualTo(before), "untouched by its copy");
+            Assert.That(Describe(board.Session), Is.EqualTo(before), "unchanged by its clone");
 
             Play(board.Session, hint);
             Assert.That(Describe(board.Session), Is.EqualTo(Describe(copy)));
@@ -24,13 +24,13 @@ public sealed class CopyTests
     }
 
     [Test]
-    public void Whatever_lies_on_a_tile_is_copied_as_it_is()
+    public void Clone_has_the_same_entities_on_every_tile()
     {
         foreach (var symbol in Legend.Rows.Select(row => row.Symbol).Where(symbol => symbol.Length > 0))
         {
             PlayGameController session = new(new PlainGame(), seed: 1);
             TextBoard.Load(session, $". . . a\n. . . .\n. . . .\n:2{symbol} . . .", missions: PlainGame.EndlessGoal());
-            session.GetTile(0)!.Hit(session, HitType.ABILITY, hitAbility: null, hasSpread: false); // no longer as it was loaded
+            session.GetTile(0)!.Hit(session, HitType.ABILITY, hitAbility: null, hasSpread: false); // differs from the loaded state
             session.GetTile(2, 1)!.SetDropDirections([Direction.LEFT, Direction.UP]);
             session.GetTile(0)!.Hide();
             using var copy = session.Clone();

@@ -1,13 +1,13 @@
 namespace Dovudaz.Tests.Session;
 
-/// <summary>How a level goes on and ends.</summary>
+/// <summary>How a level continues and ends.</summary>
 public sealed class LevelTests
 {
     [TestCase(3, 5, GameStateIndex.SUCCESS, TestName = "The goal is met")]
     [TestCase(3, 1, GameStateIndex.SUCCESS, TestName = "The goal is met with the last move")]
     [TestCase(4, 1, GameStateIndex.FAIL, TestName = "No move is left")]
     [TestCase(4, 2, GameStateIndex.READY, TestName = "A new turn begins")]
-    public void A_move_decides_the_level(int goal, int moves, GameStateIndex expected)
+    public void Level_continues_or_ends_after_a_move(int goal, int moves, GameStateIndex expected)
     {
         DestroyEntityMission mission = new(new NormalPiece(new(0))) { Parameter = { Goal = goal } };
         TestBoard board = new("aab/bca", moves: moves, missions: mission);
@@ -17,7 +17,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void Who_solves_a_level_hears_how_it_has_ended()
+    public void Solver_listener_is_notified_once_when_the_level_ends()
     {
         Solver solver = new();
         using PlayGameController session = new(new PlainGame()) { SolverListener = solver };
@@ -31,7 +31,7 @@ public sealed class LevelTests
 
     [TestCase(0)]
     [TestCase(-1)]
-    public void A_lost_level_goes_on_with_new_moves(int left)
+    public void Lost_level_continues_with_new_moves(int left)
     {
         TestBoard board = new("aab/bca", moves: 1);
         board.Swap(2, 0, Direction.UP);
@@ -44,7 +44,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void An_input_that_fails_does_not_keep_out_the_next_one()
+    public void Failed_input_does_not_block_the_next_one()
     {
         using ErrorLog log = new();
         TestBoard board = new("aab/bca", game: new PlainGame { InteractionStrategy = new FailsOnce() });
@@ -55,7 +55,7 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void A_score_goal_is_the_first_star_which_the_other_goals_set()
+    public void Score_goal_is_the_score_of_the_first_star()
     {
         DestroyEntityMission fruits = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 10 } };
         ReachScoreMission score = new();
@@ -72,7 +72,7 @@ public sealed class LevelTests
     [TestCase(StepResult.GAME_OVER, null, GameStateIndex.FAIL)]
     [TestCase(StepResult.FINISHED, "at once", GameStateIndex.READY)]
     [TestCase(StepResult.FINISHED, "later", GameStateIndex.READY)]
-    public void Steps_follow_one_another(StepResult result, string? failure, GameStateIndex expected)
+    public void Steps_run_in_order_even_if_one_fails(StepResult result, string? failure, GameStateIndex expected)
     {
         using ErrorLog log = new();
         List<string> run = [];

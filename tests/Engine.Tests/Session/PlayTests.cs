@@ -2,15 +2,15 @@ namespace Dovudaz.Tests.Session;
 
 public sealed class PlayTests
 {
-    // One swap on a board without creators, and the board when it has settled.
-    [TestCase("aab/bca", 2, 0, Direction.UP, ".../bcb", TestName = "Three in a row clear")]
-    [TestCase("bac/acb", 0, 0, Direction.RIGHT, "bac/acb", TestName = "A swap that matches nothing is taken back")]
-    [TestCase("..c/..b/baa/abc", 0, 0, Direction.UP, ".../.../.cb/bbc", TestName = "Pieces fall, and slip to the side where none comes from above")]
-    [TestCase("# . #/. . #2/b a a/a b c", 0, 0, Direction.UP, "#.#/..#/.../bbc", TestName = "Boxes stay, and matches beside them wear them down")]
-    [TestCase("aaba/bcac", 2, 0, Direction.UP, ". . |a ./b c b c", TestName = "Four in a row leave a line piece across the row")]
+    // One swap on a board without creators, and the settled board.
+    [TestCase("aab/bca", 2, 0, Direction.UP, ".../bcb", TestName = "Three in a row are cleared")]
+    [TestCase("bac/acb", 0, 0, Direction.RIGHT, "bac/acb", TestName = "A swap without a match is undone")]
+    [TestCase("..c/..b/baa/abc", 0, 0, Direction.UP, ".../.../.cb/bbc", TestName = "Pieces fall, and slide sideways where none comes from above")]
+    [TestCase("# . #/. . #2/b a a/a b c", 0, 0, Direction.UP, "#.#/..#/.../bbc", TestName = "Boxes stay and are damaged by adjacent matches")]
+    [TestCase("aaba/bcac", 2, 0, Direction.UP, ". . |a ./b c b c", TestName = "Four in a row leave a vertical line piece")]
     [TestCase("aabaa/bcacb", 2, 0, Direction.UP, "..%../bcbcb", TestName = "Five in a row leave a rainbow piece")]
     [TestCase("bab/cac/aba/cac", 1, 0, Direction.UP, ". . ./b . b/c *a c/c b c", TestName = "A row and a column leave a bomb")]
-    public void Settles_a_swap(string rows, int x, int y, Direction direction, string settled)
+    public void Swap_leads_to_the_expected_board(string rows, int x, int y, Direction direction, string settled)
     {
         TestBoard board = new(rows);
         board.Swap(x, y, direction);
@@ -18,9 +18,9 @@ public sealed class PlayTests
     }
 
     [TestCase("aab/bca", 2, 19, TestName = "A match costs a move")]
-    [TestCase("b c -a/c b *b", 2, 19, TestName = "So do two special pieces that join")]
-    [TestCase("bac/acb", 2, 20, TestName = "A swap that is taken back costs none")]
-    public void Moves_are_counted(string rows, int x, int movesLeft)
+    [TestCase("b c -a/c b *b", 2, 19, TestName = "Merging two special pieces costs a move")]
+    [TestCase("bac/acb", 2, 20, TestName = "An undone swap costs no move")]
+    public void Only_successful_swaps_cost_a_move(string rows, int x, int movesLeft)
     {
         TestBoard board = new(rows);
         board.Swap(x, 0, Direction.UP);
@@ -28,7 +28,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void A_match_is_not_forgotten_while_something_below_it_is_eaten()
+    public void Match_is_found_while_a_piece_below_it_is_being_eaten()
     {
         TestBoard? board = null;
         board = new("d b e/e a d/b c b/#PERMANENT FILLERa #PERMANENT/#PERMANENT . #PERMANENT",
@@ -39,14 +39,14 @@ public sealed class PlayTests
 
     [TestCase(9)]
     [TestCase(86)]
-    public void After_a_shuffle_and_all_that_it_sets_off_there_is_a_move(int seed)
+    public void Move_is_possible_after_a_shuffle_and_its_cascades(int seed)
     {
         TestBoard board = new("+ + + + +/? ? ? ? ?/# ? FILLER? ? #/? # ? # ?/# FILLER? ? FILLER? #", seed, game: new(PlainGame.AllSteps()));
         Assert.That(InteractionHelper.IsInteractable(board.Session, null));
     }
 
     [Test]
-    public void Nothing_comes_to_rest_in_a_gap_above_a_lock()
+    public void Pieces_do_not_stop_in_a_gap_above_a_lock()
     {
         TestBoard board = new("+ +/a b/~ c/=. d/. e");
         board.Hit(1, 0);
@@ -54,7 +54,7 @@ public sealed class PlayTests
     }
 
     [Test]
-    public void Each_booster_that_is_used_during_a_swap_has_its_turn_afterwards()
+    public void Boosters_used_during_a_swap_all_run_afterwards()
     {
         TaskCompletionSource swap = new();
         var (view, fake) = FakeView.Create();

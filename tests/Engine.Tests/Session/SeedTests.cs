@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Session;
 
-/// <summary>Levels are tuned by playing them with seeds, so a seed has to play the game that it has always played.</summary>
+/// <summary>Levels are tuned by playing them with seeds, so the result for a seed must never change.</summary>
 public sealed class SeedTests
 {
     private const string Board = """
@@ -17,7 +17,7 @@ public sealed class SeedTests
     [TestCase(1, 11760, 279)]
     [TestCase(2, 8160, 179)]
     [TestCase(3, 11460, 234)]
-    public void A_seed_plays_one_game_for_ever(int seed, int score, int draws)
+    public void Same_seed_always_plays_the_same_game(int seed, int score, int draws)
     {
         Random random = new(seed);
         using PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), seed: seed);

@@ -1,9 +1,9 @@
 namespace Dovudaz.Tests.Session;
 
-/// <summary>Whatever the view does, the board goes its way.</summary>
+/// <summary>The view must not influence the board.</summary>
 public sealed class ViewTests
 {
-    // A bomb and a line piece among pieces that keep falling: nearly every operation of the view is asked for.
+    // A bomb and a line piece among pieces that keep falling, to call nearly every method of the view.
     private const string Board = "+  +  +  +  +/a  c  e  b  d/c  *a d  f  b/a  e  |a c  f/b  a  c  d  e/d  f  b  e  c";
 
     [TestCase("prompt")]
@@ -12,7 +12,7 @@ public sealed class ViewTests
     [TestCase("forgets tiles")]
     [TestCase("reports tiles twice")]
     [TestCase("fails while it reports")]
-    public void A_view_changes_nothing_on_the_board(string manner)
+    public void Board_is_the_same_with_and_without_a_view(string manner)
     {
         var (view, fake) = manner switch
         {
@@ -42,7 +42,7 @@ public sealed class ViewTests
     }
 
     [Test]
-    public void A_match_may_end_on_another_thread_than_it_began()
+    public void Match_can_end_on_another_thread()
     {
         using ErrorLog log = new();
         TestBoard? board = null;
@@ -56,7 +56,7 @@ public sealed class ViewTests
         Run(() => board.Session.Settle());
         Assert.That((board.ToString(), log.Errors.Count), Is.EqualTo((".../bcb", 0)));
 
-        // Whatever the tests' own thread has begun would go on in the background.
+        // Work started on the test's own thread would continue in the background.
         static void Run(Action work)
         {
             Thread thread = new(() => work());
@@ -66,7 +66,7 @@ public sealed class ViewTests
     }
 
     [Test]
-    public void A_second_input_is_ignored_and_a_booster_waits_while_a_swap_is_shown()
+    public void During_a_swap_input_is_ignored_and_a_booster_waits()
     {
         TaskCompletionSource swap = new();
         var (view, fake) = FakeView.Create(() => swap.Task);
@@ -79,7 +79,7 @@ public sealed class ViewTests
 
         swap.SetResult();
         Assert.That(session.Settle());
-        Assert.That(board.ToString(), Is.EqualTo("c../ac./bca"), "the swap was taken back, then the booster cleared its column");
+        Assert.That(board.ToString(), Is.EqualTo("c../ac./bca"), "the swap was undone, then the booster cleared its column");
         Assert.That(session.AllowedMove, Is.EqualTo(20), "neither spends a move");
     }
 }

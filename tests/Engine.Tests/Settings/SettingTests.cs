@@ -6,7 +6,7 @@ public sealed class SettingTests
 
     [TestCase(3, "3 6 9")]
     [TestCase(1, "1 2 3 4 5 6 7 8 9")]
-    public void Spawns_come_at_intervals(int interval, string turns)
+    public void Entities_spawn_at_the_set_interval(int interval, string turns)
     {
         var session = new TestBoard("a b").Session;
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb) { Parameter = { GenerateInterval = interval } };
@@ -24,13 +24,13 @@ public sealed class SettingTests
         Assert.That(string.Join(' ', spawned), Is.EqualTo(turns));
     }
 
-    // Three of ten tiles hold a bomb.
+    // Three of ten tiles contain a bomb.
     [TestCase(0, 100, 1f, 1f, true)]
-    [TestCase(0, 3, 1f, 1f, false, TestName = "Enough of them")]
-    [TestCase(4, 3, 1f, 0f, true, TestName = "Too few of them: at once")]
-    [TestCase(0, 100, 0.2f, 1f, false, TestName = "Too large a part of the board")]
-    [TestCase(0, 100, 1f, -1f, false, TestName = "No luck")]
-    public void Spawns_depend_on_the_board(int min, int max, float maxRate, float probability, bool canSpawn)
+    [TestCase(0, 3, 1f, 1f, false, TestName = "Maximum reached")]
+    [TestCase(4, 3, 1f, 0f, true, TestName = "Below the minimum")]
+    [TestCase(0, 100, 0.2f, 1f, false, TestName = "Maximum share of the board reached")]
+    [TestCase(0, 100, 1f, -1f, false, TestName = "Probability too low")]
+    public void Spawning_depends_on_the_board_and_the_limits(int min, int max, float maxRate, float probability, bool canSpawn)
     {
         var session = new TestBoard("* * * a b c d e f a").Session;
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb)
@@ -42,7 +42,7 @@ public sealed class SettingTests
     }
 
     [Test]
-    public void No_more_come_than_a_goal_needs()
+    public void Spawning_stops_when_the_board_has_enough_for_the_goal()
     {
         DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 2 } };
         var session = new TestBoard("* * a b", missions: goal).Session;
@@ -55,7 +55,7 @@ public sealed class SettingTests
     }
 
     [Test]
-    public void Mystery_entries_find_their_place_in_the_games_list()
+    public void Stored_mystery_weights_are_matched_to_the_games_list()
     {
         PlainGame game = new() { MysteryEntities = [new("Rainbow", new RainbowPiece()), new("Bomb", Bomb), new("Cross", new CrossPiece(ColorIndex.NO_COLOR))] };
         var session = new TestBoard("a b", game: game).Session;
@@ -66,7 +66,7 @@ public sealed class SettingTests
     }
 
     [Test]
-    public void Goals_are_as_hard_as_their_points_for_each_move()
+    public void Difficulty_of_goals_is_their_score_per_move()
     {
         DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 30 } };
         var session = new TestBoard("a b", missions: goal).Session;
@@ -82,7 +82,7 @@ public sealed class SettingTests
     [TestCase("""{"cascadingConfigurations": {"2": null}}""")]
     [TestCase("""{"cascadingConfigurations": {"2": {"options": null}}}""")]
     [TestCase("""{"cascadingConfigurations": {"2": {"options": [null]}}}""")]
-    public void Where_the_tuning_says_nothing_built_in_values_hold(string text)
+    public void Incomplete_configuration_uses_built_in_values(string text)
     {
         var (read, builtIn) = (System.Text.Json.JsonSerializer.Deserialize<Configuration>(text)!, Configuration.CreateDefault());
         Assert.That(Values(read), Is.EqualTo(Values(builtIn)));
@@ -92,7 +92,7 @@ public sealed class SettingTests
     }
 
     [Test]
-    public void Tuning_is_read_as_it_was_written()
+    public void Configuration_is_the_same_after_saving_and_loading()
     {
         var text = System.Text.Json.JsonSerializer.Serialize(new Configuration { NormalPieceHighRatio = { [DynamicDifficulty.HARD] = 7 } });
         var read = System.Text.Json.JsonSerializer.Deserialize<Configuration>(text)!;

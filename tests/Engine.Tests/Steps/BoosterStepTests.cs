@@ -3,7 +3,7 @@ namespace Dovudaz.Tests.Steps;
 public sealed class BoosterStepTests
 {
     [Test]
-    public void Boosters_take_the_places_and_colours_of_pieces()
+    public void Boosters_replace_pieces_and_take_their_color()
     {
         CheckBoosterStep step = new();
         step.AddBooster(new LinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL));
@@ -14,7 +14,7 @@ public sealed class BoosterStepTests
     }
 
     [Test]
-    public void A_rainbow_that_nothing_can_reach_is_not_placed()
+    public void Rainbow_piece_is_not_placed_where_it_cannot_be_merged()
     {
         CheckBoosterStep step = new();
         step.AddBooster(new RainbowPiece());
@@ -22,7 +22,7 @@ public sealed class BoosterStepTests
     }
 
     [Test]
-    public void What_finds_no_place_waits()
+    public void Booster_waits_for_a_free_piece()
     {
         CheckBoosterStep step = new();
         step.AddBooster(new BombPiece(ColorIndex.NO_COLOR));
@@ -36,6 +36,6 @@ public sealed class BoosterStepTests
 
         copy.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [copy.Tiles[0]]);
         Assert.That(copy.Settle());
-        Assert.That(TextBoard.Print(copy), Does.StartWith("*"), "a copy places its own");
+        Assert.That(TextBoard.Print(copy), Does.StartWith("*"), "a clone places its own booster");
     }
 }

@@ -3,23 +3,23 @@ namespace Dovudaz.Tests.Steps;
 public sealed class CameraMoveStepTests
 {
     [Test]
-    public void Play_goes_on_above_when_the_goals_below_are_met()
+    public void Camera_moves_to_the_next_section_when_the_goals_are_met()
     {
         var game = Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3));
         TestBoard board = new("c c b d/b a c d/a a b #3/b c a d", game: game);
-        Assert.That(board.Session.HandleUserInput([board[2, 2], board[2, 3]]), Is.False, "out of the picture");
+        Assert.That(board.Session.HandleUserInput([board[2, 2], board[2, 3]]), Is.False, "outside the section");
 
         using var copy = board.Session.Clone();
         Assert.That(copy.Play(copy.GetTile(2, 0)!, copy.GetTile(2, 1)!));
         Assert.That(copy.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
-        Assert.That(board.Session.CurrentCameraDetailParameter!.Missions[0]!.GetRemainCount(board.Session), Is.EqualTo(3), "copies count for themselves");
+        Assert.That(board.Session.CurrentCameraDetailParameter!.Missions[0]!.GetRemainCount(board.Session), Is.EqualTo(3), "clones count for themselves");
 
         board.Swap(2, 0, Direction.UP);
         Assert.That(board.Session.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
     }
 
     [Test]
-    public void A_section_that_the_level_does_not_list_leads_nowhere()
+    public void Camera_stays_in_a_section_that_is_not_in_the_level()
     {
         TestBoard board = new("a b c d/b c d a/c d a b/d a b c", game: Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3)));
         var own = Section(1, 2, goal: 0);
@@ -29,7 +29,7 @@ public sealed class CameraMoveStepTests
     }
 
     [Test]
-    public void An_area_may_ask_for_two_special_pieces_that_come_together()
+    public void Section_goal_can_be_a_merge_of_two_special_pieces()
     {
         MergeSpecialPieceMission pair = new(new LinePiece(ColorIndex.ALL, LineDirection.ALL), new BombPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };
         TestBoard board = new("c c b d/b a c d/a b -a *b/b c a d", game: Game(Section(0, 1, pair), Section(2, 3, goal: 3)));
@@ -38,7 +38,7 @@ public sealed class CameraMoveStepTests
     }
 
     [Test]
-    public void Nothing_matches_above_before_play_comes_there()
+    public void Sections_contain_no_matches_before_they_are_played()
     {
         for (var seed = 0; seed < 20; seed++)
         {
@@ -48,7 +48,7 @@ public sealed class CameraMoveStepTests
         }
     }
 
-    // A section of the rows or columns 0 to 19, with goals on some of them. What lies on the first one isn't wanted any more.
+    // A section of the rows or columns 0 to 19, with goals on some of them. The goal for the piece in the first one is already met.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]
@@ -56,7 +56,7 @@ public sealed class CameraMoveStepTests
     [TestCase(SearchDirection.TOP_TO_DOWN, "", 0)]
     [TestCase(SearchDirection.LEFT_TO_RIGHT, "5 12", 3)]
     [TestCase(SearchDirection.RIGHT_TO_LEFT, "5 12", 6)]
-    public void A_chasing_camera_keeps_its_distance_to_the_next_goal(SearchDirection search, string goals, int expected)
+    public void Chasing_camera_keeps_its_offset_to_the_next_goal(SearchDirection search, string goals, int expected)
     {
         var isRow = search is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
         var places = goals.Split(' ');
@@ -72,7 +72,7 @@ public sealed class CameraMoveStepTests
         TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), view: view, game: Game(section));
         var window = board.Session.CurrentCameraDetailParameter!;
         Assert.That(isRow ? window.Y : window.X, Is.EqualTo(new MinMax(expected, expected + 8)));
-        Assert.That(shown.Calls, Does.Contain(nameof(IPlayGameView.ChangeCameraAsync)), "also where it need not move");
+        Assert.That(shown.Calls, Does.Contain(nameof(IPlayGameView.ChangeCameraAsync)), "even if the camera doesn't move");
     }
 
     private static PlainGame Game(params CameraDetailParameter[] sections)

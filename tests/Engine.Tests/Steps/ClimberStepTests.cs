@@ -2,9 +2,9 @@ namespace Dovudaz.Tests.Steps;
 
 public sealed class ClimberStepTests
 {
-    // One column, drawn from its top, before and after a turn.
+    // One column before and after a turn, starting at the top.
     [TestCase("a/CLIMBERb/c", true, "CLIMBERb/a/c", TestName = "Climbs a tile")]
-    [TestCase("a/CLIMBERb/CLIMBERd", true, "CLIMBERb/CLIMBERd/a", TestName = "Climbs behind another one")]
+    [TestCase("a/CLIMBERb/CLIMBERd", true, "CLIMBERb/CLIMBERd/a", TestName = "Climbs behind another climber")]
     [TestCase("CLIMBERb/a/c", true, "./a/c", TestName = "Leaves at the top")]
     [TestCase("a/~/CLIMBERb", true, "CLIMBERb/~/a", TestName = "Climbs through a gap")]
     [TestCase("a/~/CLIMBERb", false, "a/~/CLIMBERb", TestName = "Stops at a gap")]
@@ -12,8 +12,8 @@ public sealed class ClimberStepTests
     [TestCase("=CAGEFALLSCAPTIVE/CLIMBERb/a", true, "=CAGEFALLSCAPTIVE/CLIMBERb/a", TestName = "Stops at a captive, which can't leave its cage")]
     [TestCase("_/a/CLIMBERb", true, "/CLIMBERb/a", TestName = "Climbs under a hole")]
     [TestCase("_/CLIMBERb/a", true, "/./a", TestName = "Leaves under a hole")]
-    [TestCase("CLIMBERb/a/CLIMBERd", true, "?/CLIMBERd/a", TestName = "Leaves a piece to those behind it")]
-    public async Task Climbers_rise(string column, bool passesGaps, string expected)
+    [TestCase("CLIMBERb/a/CLIMBERd", true, "?/CLIMBERd/a", TestName = "Is replaced by a piece if others follow")]
+    public async Task Climbers_move_up(string column, bool passesGaps, string expected)
     {
         DestroyEntityMission goal = new(new ClimberPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };
         TestBoard board = new(column.Replace("/", " _/") + " _", missions: goal);
@@ -24,16 +24,16 @@ public sealed class ClimberStepTests
         var actual = board.ToString().Replace(" ", "").Replace("_", "");
         if (expected[0] == '?') Assert.That(actual, Does.Match($"^[a-f]{expected[1..]}$"));
         else Assert.That(actual, Is.EqualTo(expected));
-        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(1), "who leaves is not collected");
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(1), "leaving doesn't count as collected");
     }
 
     [TestCase(2, 2)]
     [TestCase(9, 3)]
-    public async Task Pieces_on_ladders_turn_into_climbers(int most, int expected)
+    public async Task Pieces_on_ladders_turn_into_climbers(int maxCount, int expected)
     {
         PlainGame game = new();
         SpawnPieceGlobalSetting spawn = new(game, new ClimberPiece(ColorIndex.RANDOM));
-        (spawn.Parameter.MaxCount, spawn.Parameter.SpawnCountPerTurn) = (most, 9);
+        (spawn.Parameter.MaxCount, spawn.Parameter.SpawnCountPerTurn) = (maxCount, 9);
         game.GlobalSettings.Add(spawn);
         TestBoard board = new("LADDERa LADDERb LADDERc d LADDER#", game: game);
         await new CheckClimberStep().Activate(board.Session, timePaused: false);

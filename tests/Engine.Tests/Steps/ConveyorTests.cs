@@ -2,12 +2,12 @@ namespace Dovudaz.Tests.Steps;
 
 public sealed class ConveyorTests
 {
-    [TestCase("abc/def", "cab/def", TestName = "A belt hands its load round")]
-    [TestCase("ab#/def", "#ab/def", TestName = "Boxes ride as well")]
-    [TestCase("a b TREASURE/d e f", "TREASUREab/def", TestName = "So does a treasure of one tile")]
-    [TestCase("ab_/def", "ab_/def", TestName = "A belt with a hole in it stands still")]
-    [TestCase("a (> >)/d e f", "a(>>)/def", TestName = "So does one under a carpet, which would be torn")]
-    public void One_belt(string rows, string after)
+    [TestCase("abc/def", "cab/def", TestName = "A belt moves its load by one tile")]
+    [TestCase("ab#/def", "#ab/def", TestName = "Belts move boxes")]
+    [TestCase("a b TREASURE/d e f", "TREASUREab/def", TestName = "Belts move treasures of one tile")]
+    [TestCase("ab_/def", "ab_/def", TestName = "A belt with a hole doesn't move")]
+    [TestCase("a (> >)/d e f", "a(>>)/def", TestName = "A belt under a carpet doesn't move")]
+    public void Single_belt_moves_its_load(string rows, string after)
     {
         var board = Create(rows);
         Belts.Lay(0, 0, board[0, 1], board[1, 1], board[2, 1]);
@@ -16,7 +16,7 @@ public sealed class ConveyorTests
     }
 
     [Test]
-    public void A_belt_under_something_too_large_to_ride_stands_still()
+    public void Belt_does_not_move_under_a_large_piece()
     {
         var board = Create("a . ./d CHEST .");
         Belts.Lay(0, 0, board[0, 1], board[1, 1], board[2, 1]);
@@ -26,7 +26,7 @@ public sealed class ConveyorTests
     }
 
     [Test]
-    public void A_volcano_stays_however_small_it_is()
+    public void Belt_does_not_move_a_volcano_of_one_tile()
     {
         var board = Create("ab./def");
         board[2, 1].SetEntity(new PermanentPieceSpreader(1, 1));
@@ -35,10 +35,10 @@ public sealed class ConveyorTests
         Assert.That(board[2, 1].Piece, Is.TypeOf<PermanentPieceSpreader>());
     }
 
-    [TestCase(1, 2, 2, 1, "dab/efc", TestName = "Each feeds the other")]
-    [TestCase(1, 1, 2, 2, "cab/efd", TestName = "Each feeds itself")]
-    [TestCase(1, 2, 3, 4, "abc/def", TestName = "Neither finds the belt that feeds it")]
-    public void Two_belts(int begin1, int end1, int begin2, int end2, string after)
+    [TestCase(1, 2, 2, 1, "dab/efc", TestName = "Each belt feeds the other")]
+    [TestCase(1, 1, 2, 2, "cab/efd", TestName = "Each belt feeds itself")]
+    [TestCase(1, 2, 3, 4, "abc/def", TestName = "The next belt is missing")]
+    public void Two_belts_are_connected_by_their_numbers(int begin1, int end1, int begin2, int end2, string after)
     {
         var board = Create("abc/def");
         Belts.Lay(begin1, end1, board[0, 1], board[1, 1], board[2, 1]);
@@ -48,7 +48,7 @@ public sealed class ConveyorTests
     }
 
     [Test]
-    public void A_ring_turns_clockwise_and_its_tiles_are_busy_meanwhile()
+    public void Ring_moves_clockwise_and_locks_its_tiles_meanwhile()
     {
         TaskCompletionSource shown = new();
         var board = Create("ab/cd", FakeView.Create(() => shown.Task).View);

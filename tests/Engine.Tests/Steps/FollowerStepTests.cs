@@ -2,15 +2,15 @@ namespace Dovudaz.Tests.Steps;
 
 public sealed class FollowerStepTests
 {
-    // A road leads to the right, and one that is removable goes behind the follower.
-    [TestCase("WALKERa b c d", 2, true, "b c WALKERa d", 0, 2, TestName = "Walks a tile a step")]
-    [TestCase("WALKERa b c d", 1, false, "b WALKERa c d", 0, 4, TestName = "Some roads stay")]
-    [TestCase("WALKERa HOME c d", 3, true, ". a c d", 2, 2, TestName = "Leaves at home, whatever steps are left")]
+    // A road leads to the right. A removable road disappears behind the follower.
+    [TestCase("WALKERa b c d", 2, true, "b c WALKERa d", 0, 2, TestName = "Walks one tile per step")]
+    [TestCase("WALKERa b c d", 1, false, "b WALKERa c d", 0, 4, TestName = "Permanent roads stay")]
+    [TestCase("WALKERa HOME c d", 3, true, ". a c d", 2, 2, TestName = "Leaves at its goal, even with steps left")]
     [TestCase("WALKERa #3 b c", 2, false, "WALKERa # b c", 0, 4, TestName = "Hits what is in its way")]
-    [TestCase("WALKERa # b c", 2, false, ". WALKERa b c", 0, 4, TestName = "Goes on where the way is free")]
-    [TestCase("a b c WALKERd", 2, true, "a b c WALKERd", 2, 4, TestName = "Stays where the road leads off the board")]
-    [TestCase("LISTENER b c d", 1, false, "b LISTENER c d", 0, 4, TestName = "Listeners walk as well")]
-    public void Followers_spend_their_steps(string row, int steps, bool isRemovable, string expected, int stepsLeft, int roadsLeft)
+    [TestCase("WALKERa # b c", 2, false, ". WALKERa b c", 0, 4, TestName = "Continues when the obstacle is gone")]
+    [TestCase("a b c WALKERd", 2, true, "a b c WALKERd", 2, 4, TestName = "Stops at the edge of the board")]
+    [TestCase("LISTENER b c d", 1, false, "b LISTENER c d", 0, 4, TestName = "Listeners walk, too")]
+    public void Followers_use_their_collected_steps(string row, int steps, bool isRemovable, string expected, int stepsLeft, int roadsLeft)
     {
         TestBoard board = new(row, game: new PlainGame(new CheckFollowerStep()));
         foreach (var tile in board.Session.Tiles)
@@ -24,8 +24,8 @@ public sealed class FollowerStepTests
         Assert.That(board.ToString(), Is.EqualTo(new TestBoard(expected).ToString()));
     }
 
-    [TestCase("a a b/WALKERb c a", 1, TestName = "A match beside a walker is a step")]
-    [TestCase("CALLERa CALLERa b/LISTENER c CALLERa", 3, TestName = "Every caller is a step for a listener")]
+    [TestCase("a a b/WALKERb c a", 1, TestName = "A walker gets a step for an adjacent match")]
+    [TestCase("CALLERa CALLERa b/LISTENER c CALLERa", 3, TestName = "A listener gets a step for every caller")]
     public void Followers_collect_steps(string rows, int expected)
     {
         TestBoard board = new(rows);

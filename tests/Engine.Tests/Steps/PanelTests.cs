@@ -1,18 +1,18 @@
 namespace Dovudaz.Tests.Steps;
 
-/// <summary>What the panels do to the pieces on them at the end of a turn.</summary>
+/// <summary>Effects of panels on their pieces at the end of a turn.</summary>
 public sealed class PanelTests
 {
     [TestCase("aPAINTb", "bPAINTb")]
     [TestCase("*aPAINTb", "*bPAINTb")]
-    [TestCase("*PAINTb", "*PAINTb", Description = "a bomb without colour")]
+    [TestCase("*PAINTb", "*PAINTb", Description = "a bomb without a color")]
     [TestCase("#PAINTb", "#PAINTb")]
     [TestCase("PAINTb", "PAINTb")]
-    public void Paints_what_has_a_colour(string tile, string painted) =>
+    public void Color_panel_changes_only_colored_pieces(string tile, string painted) =>
         Assert.That(After(new CheckChangeColorStep(), tile).ToString(), Is.EqualTo(painted + " c"));
 
     [Test]
-    public void A_panel_without_a_colour_of_its_own_draws_one_each_turn()
+    public void Color_panel_without_a_color_uses_a_random_one_each_turn()
     {
         var board = After(new CheckChangeColorStep(), "aPAINT");
         var colors = Enumerable.Range(0, 20).Select(_ =>
@@ -27,19 +27,19 @@ public sealed class PanelTests
     [TestCase("aWRAP", true)]
     [TestCase("*aWRAP", false)]
     [TestCase("#WRAP", false)]
-    public void Wraps_bare_normal_pieces(string tile, bool isWrapped)
+    public void Cover_panel_covers_only_normal_pieces(string tile, bool isWrapped)
     {
         var board = After(new CheckCoverPanelStep(), tile);
         var cover = board[0, 0].GetEntity(EntityIndex.DURABLE_COVER);
         Assert.That(cover, isWrapped ? Is.Not.Null : Is.Null);
 
         Activate(new CheckCoverPanelStep(), board);
-        Assert.That(board[0, 0].GetEntity(EntityIndex.DURABLE_COVER), Is.SameAs(cover), "wrapped once");
+        Assert.That(board[0, 0].GetEntity(EntityIndex.DURABLE_COVER), Is.SameAs(cover), "covered only once");
     }
 
     [TestCase("MAKE", true)]
     [TestCase("*aMAKE", false, Description = "its last piece is still there")]
-    public void Makes_a_special_piece_where_none_is(string tile, bool isNew)
+    public void Special_piece_panel_replaces_a_missing_piece(string tile, bool isNew)
     {
         TestBoard board = new(tile + " c");
         var before = board[0, 0].Piece;
@@ -48,12 +48,12 @@ public sealed class PanelTests
         if (isNew) board[0, 0].DestroyEntityForce(Layer.PIECE);
         Activate(new CheckSpecialPieceCreatorStep(), board);
         Assert.That(board[0, 0].Piece, isNew ? Is.Not.Null.And.Not.SameAs(before) : Is.SameAs(before));
-        Assert.That(board[0, 0].GetSwapState(), Is.EqualTo(Tile.SwapState.Impossible), "held");
+        Assert.That(board[0, 0].GetSwapState(), Is.EqualTo(Tile.SwapState.Impossible), "fixed to its tile");
     }
 
     [TestCase(new[] { 0, 5, 0 }, EntityIndex.BOMB_PIECE)]
     [TestCase(new[] { 0, 0, 1 }, EntityIndex.RAINBOW_PIECE)]
-    public void Picks_by_weight(int[] weights, EntityIndex expected)
+    public void Special_piece_panel_picks_by_weight(int[] weights, EntityIndex expected)
     {
         var board = new TestBoard("MAKE c");
         var panel = board[0, 0].GetEntity<CreateSpecialPiecePanel>()!;

@@ -2,11 +2,11 @@ namespace Dovudaz.Tests.Steps;
 
 public sealed class SwitchStepTests
 {
-    // A panel of one group lies under every piece.
-    [TestCase("abc", "123", "cab", TestName = "Pieces go round")]
+    // Every piece is on a panel of the same group.
+    [TestCase("abc", "123", "cab", TestName = "Pieces rotate")]
     [TestCase("abc", "124", "bac", TestName = "A missing number ends the ring")]
-    [TestCase("a =b c", "123", "a =b c", TestName = "One chained piece holds them all")]
-    public async Task Switches_their_pieces(string row, string orders, string expected)
+    [TestCase("a =b c", "123", "a =b c", TestName = "One fixed piece stops the whole group")]
+    public async Task Switch_panels_pass_their_pieces_on(string row, string orders, string expected)
     {
         TestBoard board = new(row);
         foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(new SwitchPanel(group: 1) { Order = orders[tile.X] - '0' });

@@ -5,7 +5,7 @@ public sealed class TimeCountStepTests
     [TestCase(2, 3, GameStateIndex.READY)]
     [TestCase(1, 4, GameStateIndex.FAIL)]
     [TestCase(1, 3, GameStateIndex.SUCCESS)]
-    public void A_bomb_that_runs_out_loses_the_level_unless_it_is_won(int time, int goal, GameStateIndex expected)
+    public void Expired_bomb_loses_the_level_unless_the_goals_are_met(int time, int goal, GameStateIndex expected)
     {
         DestroyEntityMission mission = new(new NormalPiece(new(0))) { Parameter = { Goal = expected == GameStateIndex.READY ? 100 : goal } };
         TestBoard board = new("a a b !c/b c a d", game: new PlainGame(new CheckTimeCountStep()), missions: mission);
