@@ -1,4 +1,4 @@
 namespace Coppermere.Benchmarks;
 
-/// <summary>Something measured, and the most that it may come to.</summary>
+/// <summary>A measurement and its upper limit.</summary>
 public sealed record Figure(string Name, double Limit, Func<double> Measure);

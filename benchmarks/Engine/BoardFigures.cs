@@ -4,8 +4,7 @@ using Dovudaz;
 namespace Coppermere.Benchmarks.Engine;
 
 /// <summary>
-/// What a move costs on a plain board of 9 × 9 tiles and six colours, on one core and without a view. The moves are looked
-/// for outside the measured time.
+/// Cost of a move on a plain board of 9 × 9 tiles and six colors, on one core and without a view. Finding the moves is not measured.
 /// </summary>
 public static class BoardFigures
 {
@@ -19,12 +18,12 @@ public static class BoardFigures
 
     public static readonly Figure[] All =
     [
-        new("settled move against yardstick", 40, () => SettledMove.Value.Ticks / YardstickMove.Value.Ticks),
-        new("bytes a settled move", 1350, () => SettledMove.Value.Bytes),
-        new("session copy against settled move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
+        new("time of a move, relative to the simplest board", 40, () => SettledMove.Value.Ticks / YardstickMove.Value.Ticks),
+        new("bytes allocated per move", 1350, () => SettledMove.Value.Bytes),
+        new("time to copy a session, relative to a move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
     ];
 
-    // The first round warms up. Of the others the quickest is the one that was disturbed least.
+    // The first round is the warm-up. The fastest of the others was disturbed least.
     private static (double Ticks, double Bytes) Best(Func<int, (double Ticks, double Bytes)> measure) =>
         Enumerable.Range(0, Rounds + 1).Select(measure).Skip(1).MinBy(round => round.Ticks);
 

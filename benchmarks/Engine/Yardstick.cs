@@ -1,6 +1,6 @@
 namespace Coppermere.Benchmarks.Engine;
 
-/// <summary>The least that a match-3 board can be: an array of colours that swaps, clears runs, drops and refills.</summary>
+/// <summary>The simplest possible match-3 board, for comparison: an array of colors that swaps, clears runs, drops and refills.</summary>
 public sealed class Yardstick
 {
     public const int Size = 9;
@@ -26,7 +26,7 @@ public sealed class Yardstick
         while (Clear()) Fall();
     }
 
-    /// <summary>A swap that makes a run, looked for from a random tile on.</summary>
+    /// <summary>Finds a swap that creates a run. The search starts at a random tile.</summary>
     public static (int A, int B)? FindMove(int[] tiles, Random random)
     {
         var start = random.Next(tiles.Length);
@@ -53,11 +53,11 @@ public sealed class Yardstick
     private static bool HasRun(int[] tiles, int tile)
     {
         var column = tile % Size;
-        return Same(tiles, tile, 1, Size - 1 - column) + Same(tiles, tile, -1, column) >= 2
-            || Same(tiles, tile, Size, Size - 1 - tile / Size) + Same(tiles, tile, -Size, tile / Size) >= 2;
+        return CountSame(tiles, tile, 1, Size - 1 - column) + CountSame(tiles, tile, -1, column) >= 2
+            || CountSame(tiles, tile, Size, Size - 1 - tile / Size) + CountSame(tiles, tile, -Size, tile / Size) >= 2;
     }
 
-    private static int Same(int[] tiles, int tile, int step, int room)
+    private static int CountSame(int[] tiles, int tile, int step, int room)
     {
         var count = 0;
         while (count < room && tiles[tile + (count + 1) * step] == tiles[tile]) count++;

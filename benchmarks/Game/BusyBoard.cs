@@ -7,7 +7,7 @@ using Dovudaz.View;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>A full board that two rainbows clear, while new pieces fall: the hardest that a frame can get.</summary>
+/// <summary>A full board that two rainbows clear while new pieces fall: the most expensive frames of the game.</summary>
 public sealed class BusyBoard : IDisposable
 {
     private const int Rounds = 20;
@@ -27,8 +27,8 @@ public sealed class BusyBoard : IDisposable
     }
 
     /// <summary>
-    /// What the game itself does: the rules, the views and the list of what is to be drawn. Milliseconds, the mean over all
-    /// frames of the quickest round.
+    /// Measures the game without drawing: the rules, the views and the list of quads. Returns the mean milliseconds per frame of the
+    /// fastest round.
     /// </summary>
     public static double MeasureOwn() => Enumerable.Range(0, Rounds).Min(seed =>
     {
@@ -38,10 +38,10 @@ public sealed class BusyBoard : IDisposable
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
     });
 
-    /// <summary>With the finished picture, however it is drawn on this machine. Milliseconds that 95 of 100 frames keep to.</summary>
+    /// <summary>Measures frames with drawing, with or without a graphics card. Returns the 95th percentile in milliseconds.</summary>
     public static double MeasureDrawn(OffScreen offScreen)
     {
-        DrawRound(offScreen); // the first of everything takes longer
+        DrawRound(offScreen); // the first round loads and compiles
         return DrawRound(offScreen);
     }
 

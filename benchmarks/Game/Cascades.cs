@@ -4,18 +4,18 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Pictures while pieces fall in the first levels of the road, in a window as large as the screen.</summary>
+/// <summary>Frames while pieces fall in the first levels of the road, in a full-screen window.</summary>
 internal static class Cascades
 {
     public const int Width = 1920;
     public const int Height = 1080;
 
     private const int Levels = 8;
-    private const int MovesOfEach = 6;
+    private const int MovesPerLevel = 6;
     private const int LongestMove = 1800; // frames
-    private const int ToComeToRest = 60; // frames in which the background has time for pictures
+    private const int WarmUp = 60; // frames that give the background time to load pictures
 
-    /// <summary>Milliseconds that nine of ten pictures keep to.</summary>
+    /// <summary>Returns the 90th percentile in milliseconds.</summary>
     public static double Measure(OffScreen offScreen)
     {
         var times = new List<double>();
@@ -33,13 +33,13 @@ internal static class Cascades
         game.World.Screen = fit.Seen;
         game.Open(level);
         game.UntilReady();
-        for (var frame = 0; frame < ToComeToRest; frame++)
+        for (var frame = 0; frame < WarmUp; frame++)
         {
             Show();
             Thread.Sleep(10);
         }
 
-        for (var move = 0; move < MovesOfEach && game.Session.GetInteractionInfo() is { } next; move++)
+        for (var move = 0; move < MovesPerLevel && game.Session.GetInteractionInfo() is { } next; move++)
         {
             var tiles = Array.ConvertAll(next.InputTiles, tile => game.Session.Tiles[tile.Index]);
             game.Drag(tiles[0], tiles[^1]);
@@ -58,7 +58,7 @@ internal static class Cascades
             game.World.Drawing.Paint(painter);
             if (!picture.HasChanged(painter, fit)) return 0;
             picture.Draw(painter, fit);
-            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until it is drawn
+            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until the frame is drawn
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }

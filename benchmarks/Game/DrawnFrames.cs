@@ -5,20 +5,20 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Frames with their finished pictures, however these are drawn on this machine.</summary>
+/// <summary>Measures frames with drawing, with or without a graphics card.</summary>
 internal static class DrawnFrames
 {
-    private const int Width = 576; // of a window on an ordinary screen
+    private const int Width = 576; // a typical window
     private const int Height = 1024;
-    private const int ToComeToRest = 200; // frames: the game has just started
+    private const int WarmUp = 200; // frames that give the background time to load pictures
 
-    /// <summary>Milliseconds that 95 of 100 frames keep to.</summary>
+    /// <summary>Returns the 95th percentile in milliseconds.</summary>
     public static double Measure(OffScreen offScreen, World world, Action step, int frames)
     {
         using var renderer = new QuadRenderer(offScreen.Device);
         using var target = new RenderTarget2D(offScreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
         var painter = new Painter();
-        for (var frame = 0; frame < ToComeToRest; frame++)
+        for (var frame = 0; frame < WarmUp; frame++)
         {
             renderer.Preload(world.Pictures);
             Thread.Sleep(10);
@@ -34,7 +34,7 @@ internal static class DrawnFrames
             offScreen.Device.SetRenderTarget(target);
             renderer.Draw(painter, Width / Canvas.Width * Picture.PerWorldUnit);
             offScreen.Device.SetRenderTarget(null);
-            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until it is drawn
+            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until the frame is drawn
             times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);

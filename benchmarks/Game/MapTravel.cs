@@ -2,20 +2,20 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>The player throws the map from the last level to the first.</summary>
+/// <summary>The player flings the map from the last level towards the first.</summary>
 internal static class MapTravel
 {
     private const int Frames = 400;
 
-    /// <summary>Milliseconds that 95 of 100 frames keep to, with their pictures.</summary>
+    /// <summary>Returns the 95th percentile of the frame time in milliseconds, with drawing.</summary>
     public static double MeasureDrawn(OffScreen offScreen)
     {
         using var map = new OpenMap(won: 320);
         var frame = 0;
-        return DrawnFrames.Measure(offScreen, map.World, () => Throw(map, frame++), Frames);
+        return DrawnFrames.Measure(offScreen, map.World, () => Fling(map, frame++), Frames);
     }
 
-    private static void Throw(OpenMap map, int frame)
+    private static void Fling(OpenMap map, int frame)
     {
         var input = map.World.Input;
         if (frame == 60) input.ReportDown(new(2, -4));

@@ -4,21 +4,21 @@ using Dovudaz.View;
 namespace Coppermere.Benchmarks.Game;
 
 /// <summary>
-/// How long players wait: the seconds of play from a swap until the next one is taken, in the first levels of the road. How much
-/// follows a swap is up to these levels and to chance; the quick moves tell the pace of the game itself.
+/// How long players wait: seconds of play from one swap until the next one is possible, in the first levels of the road. Slow moves depend
+/// on these levels and on chance; the fast ones show the pace of the game itself.
 /// </summary>
 public static class PaceOfPlay
 {
     private const int Levels = 20;
-    private const int Rounds = 10; // chance brings other fruits each time: with few, it would move the figures more than the pace does
+    private const int Rounds = 10; // with fewer rounds, random pieces would change the result more than the pace does
     private const int LongestMove = 1800; // frames
 
     private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);
 
-    /// <param name="share">Of all moves that take no longer.</param>
+    /// <param name="share">Share of all moves, 0 to 1, that take no longer than the result.</param>
     public static double MeasureSeconds(double share) => Waits.Value[(int)(share * (Waits.Value.Count - 1))];
 
-    // Makes the move that the game would hint at, until the level is won or lost.
+    // Plays the suggested move until the level is won or lost.
     private static List<double> Play(int level)
     {
         using var game = new PlayedGame();

@@ -3,30 +3,30 @@ using Coppermere.Storage;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>A frame in which something is kept, at the end of the road: all that the player has goes to the disk.</summary>
+/// <summary>A frame that saves the player's data at the end of the road, when there is most of it.</summary>
 internal static class StoredFrame
 {
     private const int Frames = 200;
 
-    /// <summary>Milliseconds that nine of ten frames keep to.</summary>
+    /// <summary>Returns the 90th percentile in milliseconds.</summary>
     public static double Measure()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         using var map = new OpenMap(won: 320);
-        var (known, kept) = (Preferences.Current, new Preferences(folder));
-        foreach (var key in known.Keys)
+        var (source, stored) = (Preferences.Current, new Preferences(folder));
+        foreach (var key in source.Keys)
         {
-            if (known.GetString(key) is { Length: > 0 } text) kept.SetString(key, text);
-            else kept.SetInt(key, known.GetInt(key));
+            if (source.GetString(key) is { Length: > 0 } text) stored.SetString(key, text);
+            else stored.SetInt(key, source.GetInt(key));
         }
 
         var times = new double[Frames];
         for (var frame = 0; frame < Frames; frame++)
         {
-            kept.SetInt("coins", frame);
-            kept.Save();
+            stored.SetInt("coins", frame);
+            stored.Save();
             var start = Stopwatch.GetTimestamp();
-            kept.Flush();
+            stored.Flush();
             times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 

@@ -5,10 +5,10 @@ using Texture = Coppermere.Stage.Texture;
 
 namespace Coppermere.Benchmarks.Stage;
 
-/// <summary>The quads of one frame, drawn by the framework's own sprite batch, with nothing around it.</summary>
+/// <summary>Draws the quads of one frame with the framework's own sprite batch and nothing else, for comparison.</summary>
 internal sealed class BareQuads : IDisposable
 {
-    private static readonly Matrix ToStamp = Matrix.CreateScale(9 / 720f);
+    private static readonly Matrix ToSmallTarget = Matrix.CreateScale(9 / 720f);
 
     private readonly SpriteBatch _batch;
     private readonly Dictionary<Texture, Texture2D> _textures = [];
@@ -36,7 +36,7 @@ internal sealed class BareQuads : IDisposable
 
     public void Draw()
     {
-        _batch.Begin(transformMatrix: ToStamp);
+        _batch.Begin(transformMatrix: ToSmallTarget);
         foreach (var (texture, place, source, color) in _quads) _batch.Draw(texture, place, source, color);
         _batch.End();
     }

@@ -3,14 +3,14 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Stage;
 
-/// <summary>How long a player waits for the game. It runs off screen, so that no screen is needed.</summary>
+/// <summary>Startup time of the game, measured off screen, so that no display is needed.</summary>
 internal static class FirstFrame
 {
     private const int Starts = 5;
 
     public static double MeasureSeconds()
     {
-        Start(); // the disk gets warm
+        Start(); // fills the disk cache
         return Enumerable.Range(0, Starts).Select(_ => Start()).Order().ElementAt(Starts / 2);
     }
 
@@ -31,6 +31,6 @@ internal static class FirstFrame
             process.WaitForExit();
             return seconds;
         }
-        throw new InvalidOperationException("The game ended before its first picture.");
+        throw new InvalidOperationException("The game exited before its first frame.");
     }
 }

@@ -6,8 +6,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Benchmarks.Stage;
 
 /// <summary>
-/// What a frame costs the processor while a level is played. It is drawn as small as a stamp: on a machine without a
-/// graphics card the processor would otherwise spend nearly all its time on filling pixels, which no game code can help.
+/// Processor time of a frame while a level is played. The target is tiny: without a graphics card, the processor would otherwise spend
+/// nearly all its time on filling pixels, which game code can't influence.
 /// </summary>
 public static class FrameFigures
 {
@@ -19,12 +19,12 @@ public static class FrameFigures
     {
         using var board = new FullBoard();
         board.Move(MovingFruits);
-        using var stamp = new Stamp(offScreen.Device, board.World);
-        using var bare = new BareQuads(offScreen.Device, stamp.Painter);
+        using var target = new SmallTarget(offScreen.Device, board.World);
+        using var bare = new BareQuads(offScreen.Device, target.Painter);
         var (frameTicks, bareTicks) = (new long[Frames], new long[Frames]);
         for (var i = -WarmUp; i < Frames; i++)
         {
-            var (frameTime, bareTime) = (stamp.Time(stamp.DrawFrame), stamp.Time(bare.Draw));
+            var (frameTime, bareTime) = (target.Time(target.DrawFrame), target.Time(bare.Draw));
             if (i >= 0) (frameTicks[i], bareTicks[i]) = (frameTime, bareTime);
         }
         Array.Sort(frameTicks);
@@ -35,14 +35,14 @@ public static class FrameFigures
     public static double MeasureBytes(OffScreen offScreen)
     {
         using var board = new FullBoard();
-        using var stamp = new Stamp(offScreen.Device, board.World);
-        for (var i = 0; i < WarmUp; i++) stamp.DrawFrame();
+        using var target = new SmallTarget(offScreen.Device, board.World);
+        for (var i = 0; i < WarmUp; i++) target.DrawFrame();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) stamp.DrawFrame();
+        for (var i = 0; i < Frames; i++) target.DrawFrame();
         return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
     }
 
-    private sealed class Stamp : IDisposable
+    private sealed class SmallTarget : IDisposable
     {
         public const int Width = 9;
         public const int Height = 16;
@@ -54,7 +54,7 @@ public static class FrameFigures
         private readonly RenderTarget2D _target;
         private readonly byte[] _pixels = new byte[Width * Height * 4];
 
-        public Stamp(GraphicsDevice device, World world)
+        public SmallTarget(GraphicsDevice device, World world)
         {
             (_device, _world, _renderer) = (device, world, new(device));
             _target = new(device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);

@@ -3,7 +3,7 @@ using Coppermere.Stage;
 
 namespace Coppermere.Benchmarks.Stage;
 
-/// <summary>As much as is to be seen while a level is played: 200 pictures and 40 texts.</summary>
+/// <summary>As many objects as a level shows: 200 pictures and 40 texts.</summary>
 internal sealed class FullBoard : IDisposable
 {
     private const int Columns = 10;
@@ -25,7 +25,7 @@ internal sealed class FullBoard : IDisposable
 
     public World World { get; } = OpenWorld();
 
-    /// <summary>Fruits glide to and fro from now on.</summary>
+    /// <summary>Moves some fruits up and down from now on.</summary>
     public void Move(int fruits)
     {
         foreach (var fruit in _board.Children.Where(thing => thing.Name == "Fruit").Take(fruits))
