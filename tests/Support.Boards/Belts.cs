@@ -1,9 +1,9 @@
 namespace Coppermere.Support;
 
-/// <summary>Lays belts on a loaded board.</summary>
+/// <summary>Adds conveyor belts to a loaded board.</summary>
 public static class Belts
 {
-    /// <summary>A belt from the first tile to the last.</summary>
+    /// <summary>Adds a belt from the first tile to the last.</summary>
     public static void Lay(int beginTarget, int endTarget, params Tile[] tiles)
     {
         for (var i = 0; i < tiles.Length; i++)
@@ -16,7 +16,7 @@ public static class Belts
         }
     }
 
-    /// <summary>A clockwise ring with its lower left corner here.</summary>
+    /// <summary>Adds a clockwise ring of four tiles, with <paramref name="tile"/> at the lower left.</summary>
     public static void LayRing(Tile tile)
     {
         var (up, right, corner) = (tile.Up!, tile.Right!, tile.UpRight!);

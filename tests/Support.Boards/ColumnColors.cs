@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>Each column has colours of its own in store: it doesn't matter which column needs a piece first.</summary>
+/// <summary>Gives each column its own random colors, so that it doesn't matter which column needs a piece first.</summary>
 public sealed class ColumnColors(int seed) : ICreatorColorStrategy
 {
     private readonly Dictionary<int, Random> _columns = [];

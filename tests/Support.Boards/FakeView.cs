@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Coppermere.Support;
 
-/// <summary>A view of which only the behaviour of its animations is told; it keeps the names of all calls.</summary>
+/// <summary>A view whose animations the test defines. Records the names of all calls.</summary>
 public class FakeView : DispatchProxy
 {
     private Func<Task> _animate = () => Task.CompletedTask;
     private Action _onFrame = () => { };
     private Action<Tile, Action<Tile>> _report = (tile, complete) => complete(tile);
 
-    private readonly Dictionary<string, Func<Task>> _answers = [];
+    private readonly Dictionary<string, Func<Task>> _animations = [];
 
     public List<string> Calls { get; } = [];
 
@@ -22,7 +22,7 @@ public class FakeView : DispatchProxy
         return (view, fake);
     }
 
-    /// <summary>Shows everything for some frames and reports many tiles no sooner than at the end.</summary>
+    /// <summary>Creates a view that shows everything for some frames, and reports half of the tiles only at the end.</summary>
     public static IPlayGameView CreateSlow(int seed)
     {
         Random random = new(seed);
@@ -35,8 +35,8 @@ public class FakeView : DispatchProxy
         fake._onFrame = () =>
         {
             frame++;
-            var ended = shown.FindAll(one => one.Frame <= frame);
-            shown.RemoveAll(one => one.Frame <= frame);
+            var ended = shown.FindAll(item => item.Frame <= frame);
+            shown.RemoveAll(item => item.Frame <= frame);
             foreach (var (_, end) in ended) end.SetResult();
         };
         return view;
@@ -49,8 +49,8 @@ public class FakeView : DispatchProxy
         }
     }
 
-    /// <summary>One operation behaves in a way of its own.</summary>
-    public void Answer(string operation, Func<Task> animate) => _answers[operation] = animate;
+    /// <summary>Replaces the animation of one operation.</summary>
+    public void Answer(string operation, Func<Task> animate) => _animations[operation] = animate;
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
@@ -61,6 +61,6 @@ public class FakeView : DispatchProxy
             foreach (var tile in ((List<Tile>)args![2]!).ToArray()) _report(tile, (Action<Tile>)args[3]!);
         }
 
-        return targetMethod.ReturnType == typeof(Task) ? _answers.GetValueOrDefault(targetMethod.Name, _animate)() : null;
+        return targetMethod.ReturnType == typeof(Task) ? _animations.GetValueOrDefault(targetMethod.Name, _animate)() : null;
     }
 }

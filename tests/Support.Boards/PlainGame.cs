@@ -1,8 +1,8 @@
 namespace Coppermere.Support;
 
 /// <summary>
-/// The swap game in its plainest form: six colours, the usual shapes, and every entity of the engine as it comes. Tests,
-/// tools and benchmarks play it.
+/// The simplest swap game: six colors, the usual shapes, and every entity of the engine with its default behavior. Used by tests, tools and
+/// benchmarks.
 /// </summary>
 public class PlainGame : IGameInitializer
 {
@@ -119,10 +119,10 @@ public class PlainGame : IGameInitializer
 
     public IReadOnlyList<ILevelVerify> Verifiers => [];
 
-    /// <summary>One that no play meets: a level without a goal is won before it begins.</summary>
+    /// <summary>A goal that no test reaches. A level without a goal would be won before it begins.</summary>
     public static Mission EndlessGoal() => new DestroyEntityMission(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 1_000_000 } };
 
-    /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
+    /// <summary>All steps of the engine, in the order in which they end a turn.</summary>
     public static AfterMatchStep[] AllSteps() =>
     [
         new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),

@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>A small level in play, drawn in letters; rows are parted by line breaks or by slashes.</summary>
+/// <summary>A small level in play, written as text. Line breaks or slashes separate the rows.</summary>
 public abstract class PlayedBoard<T> where T : PlayGameController
 {
     protected PlayedBoard(T session, string board, int moves, Mission[] missions)
@@ -21,7 +21,7 @@ public abstract class PlayedBoard<T> where T : PlayGameController
         Assert.That(Session.Play(tile, tile.Next(direction)!), "the board settles");
     }
 
-    /// <summary>Uses an ability on tiles as a booster would; the turn ends with it.</summary>
+    /// <summary>Uses an ability on tiles like a booster, which ends the turn.</summary>
     public void Use(Ability ability, params Tile[] tiles)
     {
         Assert.That(Session.CanUseAbility(ability, tiles), "the ability can be used");
@@ -29,14 +29,13 @@ public abstract class PlayedBoard<T> where T : PlayGameController
         Assert.That(Session.Settle(), "the board settles");
     }
 
-    /// <summary>Hits one tile, as a hammer does.</summary>
+    /// <summary>Hits one tile like a hammer.</summary>
     public void Hit(int x, int y) => Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), this[x, y]);
 
-    /// <summary>A letter for each tile; slashes part the rows.</summary>
+    /// <summary>Returns one character for each tile, with slashes between the rows.</summary>
     public string Map(Func<Tile, char> letter) =>
         string.Join('/', Session.Tiles.Select(letter).Chunk(Session.Width).Reverse().Select(row => new string(row)));
 
-    /// <summary>The board in one line.</summary>
     public override string ToString() => string.Join('/',
         TextBoard.Print(Session).Split('\n').Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
 }

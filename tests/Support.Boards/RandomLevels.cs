@@ -2,15 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Coppermere.Support;
 
-/// <summary>Random games on random boards with everything that a game by our rules has. A seed plays one game again.</summary>
+/// <summary>Random games on random boards with every entity that this game's rules allow. The same seed repeats a game.</summary>
 public static class RandomLevels
 {
     private const int Moves = 20;
 
-    /// <summary>Every board settles, and nobody logs an error.</summary>
-    /// <param name="makeGame">Each session has one of its own.</param>
-    /// <param name="count">So many games.</param>
-    /// <param name="first">The seed of the first, for one that has failed.</param>
+    /// <summary>Asserts that every board settles and that no error is logged.</summary>
+    /// <param name="makeGame">Creates the rules; called once for each session.</param>
+    /// <param name="first">Seed of the first game. To repeat a game that has failed, pass its seed.</param>
     public static void AssertSettle(Func<CustomGameInitializer> makeGame, int count, int first = 0)
     {
         using ErrorLog log = new();
@@ -26,7 +25,7 @@ public static class RandomLevels
     {
         Random random = new(seed);
         using CustomPlayGameController session = new(game, seed: seed);
-        Lay(session, random);
+        FillBoard(session, random);
         var board = TextBoard.Print(session);
         session.StartGame();
         while (true)
@@ -42,8 +41,8 @@ public static class RandomLevels
         }
     }
 
-    // Fruits under a row of creators, and among them one thing in six of whatever the game has.
-    private static void Lay(CustomPlayGameController session, Random random)
+    // Puts fruits under a row of creators, and adds a random entity to one tile in six.
+    private static void FillBoard(CustomPlayGameController session, Random random)
     {
         Entity[] things = [.. session.Initializer.EntityTemplates.Values.Where(thing => !thing.IsCreator())];
         session.InitializeBeforeLoad();

@@ -2,18 +2,18 @@ using System.Collections.Concurrent;
 
 namespace Coppermere.Support;
 
-/// <summary>Random moves on random boards with every entity of the legend thrown in. A seed plays one game again.</summary>
+/// <summary>Random moves on random boards with random entities of the legend. The same seed repeats a game.</summary>
 [NonParallelizable]
 public abstract class RandomPlay
 {
     private const int Games = 1000;
     private const int Moves = 25;
 
-    /// <summary>What happens at the end of each turn.</summary>
+    /// <summary>The steps at the end of each turn.</summary>
     protected virtual AfterMatchStep[] Steps => PlainGame.AllSteps();
 
     [Test]
-    public void Every_board_settles_and_stays_whole()
+    public void Every_board_settles_and_stays_consistent()
     {
         using ErrorLog log = new();
         ConcurrentBag<string> failures = [];
@@ -25,24 +25,24 @@ public abstract class RandomPlay
     }
 
     [Test]
-    public void A_prompt_view_sees_the_same_games_and_a_slow_one_holds_up_none()
+    public void Games_are_the_same_with_and_without_a_view_and_never_hang_with_a_slow_one()
     {
         using ErrorLog log = new();
         ConcurrentBag<string> failures = [];
-        int[] beatenBosses = [5156, 6169, 6589, 6651]; // games in which what a boss has covered makes a match
+        int[] beatenBosses = [5156, 6169, 6589, 6651]; // seeds of games in which pieces covered by a boss create a match
         Parallel.ForEach([.. Enumerable.Range(0, Games / 10), .. beatenBosses], seed =>
         {
             List<string> unseen = [], seen = [];
             var failure = Play(seed, log, unseen) ?? Play(seed, log, seen, FakeView.Create().View) ?? Play(seed, log, [], FakeView.CreateSlow(seed));
-            var same = unseen.Zip(seen).TakeWhile(boards => boards.First == boards.Second).Count();
+            var equalCount = unseen.Zip(seen).TakeWhile(boards => boards.First == boards.Second).Count();
             if (failure is not null) failures.Add(failure);
-            else if (same < unseen.Count) failures.Add($"Seed {seed} parts after\n{unseen[same - 1]}\ninto\n{unseen[same]}\nand\n{seen[same]}");
+            else if (equalCount < unseen.Count) failures.Add($"Seed {seed} differs after\n{unseen[equalCount - 1]}\nwithout a view\n{unseen[equalCount]}\nwith one\n{seen[equalCount]}");
         });
         Assert.That(failures.Order(), Is.Empty);
     }
 
     [Test]
-    public void A_copy_foresees_every_move()
+    public void A_copy_predicts_the_result_of_every_move()
     {
         ConcurrentBag<string> failures = [];
         Parallel.For(0, Games / 10, seed =>
@@ -60,16 +60,16 @@ public abstract class RandomPlay
                 if (after == before && TextBoard.Print(copy) == TextBoard.Print(session)) continue;
 
                 failures.Add($"Seed {seed}: {string.Join<Tile>(" with ", move)} on\n{before}\n"
-                    + $"foreseen\n{TextBoard.Print(copy)}\nreal\n{TextBoard.Print(session)}");
+                    + $"expected\n{TextBoard.Print(copy)}\nactual\n{TextBoard.Print(session)}");
                 return;
             }
         });
         Assert.That(failures.Order(), Is.Empty);
     }
 
-    // For a seed that failed above.
+    // Repeats a game that has failed above.
     [TestCase(0), Explicit]
-    public void One_game(int seed)
+    public void Replays_one_game(int seed)
     {
         using ErrorLog log = new();
         Assert.That(Play(seed, log, []), Is.Null);
@@ -125,7 +125,7 @@ public abstract class RandomPlay
         }
     }
 
-    // Mostly a real move; sometimes any two neighbours, or one tile.
+    // Mostly a valid move; sometimes any two neighbors, or one tile.
     private static Tile[]? DrawMove(PlayGameController session, Random random)
     {
         if (random.Next(4) > 0)
@@ -135,11 +135,10 @@ public abstract class RandomPlay
         }
 
         var start = session.Tiles[random.Next(session.Tiles.Count)];
-        return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbour, ..] ? [start, neighbour] : [start];
+        return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbor, ..] ? [start, neighbor] : [start];
     }
 
-    /// <param name="number">Below 12. Those without a booster of their own bring one that swaps.</param>
-    /// <param name="random">For what else has to be drawn.</param>
+    /// <param name="number">0 to 11. Numbers without a booster of their own return one that swaps.</param>
     protected virtual Ability DrawBooster(int number, Random random) => number switch
     {
         0 => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),
@@ -165,7 +164,7 @@ public abstract class RandomPlay
             if (tile.IsLocked() || tile.IsLockedDrop() || tile.IsLockedFlyAway() || tile.IsLockedRainbow()) return $"{tile} is still locked";
             foreach (var entity in tile.Entities)
             {
-                if (!seen.Add(entity) && entity is not IRect) return $"{entity} lies on two tiles";
+                if (!seen.Add(entity) && entity is not IRect) return $"{entity} is on two tiles";
             }
         }
 

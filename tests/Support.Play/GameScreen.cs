@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
 
-/// <summary>A stage on which all popups and effects of the game can be seen.</summary>
+/// <summary>A stage that can show all popups and effects of the game.</summary>
 public class GameScreen : GameStage
 {
     public GameScreen() => GameParts.Register(World);

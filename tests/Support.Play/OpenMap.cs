@@ -7,15 +7,15 @@ namespace Coppermere.Support;
 /// <summary>The map of a player who has won some levels.</summary>
 public sealed class OpenMap : GameScreen
 {
-    /// <param name="won">The highest level that he has won.</param>
-    /// <param name="back">The level from which he comes.</param>
-    /// <param name="isMuted">No popup comes by itself.</param>
-    /// <param name="content">The game's own if null.</param>
+    /// <param name="won">The highest level that the player has won.</param>
+    /// <param name="back">The level that the player returns from.</param>
+    /// <param name="isMuted">Suppresses popups that open automatically.</param>
+    /// <param name="content">Null for the game's own content.</param>
     public OpenMap(int won, LevelPageParameters? back = null, bool isMuted = true, Resources? content = null)
     {
         if (content is not null) Resources.Current = content;
         PlayerInfo.Clear(won);
-        Gift.Free.Mark(); // it greeted him long ago
+        Gift.Free.Mark(); // the welcome gift was received long ago
         if (isMuted)
         {
             DailyRewardManager.ReceiveTodayReward();

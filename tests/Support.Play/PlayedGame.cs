@@ -6,16 +6,17 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
 
-/// <summary>The page on which levels are played. The player has had all lessons.</summary>
+/// <summary>The page on which levels are played, for a player who has completed all lessons.</summary>
 public sealed class PlayedGame : GameScreen
 {
-    /// <summary>A level that <see cref="WinOneMove"/> wins with three stars, and two moves left.</summary>
+    /// <summary>A level that <see cref="WinOneMove"/> wins with three stars and two moves left.</summary>
     public const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
-    /// <summary>A level that can't be read.</summary>
+    /// <summary>Stands for a level that can't be read.</summary>
     public const string Damaged = "damaged";
 
-    /// <param name="levels">Texts, as designers write them, from the first number on; the game's own levels without them.</param>
+    /// <param name="levels">Level texts in the designers' format, for level 1 onwards. Without them, the game's own levels are
+    /// used.</param>
     public PlayedGame(params string[] levels)
     {
         if (levels.Length > 0) Resources.Current = Road(levels);
@@ -30,7 +31,7 @@ public sealed class PlayedGame : GameScreen
 
     public void Open(int level, params IReadOnlyList<BoosterInfo> boosters) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, boosters));
 
-    /// <summary>These levels, from the first number on, and nothing else.</summary>
+    /// <summary>Returns content with only these levels, numbered from 1.</summary>
     public static Resources Road(params IReadOnlyList<string> levels)
     {
         var files = new Dictionary<string, byte[]>();
@@ -38,7 +39,7 @@ public sealed class PlayedGame : GameScreen
         return Resources.InMemory(files);
     }
 
-    /// <summary>As the game reads it.</summary>
+    /// <summary>Packs a level text into the format that the game reads.</summary>
     public static byte[] Pack(string level)
     {
         if (level == Damaged) return [1, 2, 3];
@@ -46,7 +47,7 @@ public sealed class PlayedGame : GameScreen
         return BinarySerializationManager.Write(LevelText.Read(level, game), game);
     }
 
-    /// <summary>Opens a level as it is for who has never seen it; false if nothing is taught there.</summary>
+    /// <summary>Opens a level for a player who hasn't seen its lesson. Returns false if the level has none.</summary>
     public bool OpenLesson(int level, params IReadOnlyList<BoosterInfo> boosters)
     {
         TutorialManager.DeleteTutorialClearData(level);
@@ -54,7 +55,7 @@ public sealed class PlayedGame : GameScreen
         return Until(() => TakeGift() && TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
     }
 
-    /// <summary>It is the player's turn, nothing lies over the board, and nobody holds his hands.</summary>
+    /// <summary>Waits until the player can move: no popup is open and no lock is active.</summary>
     public bool UntilReady() => Until(() => TakeGift() && Session.GetCurrentStateIndex() == GameStateIndex.READY
         && Popup is null && !PopupManager.IsChanging && !ScreenLock.IsLock && !ScreenMultiLock.IsLock);
 
@@ -69,10 +70,10 @@ public sealed class PlayedGame : GameScreen
         World.Step();
     }
 
-    /// <summary>Lifts the lower left strawberry.</summary>
+    /// <summary>Swaps the lower left strawberry upwards, which wins <see cref="OneMove"/>.</summary>
     public void WinOneMove() => Drag(Session.GetTile(1, 0)!, Session.GetTile(1, 1)!);
 
-    /// <summary>Some levels begin with a present. True when none is in the way.</summary>
+    /// <summary>Accepts the gift that some levels begin with. Returns true when no gift popup is open.</summary>
     private bool TakeGift()
     {
         if (Popup != nameof(BoosterPurchasePopup)) return true;

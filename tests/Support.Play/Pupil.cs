@@ -1,9 +1,9 @@
 namespace Coppermere.Support;
 
-/// <summary>Does with the mouse what a lesson asks for, a while after it is shown.</summary>
+/// <summary>Follows the instructions of a lesson with the mouse, a moment after they appear.</summary>
 public sealed class Pupil : Trait
 {
-    private const float SecondsToLook = 2.5f;
+    private const float SecondsToRead = 2.5f;
 
     private TutorialInfo? _info;
 
@@ -18,20 +18,20 @@ public sealed class Pupil : Trait
 
     private async Task Follow(TutorialInfo info)
     {
-        await Wait.Seconds(SecondsToLook, WhileLive);
-        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // somebody was faster
-        var (from, to) = (PlaceOf(info), info.Demand is { To: { } cell } ? PlaceOf(cell) : PlaceOf(info));
+        await Wait.Seconds(SecondsToRead, WhileLive);
+        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // the lesson has already moved on
+        var (from, to) = (PositionOf(info), info.Demand is { To: { } cell } ? PositionOf(cell) : PositionOf(info));
         World.Input.ReportDown(from);
         World.Input.ReportMove(to);
         World.Input.ReportUp(to);
     }
 
-    private Vector2 PlaceOf(TutorialInfo info) =>
-        info.Demand is var (from, _) ? PlaceOf(from)
+    private Vector2 PositionOf(TutorialInfo info) =>
+        info.Demand is var (from, _) ? PositionOf(from)
         : info.BoosterMasks is [var booster, ..] ? Root.FindBelow<BoosterHolder>()!.GetButton(booster.BoosterType)!.WorldPosition
         : Vector2.Zero;
 
-    private Vector2 PlaceOf(Cell cell)
+    private Vector2 PositionOf(Cell cell)
     {
         var view = Root.FindBelow<CustomPlayGameView>()!;
         return view.GetTileView(view.Controller.GetTile(cell.X, cell.Y)!)!.Thing.WorldPosition;

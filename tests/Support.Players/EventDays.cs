@@ -5,31 +5,31 @@ using Coppermere.Player;
 
 namespace Coppermere.Support;
 
-/// <summary>Days on which events take place, for players of any level.</summary>
+/// <summary>Sets the days on which events take place, for players of any level.</summary>
 public static class EventDays
 {
-    /// <param name="events">The names of their classes. All others rest.</param>
+    /// <param name="events">Class names of the events that take place. All others are off.</param>
     public static void Open(params IEnumerable<string> events) => Plan([.. events.Select(name => $"{name} 0 on")]);
 
-    /// <summary>For ten days. All else rests.</summary>
+    /// <summary>Opens a season for ten days. All other events are off.</summary>
     public static void Open(Season season) =>
         Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
 
-    /// <param name="rows">Of the table of events. All others rest.</param>
+    /// <param name="rows">Rows of the event table. Events that aren't listed are off.</param>
     public static void Plan(params string[] rows)
     {
         var table = Encoding.UTF8.GetBytes(string.Join('\n', rows));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).Before(Resources.Current);
     }
 
-    /// <summary>The next one, at a minute to midnight.</summary>
+    /// <summary>Moves the clock to one minute before the end of the next such day.</summary>
     public static void GoTo(DayOfWeek day)
     {
         GoOnUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
         GameLoop.Current.The<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
     }
 
-    /// <summary>Hour by hour, for a week at most.</summary>
+    /// <summary>Moves the clock forward hour by hour until the condition is met, for a week at most.</summary>
     public static void GoOnUntil(Func<bool> condition)
     {
         var clock = GameLoop.Current.The<DeviceClock>();

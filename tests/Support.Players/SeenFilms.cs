@@ -2,7 +2,7 @@ using Coppermere.Player;
 
 namespace Coppermere.Support;
 
-/// <summary>A player who watches each film to its end, at once.</summary>
+/// <summary>Video ads that count as watched to the end immediately.</summary>
 public sealed class SeenFilms : IVideoAds
 {
     public bool IsReady => true;

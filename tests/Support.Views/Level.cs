@@ -2,13 +2,11 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Support;
 
-/// <summary>A level in play with its real views, and nothing around it.</summary>
+/// <summary>A level in play with its real views and nothing else.</summary>
 public sealed class Level : GameStage
 {
-    /// <param name="board">In letters; a slash ends a row.</param>
-    /// <param name="seed">Of the new pieces.</param>
-    /// <param name="moves">That the player has.</param>
-    /// <param name="disturb">Puts something between the session and its view.</param>
+    /// <param name="board">The board as text; a slash ends a row.</param>
+    /// <param name="disturb">Wraps the view that the session talks to.</param>
     public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? disturb = null)
         : this(Game(seed), seed, disturb, session => Load(session, board, moves))
     {
@@ -23,10 +21,8 @@ public sealed class Level : GameStage
         load(Session);
     }
 
-    /// <summary>As its source tells it.</summary>
-    /// <param name="text">The source.</param>
-    /// <param name="seed">Of the new pieces.</param>
-    /// <param name="game">This one if null.</param>
+    /// <summary>Creates a level from a level file.</summary>
+    /// <param name="game">Null for the rules of this game.</param>
     public static Level Of(string text, int seed, IGameInitializer? game = null)
     {
         game ??= new CustomGameInitializer();
@@ -62,7 +58,7 @@ public sealed class Level : GameStage
         }
     }
 
-    /// <summary>Plays on until it is the player's turn or the level has ended; false if that takes too long.</summary>
+    /// <summary>Continues until the player can move or the level has ended. Returns false on a timeout.</summary>
     public bool Settle() => Until(Session.IsWaiting, frameLimit: 6000);
 
     public void Swap(int x, int y, Direction direction)
@@ -71,7 +67,7 @@ public sealed class Level : GameStage
         Session.HandleUserInput([tile, tile.Next(direction)!]);
     }
 
-    /// <summary>No error comes while somebody plays who takes the first move that the board offers.</summary>
+    /// <summary>Plays the first possible move again and again, and asserts that no error occurs.</summary>
     public void AssertPlaysOn()
     {
         for (var move = 0; move < 12; move++)
@@ -79,14 +75,14 @@ public sealed class Level : GameStage
             Assert.That(Settle(), $"the board never settles after move {move}");
             AssertPicturesMatch($"after move {move}");
             if (Session.GetInteractionInfo() is not { } next) break;
-            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // found on a copy
+            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // found on a copy of the board
         }
     }
 
-    /// <summary>Every entity has one view, in the middle of its tile, that would look the same if it were drawn anew.</summary>
+    /// <summary>Asserts that every entity has one view in the center of its tile, and that redrawing wouldn't change its look.</summary>
     public void AssertPicturesMatch(string when)
     {
-        Step(60); // the last rebounds, which run up long slides
+        Step(60); // waits for the last bounces after long falls
         foreach (var tile in Session.Tiles)
         {
             var views = View.GetTileView(tile)!.EntityViews;
@@ -98,7 +94,7 @@ public sealed class Level : GameStage
         var looks = Looks();
         foreach (var tile in Session.Tiles)
             foreach (var entity in tile.Entities.ToArray()) View.OnUpdateEntity(tile, entity);
-        Step(15); // some change a little later
+        Step(15); // some views change with a delay
         Assert.That(Looks(), Is.EqualTo(looks), when);
 
         string[] Looks() =>

@@ -1,10 +1,10 @@
 namespace Coppermere.Support;
 
-/// <summary>Every state in which a kind can be seen: its types, colours, stages, ways and sizes.</summary>
+/// <summary>Creates every visible state of an entity: its types, colors, stages, directions and sizes.</summary>
 public static class Variants
 {
     private static readonly int[] Fruits = [0, 1, 2, 3, 4, 5];
-    private static readonly Direction[] Ways = [Direction.UP, Direction.RIGHT, Direction.DOWN, Direction.LEFT];
+    private static readonly Direction[] Directions = [Direction.UP, Direction.RIGHT, Direction.DOWN, Direction.LEFT];
 
     private static readonly (int Width, int Height)[] PuzzleSizes = [(1, 1), (1, 2), (2, 1), (2, 2), (3, 3), (2, 4), (4, 2)];
 
@@ -16,9 +16,9 @@ public static class Variants
             .. all.SelectMany(entity => entity.GetParameter() switch
             {
                 PortalParameter => Vary(entity, Enumerable.Range(0, 10), (portal, pair) =>
-                    (Of<PortalParameter>(portal).TargetIndex, Of<PortalParameter>(portal).Direction) = (pair, Ways[pair % Ways.Length])),
-                DirectionParameter => Vary(entity, Ways, (turned, way) => Of<DirectionParameter>(turned).Direction = way),
-                DirectionClearParameter => Vary(entity, Ways, Point),
+                    (Of<PortalParameter>(portal).TargetIndex, Of<PortalParameter>(portal).Direction) = (pair, Directions[pair % Directions.Length])),
+                DirectionParameter => Vary(entity, Directions, (turned, way) => Of<DirectionParameter>(turned).Direction = way),
+                DirectionClearParameter => Vary(entity, Directions, Point),
                 AbstractPathParameter => Paths(entity),
                 GroupAndOrderParameter => Vary(entity, Fruits, (panel, group) => Of<GroupAndOrderParameter>(panel).Group = group),
                 ColorListAndRectParameter => Vary(entity, Enumerable.Range(1, 5),
@@ -42,11 +42,11 @@ public static class Variants
 
     private static IEnumerable<int> StagesOf(PieceLook look) => look.ShowsZero ? Enumerable.Range(0, look.Stages + 1) : Enumerable.Range(1, look.Stages);
 
-    // Straight on and round both corners; the ends of mats and tracks look different.
+    // Straight pieces and both bends. Mats and tracks also have different ends.
     private static IEnumerable<Entity> Paths(Entity entity) =>
         from type in entity is RollUp or RemovableRoad ? [PathType.BEGIN, PathType.MIDDLE, PathType.END, PathType.SINGLE] : new[] { PathType.MIDDLE }
-        from input in Ways
-        from output in Ways
+        from input in Directions
+        from output in Directions
         where input != output && entity switch
         {
             RollUp => output == input.Opposite(),

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Coppermere.Support;
 
-/// <summary>Keeps the errors that are logged while it lives: work that nobody awaits fails nowhere else.</summary>
+/// <summary>Collects logged errors until disposed. Failures of background work appear only there.</summary>
 public sealed class ErrorLog : IDebuggerWriter, IDisposable
 {
-    private readonly IDebuggerWriter _before = Debugger.DebuggerWriter;
+    private readonly IDebuggerWriter _previous = Debugger.DebuggerWriter;
 
     public ErrorLog()
     {
@@ -23,10 +23,10 @@ public sealed class ErrorLog : IDebuggerWriter, IDisposable
     public void Dispose()
     {
         LogConsole.Written -= KeepError;
-        Debugger.DebuggerWriter = _before;
+        Debugger.DebuggerWriter = _previous;
     }
 
-    // Threads that an earlier test has left write here too.
+    // Also called by threads that an earlier test has left running.
     private void KeepError(string text, LogKind kind)
     {
         if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Enqueue(text);

@@ -4,8 +4,8 @@ using Coppermere.Storage;
 namespace Coppermere.Support;
 
 /// <summary>
-/// A stage without a window, with all pictures of the game, a hand on the mouse, and a player of whom nothing is stored. It runs as
-/// fast as it can. An error that was logged fails the test in the end, unless the test takes it.
+/// A stage without a window, with all pictures of the game, simulated input and a new player. It runs as fast as possible. Disposing it
+/// fails the test if errors were logged that the test hasn't taken.
 /// </summary>
 public class GameStage : ISoundDevice, IDisposable
 {
@@ -23,7 +23,7 @@ public class GameStage : ISoundDevice, IDisposable
 
     public World World { get; } = new();
 
-    /// <summary>The names of all sounds, in their order.</summary>
+    /// <summary>Names of all sounds played so far.</summary>
     public List<string> Heard { get; } = [];
 
     public virtual void Step(int frames = 1)
@@ -31,7 +31,7 @@ public class GameStage : ISoundDevice, IDisposable
         for (; frames > 0; frames--) World.Step();
     }
 
-    /// <summary>False if it takes too long.</summary>
+    /// <summary>Steps until the condition is met. Returns false on a timeout.</summary>
     public bool Until(Func<bool> condition, int frameLimit = 3000)
     {
         for (var frame = 0; frame < frameLimit; frame++)
@@ -43,26 +43,26 @@ public class GameStage : ISoundDevice, IDisposable
         return condition();
     }
 
-    /// <summary>Something that is seen, by the name of its thing.</summary>
-    public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not to be seen."));
+    /// <summary>Clicks the visible thing with this name.</summary>
+    public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not visible."));
 
-    /// <summary>The button with these words on it. A price is read first.</summary>
-    public void Press(string words)
+    /// <summary>Clicks the button with this label. For a price, waits until the button accepts clicks.</summary>
+    public void Press(string text)
     {
-        var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == words))
-            ?? throw new ArgumentException($"No button says \"{words}\".");
+        var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == text))
+            ?? throw new ArgumentException($"No button says \"{text}\".");
         if (button.Find<Button>()!.HasPrice) Step(Clock.Rate);
         Click(button);
     }
 
-    /// <summary>As soon as it is to be seen: some things grow from nothing.</summary>
+    /// <summary>Clicks a thing as soon as it has a size: some grow from nothing.</summary>
     public void Click(Thing thing)
     {
         Until(() => thing.WorldScale != Vector2.Zero);
         Click(thing.WorldPosition);
     }
 
-    /// <param name="place">In the world.</param>
+    /// <param name="place">Position in world coordinates.</param>
     public void Click(Vector2 place)
     {
         World.Input.ReportDown(place);
@@ -71,7 +71,7 @@ public class GameStage : ISoundDevice, IDisposable
         World.Step();
     }
 
-    /// <summary>Beside the popup, once the player has seen it.</summary>
+    /// <summary>Clicks outside the popup, after half a second.</summary>
     public void ClickBeside()
     {
         Step(Clock.Rate / 2);
@@ -90,7 +90,7 @@ public class GameStage : ISoundDevice, IDisposable
         if (held.Count > 0) Step();
     }
 
-    /// <summary>In place of all that stands in the chosen field.</summary>
+    /// <summary>Replaces the text of the focused field.</summary>
     public void Write(string text)
     {
         Press(Key.A, Key.LeftControl);
@@ -98,7 +98,7 @@ public class GameStage : ISoundDevice, IDisposable
         Step(2);
     }
 
-    /// <summary>What a second allocates in which nobody does anything.</summary>
+    /// <summary>Measures the bytes allocated in one second without input.</summary>
     public long MeasureBytesAtRest()
     {
         var painter = new Painter();
@@ -117,7 +117,7 @@ public class GameStage : ISoundDevice, IDisposable
         }
     }
 
-    /// <summary>The errors so far, which the test expected.</summary>
+    /// <summary>Returns and clears the errors so far, which the test expected.</summary>
     public string[] TakeErrors()
     {
         string[] errors = [.. _log.Errors];
@@ -140,12 +140,12 @@ public class GameStage : ISoundDevice, IDisposable
         return null;
     }
 
-    private Thing? Find(Func<Thing, bool> isMeant)
+    private Thing? Find(Func<Thing, bool> matches)
     {
-        return In(World.Scenes.Lasting.Root) ?? In(World.Scenes.Active.Root); // popups lie on top
+        return In(World.Scenes.Lasting.Root) ?? In(World.Scenes.Active.Root); // popups are in front
 
         Thing? In(Thing thing) => !thing.IsLive ? null
-            : isMeant(thing) ? thing
+            : matches(thing) ? thing
             : thing.Children.Select(In).FirstOrDefault(found => found is not null);
     }
 }

@@ -1,14 +1,14 @@
 using Coppermere.Support;
 using NUnit.Framework;
 
-[assembly: SetCulture("")] // of no country: a test that needs one names it
+[assembly: SetCulture("")] // invariant culture; tests that need another set it
 [assembly: SetUICulture("")]
 
-#pragma warning disable CA1050 // outside any namespace it is there for all tests
+#pragma warning disable CA1050 // outside any namespace, so that NUnit applies it to all tests
 
 /// <summary>
-/// Most errors that tests cause are expected: each test keeps its own, and shows them if it fails. Their temporary folders go together
-/// when all have ended.
+/// Keeps expected errors out of the output: each test collects its own and shows them if it fails. Deletes the temporary folders of all
+/// tests at the end.
 /// </summary>
 [SetUpFixture]
 public sealed class QuietRun
@@ -20,7 +20,7 @@ public sealed class QuietRun
     {
         Whereabouts.GoTo();
         Console.SetError(Console.Out);
-        foreach (var place in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(place, _folder);
+        foreach (var variable in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(variable, _folder);
     }
 
     [OneTimeTearDown]
@@ -32,7 +32,7 @@ public sealed class QuietRun
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // something in the background still writes there
+            // background work is still writing there
         }
     }
 }

@@ -5,7 +5,7 @@ using Tarnwick;
 
 namespace Coppermere.Support;
 
-/// <summary>A game without a stage and a device that remembers nothing yet. Errors are kept for the test to expect.</summary>
+/// <summary>A game without a stage, on a device without stored data. Tests must take the errors that they expect.</summary>
 public abstract class ServicesFixture
 {
     private readonly List<string> _errors = [];
@@ -47,8 +47,8 @@ public abstract class ServicesFixture
         for (var second = 0; second < seconds; second++) Loop.Step(1);
     }
 
-    /// <param name="task">Works beside the game.</param>
-    /// <param name="step">Seconds that pass for the game between two looks.</param>
+    /// <param name="task">Runs in the background.</param>
+    /// <param name="step">Seconds of game time between two checks.</param>
     protected T Await<T>(Task<T> task, float step = 0)
     {
         Assert.That(SpinWait.SpinUntil(() =>
@@ -59,10 +59,10 @@ public abstract class ServicesFixture
         return task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Ships the game with another configuration.</summary>
+    /// <summary>Replaces the configuration that is shipped with the game.</summary>
     protected static void Configure(string json) => Ship(("vovuzorudid.configuration", json));
 
-    /// <summary>Ships the game with these texts and no others.</summary>
+    /// <summary>Replaces all texts that are shipped with the game.</summary>
     protected static void Ship(params (string Name, string Text)[] texts) => Resources.Current =
         Resources.InMemory(texts.ToDictionary(text => text.Name, text => Encoding.UTF8.GetBytes(text.Text)));
 

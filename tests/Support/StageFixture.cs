@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>An empty stage for each test. An error that nobody awaited fails the test that let it happen.</summary>
+/// <summary>Creates an empty stage for each test. Errors in background tasks fail the test that caused them.</summary>
 public abstract class StageFixture : IDebuggerWriter
 {
     private readonly List<string> _errors = [];
@@ -8,11 +8,11 @@ public abstract class StageFixture : IDebuggerWriter
 
     protected World World { get; private set; }
 
-    /// <summary>Warnings, errors and failed assertions that were logged.</summary>
+    /// <summary>Logged warnings, errors and failed assertions.</summary>
     protected List<string> Complaints { get; } = [];
 
     [SetUp]
-    public void PutUpStage()
+    public void CreateStage()
     {
         _errors.Clear();
         Complaints.Clear();
@@ -23,7 +23,7 @@ public abstract class StageFixture : IDebuggerWriter
     }
 
     [TearDown]
-    public void StrikeStage()
+    public void DisposeStage()
     {
         World.Dispose();
         Background.Failed -= Note;
@@ -54,7 +54,7 @@ public abstract class StageFixture : IDebuggerWriter
         Step(2);
     }
 
-    /// <summary>The errors so far, which the test expected.</summary>
+    /// <summary>Returns and clears the errors so far, which the test expected.</summary>
     protected string[] TakeErrors()
     {
         string[] errors = [.. _errors];

@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>A drawing as programs save it: a white pixel, and a half transparent one, FF 64 00 80.</summary>
+/// <summary>A PNG file with two pixels: white, and the half-transparent color FF 64 00 80.</summary>
 public static class TwoPixels
 {
     public static readonly byte[] Png =

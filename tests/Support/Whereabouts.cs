@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>Where on earth the tests take place: in Greenwich, wherever the computer stands. Who goes elsewhere comes back.</summary>
+/// <summary>Sets the time zone of the tests, which is UTC by default. Tests that change it must change it back.</summary>
 public static class Whereabouts
 {
     public static void GoTo(string zone = "UTC")
