@@ -10,7 +10,7 @@ public sealed class BakingTests
     private string _baked;
 
     [SetUp]
-    public void MakeFolders()
+    public void CreateFolders()
     {
         _root = Directory.CreateTempSubdirectory("bake").FullName;
         _art = Directory.CreateDirectory(Path.Combine(_root, "toys")).FullName;
@@ -18,7 +18,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void A_drawing_keeps_its_place_without_its_transparent_rim()
+    public void Transparent_edges_are_cropped_without_moving_the_drawing()
     {
         Draw("ball", "number at 7,8");
 
@@ -34,7 +34,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void What_stretches_keeps_its_whole_size_and_its_borders()
+    public void Stretchable_drawings_keep_their_size_and_borders()
     {
         Draw("panel", "nine-slice: left 1, top 2, right 3, bottom 4 (of 20 x 10)");
 
@@ -48,7 +48,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void What_lies_on_another_drawing_is_as_large_as_it()
+    public void Layers_keep_their_size_and_their_color_changes()
     {
         Draw("snow", "over meadow, whose colours change: #FF0000>#FFFFFF #00FF00>#0000FF.");
 
@@ -62,7 +62,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void A_listed_drawing_is_baked_without_its_colours_too()
+    public void Listed_drawings_also_get_a_gray_version()
     {
         Draw("ball", "");
         File.WriteAllText(Path.Combine(_art, Baking.GreyList), "ball\n");
@@ -74,7 +74,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void Drawings_of_one_line_share_a_page_whatever_their_names()
+    public void Drawings_listed_together_share_a_page()
     {
         string[] names = ["apple", "bit_1", "bit_2", "cube", "zebra"];
         foreach (var name in names) Draw(name, "");
@@ -88,7 +88,7 @@ public sealed class BakingTests
 
     [TestCase(Baking.GreyList)]
     [TestCase(Baking.TogetherList)]
-    public void A_list_that_names_no_drawing_is_told_with_its_line(string list)
+    public void Unknown_drawings_in_lists_are_reported_with_their_line(string list)
     {
         Draw("ball", "");
         File.WriteAllText(Path.Combine(_art, list), "ball\nbell\n");
@@ -99,7 +99,7 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void Only_what_has_changed_is_baked_again()
+    public void Only_changed_folders_are_baked_again()
     {
         Draw("ball", "");
         Draw("cube", "");
@@ -115,29 +115,29 @@ public sealed class BakingTests
     }
 
     [Test]
-    public void Small_files_serve_everybody_and_players_get_no_others()
+    public void Compressed_files_are_required_for_players_and_reused_for_development()
     {
         Draw("ball", "");
         Baking.Refresh(_art, _baked, isAtHand: true);
         var pixels = PixelsOf(ReadAtlas(), 0);
 
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true, isSmall: true), "for players");
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "for everybody");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true, isSmall: true), "compressed for players");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "reused for development");
         Assert.That(PixelsOf(ReadAtlas(), 0), Is.EqualTo(pixels));
     }
 
     [TestCase("""<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""", "ghost.svg: It shows nothing")]
     [TestCase("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>", "ghost.svg: Line 3: ")]
     [TestCase("a ghost", "ghost.svg: Line 1: ")]
-    public void A_mistake_in_a_drawing_is_told_with_its_place(string drawing, string told)
+    public void Errors_in_drawings_are_reported_with_their_position(string drawing, string expected)
     {
         File.WriteAllText(Path.Combine(_art, "ghost.svg"), drawing);
 
         Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true),
-            Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(told));
+            Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(expected));
     }
 
-    // Half transparent red, 5 x 4, in a corner of 20 x 10.
+    // A half-transparent red rectangle of 5 x 4 in a drawing of 20 x 10.
     private void Draw(string name, string comment) => File.WriteAllText(Path.Combine(_art, name + ".svg"), $"""
         <svg xmlns="http://www.w3.org/2000/svg" width="20" height="10" viewBox="0 0 20 10">
         <!-- {comment} -->

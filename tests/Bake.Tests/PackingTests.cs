@@ -6,10 +6,10 @@ namespace Coppermere.Bake.Tests;
 public sealed class PackingTests
 {
     [Test]
-    public void Every_drawing_keeps_its_pixels_and_its_rim()
+    public void Drawings_never_overlap_and_keep_their_borders()
     {
-        var chance = new Random(1);
-        var drawings = Enumerable.Range(1, 300).Select(i => Filled(i, chance.Next(1, 500), chance.Next(1, 500)))
+        var random = new Random(1);
+        var drawings = Enumerable.Range(1, 300).Select(i => Filled(i, random.Next(1, 500), random.Next(1, 500)))
             .Append(Filled(301, 3000, 40)) // larger than a page
             .ToArray();
 
@@ -19,7 +19,7 @@ public sealed class PackingTests
         foreach (var picture in packing.Pictures) Assert.That(IsUntouched(picture, packing.Pages[picture.Page]), picture.Name);
     }
 
-    // Each has a colour of its own, so that an overlap leaves a trace.
+    // Each drawing has its own color, which makes overlaps detectable.
     private static Painting Filled(int number, int width, int height)
     {
         var pixels = new byte[width * height * 4];

@@ -8,19 +8,19 @@ namespace Coppermere.Bake.Tests;
 public sealed class SoundTests
 {
     [Test]
-    public void Baked_sounds_keep_the_rules_of_their_class()
+    public void Baked_sounds_follow_the_rules_of_their_class()
     {
         string InOutput(string folder) => Path.Combine(TestContext.CurrentContext.TestDirectory, folder);
 
         Assert.That(Inspection.Run(RecipeBook.Read(InOutput("recipes")), InOutput("content/sounds")), Is.Zero, "see the output");
     }
 
-    [TestCase("plays Verse", "plays Vesre", "Line 2", TestName = "A section that isn't there")]
-    [TestCase("C C4 E4", "C C4 H4", "Line 4", TestName = "A note that isn't one")]
-    [TestCase("instrument harp", "instrument hrap", "Line 9", TestName = "An instrument that isn't there")]
-    [TestCase("harp   | 1 2 |", "harp   | 1 9 |", "Line 9", TestName = "A note that the chord lacks")]
-    [TestCase("pluck decay", "pluck deacy", "Line 6", TestName = "A word that nobody knows")]
-    public void A_mistake_in_a_recipe_is_told_with_its_place(string right, string wrong, string told)
+    [TestCase("plays Verse", "plays Vesre", "Line 2", TestName = "Unknown section")]
+    [TestCase("C C4 E4", "C C4 H4", "Line 4", TestName = "Invalid note")]
+    [TestCase("instrument harp", "instrument hrap", "Line 9", TestName = "Unknown instrument")]
+    [TestCase("harp   | 1 2 |", "harp   | 1 9 |", "Line 9", TestName = "Missing chord note")]
+    [TestCase("pluck decay", "pluck deacy", "Line 6", TestName = "Unknown parameter")]
+    public void Errors_in_recipes_are_reported_with_their_line(string right, string wrong, string position)
     {
         const string Song = """
             tune music A tune.
@@ -37,7 +37,7 @@ public sealed class SoundTests
         File.WriteAllText(file, Song);
         Assert.That(() => Bake(file), Throws.Nothing);
         File.WriteAllText(file, Song.Replace(right, wrong, StringComparison.Ordinal));
-        Assert.That(() => Bake(file), Throws.InstanceOf<FormatException>().With.Message.StartsWith($"{file}: {told}: "));
+        Assert.That(() => Bake(file), Throws.InstanceOf<FormatException>().With.Message.StartsWith($"{file}: {position}: "));
         File.Delete(file);
     }
 

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Coppermere.Bake;
 
-/// <summary>The game's sign in the forms that programs carry: a bitmap for its window, and sizes for its file on Windows and on Macs.</summary>
+/// <summary>
+/// Writes the application icon in the formats that the game needs: a bitmap for its window, and icon files for Windows and macOS.
+/// </summary>
 public static class AppIcon
 {
     private const int HeaderSize = 40;
@@ -11,7 +13,7 @@ public static class AppIcon
 
     private static readonly int[] Sizes = [16, 24, 32, 48, 64, 256];
 
-    // Macs know each size by a name.
+    // macOS identifies each size by a type code.
     private static readonly (string Name, int Size)[] MacSizes = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512)];
 
     public static void Bake(string drawing, string folder)
@@ -67,18 +69,18 @@ public static class AppIcon
 
     private static void WriteMacIcon(SKImage image, string path)
     {
-        var pictures = Array.ConvertAll(MacSizes, one => Part(one.Name, Shrink(image, one.Size)));
-        File.WriteAllBytes(path, Part("icns", [.. pictures.SelectMany(picture => picture)]));
+        var pictures = Array.ConvertAll(MacSizes, entry => Chunk(entry.Name, Shrink(image, entry.Size)));
+        File.WriteAllBytes(path, Chunk("icns", [.. pictures.SelectMany(picture => picture)]));
     }
 
-    /// <summary>Begins with its name and its whole length.</summary>
-    private static byte[] Part(string name, byte[] content)
+    /// <summary>Chunk of an icns file: type, total length, content.</summary>
+    private static byte[] Chunk(string name, byte[] content)
     {
-        var part = new byte[8 + content.Length];
-        System.Text.Encoding.ASCII.GetBytes(name).CopyTo(part, 0);
-        BinaryPrimitives.WriteInt32BigEndian(part.AsSpan(4), part.Length);
-        content.CopyTo(part, 8);
-        return part;
+        var chunk = new byte[8 + content.Length];
+        System.Text.Encoding.ASCII.GetBytes(name).CopyTo(chunk, 0);
+        BinaryPrimitives.WriteInt32BigEndian(chunk.AsSpan(4), chunk.Length);
+        content.CopyTo(chunk, 8);
+        return chunk;
     }
 
     private static byte[] Shrink(SKImage image, int size)

@@ -2,21 +2,22 @@ using Coppermere.Stage;
 
 namespace Coppermere.Bake;
 
-/// <summary>Turns a folder of drawings into an atlas of the same name.</summary>
+/// <summary>Renders a folder of drawings into an atlas with the same name.</summary>
 public static class Baking
 {
-    /// <summary>A file in the folder that names drawings which are also needed without their colours.</summary>
+    /// <summary>File that lists the drawings which are also needed in gray.</summary>
     public const string GreyList = "grey.txt";
 
-    /// <summary>A file in the folder whose lines name drawings that are drawn in turns, with * for any letters: each line gets a page.</summary>
+    /// <summary>
+    /// File that groups drawings which are drawn alternately, one group per line. Each group gets its own page. * matches any letters.
+    /// </summary>
     public const string TogetherList = "together.txt";
 
-    private const string Small = " small"; // ends the stamp of small files
+    private const string Small = " small"; // suffix of the stamp if the files are compressed as much as possible
 
-    /// <param name="folder">With the drawings.</param>
-    /// <param name="baked">Where the atlas goes.</param>
-    /// <param name="isAtHand">The game keeps all of it on the graphics card. Other pages come when they are drawn, and are small.</param>
-    /// <param name="isSmall">Whether the files are to be as small as they can be, as for players. Such files serve everybody.</param>
+    /// <param name="baked">Folder for the atlas.</param>
+    /// <param name="isAtHand">Keeps the whole atlas on the graphics card. Otherwise, the game loads small pages when it draws them.</param>
+    /// <param name="isSmall">Compresses the files as much as possible, as for players. Development builds can use such files too.</param>
     /// <returns>False if nothing has changed since the last time.</returns>
     public static bool Refresh(string folder, string baked, bool isAtHand, bool isSmall = false)
     {
@@ -32,7 +33,8 @@ public static class Baking
         Directory.CreateDirectory(baked);
         File.Delete(stampFile);
         var atlas = Path.Combine(baked, name + AtlasFile.Extension);
-        foreach (var file in Directory.GetFiles(baked, name + "-*.page").Append(atlas)) File.Delete(file); // not overwritten: built programs share them
+        // Deletes the files instead of overwriting them: built programs have hard links to them.
+        foreach (var file in Directory.GetFiles(baked, name + "-*.page").Append(atlas)) File.Delete(file);
         Bake(drawings, greyList, togetherList, isAtHand, atlas, isSmall);
         File.WriteAllText(stampFile, isSmall ? smallStamp : stamp);
         return true;
@@ -42,16 +44,16 @@ public static class Baking
     {
         var paintings = drawings.AsParallel().Select(Painting.FromSvg).ToDictionary(painting => painting.Name);
         var grey = ReadList(greyList);
-        if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw Nobody(greyList, line, grey[line]);
+        if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw UnknownDrawing(greyList, line, grey[line]);
         var together = Array.ConvertAll(ReadList(togetherList), names => names.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         for (line = 0; line < together.Length; line++)
-            if (Array.Find(together[line], some => !paintings.Keys.Any(name => Packing.IsOneOf(name, some))) is { } wrong)
-                throw Nobody(togetherList, line, wrong);
+            if (Array.Find(together[line], pattern => !paintings.Keys.Any(name => Packing.IsOneOf(name, pattern))) is { } wrong)
+                throw UnknownDrawing(togetherList, line, wrong);
         var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], together, isAtHand);
         AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }
 
     private static string[] ReadList(string file) => File.Exists(file) ? File.ReadAllLines(file) : [];
 
-    private static FormatException Nobody(string list, int line, string name) => new($"{list}: Line {line + 1}: There is no drawing {name}.");
+    private static FormatException UnknownDrawing(string list, int line, string name) => new($"{list}: Line {line + 1}: There is no drawing {name}.");
 }

@@ -5,53 +5,51 @@ using SkiaSharp;
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Lays drawings onto small pages, in the order of their names, so that the game needs only the pages of what is seen. What is drawn
-/// in turns shares a higher one: each change of the page takes time. Large drawings get pages of their own.
+/// Arranges drawings on small pages, ordered by name, so that the game loads only the pages it needs. Drawings that are drawn alternately
+/// share a higher page, because each change of the page takes time. Large drawings get their own pages.
 /// </summary>
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MostHeight = 4096; // of what lies together: every graphics card takes it
-    private const int Quarters = 4; // the game halves pages, and takes quarters off them
+    private const int MaxHeight = 4096; // for drawings that share a page; all graphics cards support it
+    private const int Quarters = 4; // page sizes are multiples of 4: the game halves pages, and cuts off quarters
 
-    /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
+    /// <summary>Width of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>
     private const int Gap = 4;
 
     private readonly bool _isAtHand;
     private readonly List<AtlasPage> _pages = [];
     private readonly List<AtlasPicture> _pictures = [];
 
-    /// <param name="drawings">All of one atlas.</param>
-    /// <param name="together">Names of drawings that share a page, as <see cref="Baking.TogetherList"/> tells them.</param>
-    /// <param name="isAtHand">The game has its pages always, but for the large drawings.</param>
+    /// <param name="together">Groups of names that share a page, see <see cref="Baking.TogetherList"/>.</param>
+    /// <param name="isAtHand">The pages stay on the graphics card, except for large drawings.</param>
     public Packing(IEnumerable<Painting> drawings, IEnumerable<string[]> together, bool isAtHand)
     {
         _isAtHand = isAtHand;
-        var left = drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
+        var remaining = drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
         foreach (var names in together)
         {
-            Lay(left.FindAll(IsHere), MostHeight);
-            left.RemoveAll(IsHere);
+            AddToPages(remaining.FindAll(IsListed), MaxHeight);
+            remaining.RemoveAll(IsListed);
 
-            bool IsHere(Painting drawing) => names.Any(some => IsOneOf(drawing.Name, some));
+            bool IsListed(Painting drawing) => names.Any(pattern => IsOneOf(drawing.Name, pattern));
         }
 
-        Lay(left, PageSize);
+        AddToPages(remaining, PageSize);
     }
 
     public IReadOnlyList<AtlasPage> Pages => _pages;
 
     public IReadOnlyList<AtlasPicture> Pictures => _pictures;
 
-    /// <param name="name">Of a drawing.</param>
-    /// <param name="some">Names, with * for any letters and ? for one.</param>
-    public static bool IsOneOf(string name, string some) => FileSystemName.MatchesSimpleExpression(some, name, ignoreCase: false);
+    /// <param name="pattern">Name in which * matches any letters, and ? one letter.</param>
+    public static bool IsOneOf(string name, string pattern) => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false);
 
     private static int WidthOf(Painting drawing) => drawing.Kept.Width + 2 * Gap;
 
     private static int HeightOf(Painting drawing) => drawing.Kept.Height + 2 * Gap;
 
-    private void Lay(List<Painting> drawings, int mostHeight)
+    private void AddToPages(List<Painting> drawings, int maxHeight)
     {
         List<Painting> page = [];
         foreach (var drawing in drawings)
@@ -61,14 +59,14 @@ public sealed class Packing
                 Fill(AddPage(WidthOf(drawing), HeightOf(drawing), staysOnCard: false), [(drawing, 0, 0)]);
                 continue;
             }
-            if (LayInRows([.. page, drawing]).Height > mostHeight) Close(page);
+            if (ArrangeInRows([.. page, drawing]).Height > maxHeight) Close(page);
             page.Add(drawing);
         }
         if (page.Count > 0) Close(page);
     }
 
-    /// <summary>High ones first: so the rows lose little room.</summary>
-    private static (int Height, List<(Painting Drawing, int X, int Y)> Places) LayInRows(IEnumerable<Painting> drawings)
+    /// <summary>Puts the highest drawings first, which wastes the least space.</summary>
+    private static (int Height, List<(Painting Drawing, int X, int Y)> Places) ArrangeInRows(IEnumerable<Painting> drawings)
     {
         List<(Painting, int, int)> places = [];
         var (x, y, rowHeight) = (0, 0, 0);
@@ -83,7 +81,7 @@ public sealed class Packing
 
     private void Close(List<Painting> drawings)
     {
-        var (height, places) = LayInRows(drawings);
+        var (height, places) = ArrangeInRows(drawings);
         Fill(AddPage(PageSize, height, _isAtHand), places);
         drawings.Clear();
     }

@@ -8,31 +8,31 @@ using Svg.Skia;
 
 namespace Coppermere.Bake;
 
-/// <summary>A drawing turned into pixels, without its transparent rim.</summary>
-/// <param name="Name">That of its file.</param>
-/// <param name="Size">Of the whole drawing, in pixels.</param>
-/// <param name="Kept">The part that is not transparent, in pixels from the upper left.</param>
-/// <param name="Pixels">RGBA bytes of the whole drawing, multiplied by their opacity.</param>
-/// <param name="Border">What doesn't stretch, in units.</param>
+/// <summary>A drawing rendered to pixels.</summary>
+/// <param name="Name">Name of the file without its extension.</param>
+/// <param name="Size">Size of the whole drawing, in pixels.</param>
+/// <param name="Kept">Visible part of the drawing, in pixels from the upper left.</param>
+/// <param name="Pixels">RGBA bytes of the whole drawing, with premultiplied alpha.</param>
+/// <param name="Border">Widths that don't stretch, in units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, byte[] Pixels, Border Border)
 {
-    private const float ScaleOfLandscapes = 1.5f; // soft as they are, nobody misses more
+    private const float ScaleOfLandscapes = 1.5f; // they are soft, so a higher resolution isn't visible
     private const float HeightOfLandscapes = 1000;
-    private const string Wide = "wide"; // the folder of what wide windows show beside the canvas
+    private const string Wide = "wide"; // folder of pictures beside the canvas, for wide windows
     private const float ScaleOfWideLands = 1; // beside the map
     private const float ScaleOfWideLandscapes = 0.75f; // behind boards
     private const float WidthOfWideLandscapes = 2000;
 
-    /// <summary>Pixels for each unit of the drawing, so that it stays crisp on a large screen.</summary>
+    /// <summary>Pixels per unit of the drawing, so that it is sharp on a large screen.</summary>
     public float Scale { get; private init; } = 2;
 
-    /// <summary>The points that the first comment tells, in its order, in units from the lower left.</summary>
+    /// <summary>Points listed in the first comment of the file, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; private init; } = [];
 
-    /// <summary>The drawing on which it lies, and how that one's colours change.</summary>
+    /// <summary>The drawing below this one, and its color changes.</summary>
     public Ground? Ground { get; private init; }
 
-    /// <exception cref="FormatException">The message tells the file, and the line where there is one.</exception>
+    /// <exception cref="FormatException">The message contains the file, and the line if it is known.</exception>
     public static Painting FromSvg(string path)
     {
         try
@@ -43,7 +43,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         {
             throw new FormatException($"{path}: Line {error.LineNumber}: {error.Message}", error);
         }
-        catch (Exception error) when (error is not IOException) // drawings can be wrong in many ways
+        catch (Exception error) when (error is not IOException) // the SVG library throws many kinds of exceptions
         {
             throw new FormatException($"{path}: {error.Message}", error);
         }
@@ -52,7 +52,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     private static Painting Draw(string path, string text)
     {
         using var svg = new SKSvg();
-        var picture = svg.FromSvg(text) ?? throw new FormatException("It can't be drawn.");
+        var picture = svg.FromSvg(text) ?? throw new FormatException("The drawing can't be rendered.");
         var bounds = picture.CullRect;
         var scale = ScaleOf(bounds, isWide: Path.GetFileName(Path.GetDirectoryName(path)) == Wide);
         var size = new SKSizeI((int)MathF.Round(bounds.Width * scale), (int)MathF.Round(bounds.Height * scale));
@@ -78,14 +78,14 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         };
     }
 
-    /// <summary>The same drawing without its colours, and paler, for what can't be used.</summary>
+    /// <summary>Returns a gray, paler copy for disabled items.</summary>
     public Painting InGrey()
     {
         var grey = new byte[Pixels.Length];
         for (var i = 0; i < grey.Length; i += 4)
         {
             var light = (Pixels[i] * 54 + Pixels[i + 1] * 183 + Pixels[i + 2] * 19) >> 8;
-            grey[i] = grey[i + 1] = grey[i + 2] = (byte)((light * 5 + Pixels[i + 3] * 2) / 8); // black turns into a quarter of white
+            grey[i] = grey[i + 1] = grey[i + 2] = (byte)((light * 5 + Pixels[i + 3] * 2) / 8); // black becomes a quarter of white
             grey[i + 3] = Pixels[i + 3];
         }
         return this with { Name = Name + Pictures.GreySuffix, Pixels = grey };
@@ -114,7 +114,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         return left < right ? new(left, top, right, bottom) : SKRectI.Empty;
     }
 
-    // Artists write the widths into the first comment of a drawing that may be stretched.
+    // Artists write the widths into the first comment of a drawing that can stretch.
     private static Border FindBorder(string svg)
     {
         var match = NineSlice().Match(svg);
@@ -122,14 +122,14 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         return match.Success ? new(Width(1), Width(4), Width(3), Width(2)) : default;
     }
 
-    // Where the buttons of a map or the number on a clock belong is told as 38,49 in the artist's own measure.
+    // Positions, for example of buttons on a map, are written as 38,49 in the drawing's units.
     private static Vector2[] FindPlaces(string svg, float height) =>
     [
         .. Point().Matches(FirstComment().Match(svg).Value)
             .Select(point => new Vector2(int.Parse(point.Groups[1].Value), height - int.Parse(point.Groups[2].Value))),
     ];
 
-    // Blurred rims have countless shades: a quarter of them does, and takes half the room.
+    // Blurred edges have countless shades. A quarter of them is enough and halves the file.
     private static void Coarsen(Span<byte> pixels)
     {
         foreach (ref var value in pixels) value = (byte)Math.Min(255, (value + 2) / 4 * 4);

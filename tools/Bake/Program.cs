@@ -2,7 +2,7 @@ using Coppermere.Bake;
 
 if (args is not [var art, var baked, var icons, .. var size] || size is not ([] or ["small"]))
 {
-    Console.Error.WriteLine("Bakes each folder of drawings into an atlas, unless that is up to date, and the icon: ART BAKED ICONS [small]");
+    Console.Error.WriteLine("Renders each changed folder of drawings into an atlas, and the icon: ART BAKED ICONS [small]");
     return 1;
 }
 
@@ -17,7 +17,7 @@ catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mi
     return 1;
 }
 
-// What was wrong with several drawings at once.
+// Several drawings can have errors at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
 void BakeAll()

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Coppermere.Bake;
 
-/// <summary>Tells whether files have changed, whatever their dates say.</summary>
+/// <summary>Hash of file names and contents, to detect changes regardless of timestamps.</summary>
 public static class Stamp
 {
     public static string Of(IEnumerable<string> files)

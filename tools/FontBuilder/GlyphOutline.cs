@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Coppermere.FontBuilder;
 
-/// <summary>A glyph as the glyf table stores it: closed contours of points on and off the curve, in whole file units.</summary>
+/// <summary>A glyph as the glyf table stores it: closed contours of points on and off the curve, in integer file units.</summary>
 internal sealed class GlyphOutline
 {
     public int Advance { get; }
@@ -52,7 +52,7 @@ internal sealed class GlyphOutline
             if (contour.Count == 0) inkOnTheRight = HasInkOnTheRight(outline, p[0], p[1], end);
             if (verb == SKPathVerb.Conic)
             {
-                // An arc of a circle, as round corners have it: two quadratic curves come close enough.
+                // Two quadratic curves are close enough to the arc of a round corner.
                 var curves = SKPath.ConvertConicToQuads(p[0], p[1], p[2], steps.ConicWeight(), 1);
                 foreach (var i in (int[])[1, 2, 3]) Add(curves[i], i == 2);
             }
@@ -67,7 +67,7 @@ internal sealed class GlyphOutline
         }
     }
 
-    /// <summary>TrueType wants outlines drawn so that the ink lies to the right of the line.</summary>
+    /// <summary>TrueType requires outlines with the filled side to the right of the line.</summary>
     private static bool HasInkOnTheRight(SKPath outline, SKPoint from, SKPoint control, SKPoint to)
     {
         var way = to - from;

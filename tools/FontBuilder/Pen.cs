@@ -4,10 +4,9 @@ using SkiaSharp;
 namespace Coppermere.FontBuilder;
 
 /// <summary>
-/// Turns strokes into outlines made of lines and quadratic curves, as TrueType wants them.
-/// The nib is an ellipse, so that level strokes are a little thinner than upright ones;
-/// while drawing, all is stretched upwards until the nib is a circle.
-/// The nib also grows towards the baseline, which gives the letters their weight.
+/// Converts strokes to outlines of lines and quadratic curves, which TrueType requires. The nib is an ellipse, so that horizontal strokes
+/// are slightly thinner than vertical ones: everything is stretched vertically while drawing, until the nib is a circle. The nib also grows
+/// towards the baseline, which gives the letters their weight.
 /// </summary>
 internal sealed class Pen(float width, float height, float growth)
 {
@@ -18,7 +17,7 @@ internal sealed class Pen(float width, float height, float growth)
     private readonly float _radius = width / 2;
     private readonly float _stretch = width / height;
 
-    /// <summary>The united outline, moved up so that a skeleton standing on y = 0 touches the baseline.</summary>
+    /// <summary>Returns the union of all strokes, moved up so that a skeleton at y = 0 touches the baseline.</summary>
     public SKPath Outline(IEnumerable<Stroke> strokes)
     {
         var outline = new SKPath();
@@ -35,7 +34,7 @@ internal sealed class Pen(float width, float height, float growth)
         return outline;
     }
 
-    /// <summary>Draws along the left edge of the stroke, and around its end.</summary>
+    /// <summary>Draws along the left edge of the stroke and around its end.</summary>
     private void DrawSide(SKPathBuilder path, Stroke stroke)
     {
         var curves = stroke.Curves;
@@ -57,18 +56,18 @@ internal sealed class Pen(float width, float height, float growth)
         }
     }
 
-    /// <summary>Goes around the point where one curve ends and the next begins: round outside, sharp inside.</summary>
+    /// <summary>Connects two curves at their common point: round on the outside, sharp on the inside.</summary>
     private void Turn(SKPathBuilder path, Curve before, Curve after)
     {
-        var centre = before.D;
-        var from = Edge(before, 1) - centre;
-        var to = Edge(after, 0) - centre;
+        var center = before.D;
+        var from = Edge(before, 1) - center;
+        var to = Edge(after, 0) - center;
         var angle = MathF.Atan2(Cross(from, to), Vector2.Dot(from, to));
         if (MathF.Abs(angle) < 0.01f) return;
         if (angle is > 0 and < 3.1f)
         {
-            path.LineTo(Place(centre));
-            path.LineTo(Place(centre + to));
+            path.LineTo(Place(center));
+            path.LineTo(Place(center + to));
             return;
         }
         var pieces = (int)MathF.Ceiling(MathF.Abs(angle) / PieceOfTurn);
@@ -76,12 +75,12 @@ internal sealed class Pen(float width, float height, float growth)
         for (var i = 0; i < pieces; i++)
         {
             var next = Vector2.Transform(from, turn);
-            DrawPiece(path, centre + from, -Left(from), centre + next, -Left(next));
+            DrawPiece(path, center + from, -Left(from), center + next, -Left(next));
             from = next;
         }
     }
 
-    /// <summary>One quadratic curve with the given ends and directions.</summary>
+    /// <summary>Draws one quadratic curve with the given ends and directions.</summary>
     private void DrawPiece(SKPathBuilder path, Vector2 from, Vector2 leaving, Vector2 to, Vector2 arriving)
     {
         var corner = from + leaving * Cross(to - from, arriving) / Cross(leaving, arriving);

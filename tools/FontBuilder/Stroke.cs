@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Coppermere.FontBuilder;
 
-/// <summary>One curve of a stroke: a cubic, and how hard the pen presses at its two ends (1 = full width).</summary>
+/// <summary>One curve of a stroke: a cubic, with the pen's pressure at its two ends (1 = full width).</summary>
 internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)
 {
     public Vector2 At(float t)
@@ -22,7 +22,7 @@ internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float S
 
     public bool IsStraight => Vector2.Distance(Direction(0), Direction(1)) < 0.001f;
 
-    /// <summary>In curves the pressure changes gently, so that the edge has no kink where two of them meet.</summary>
+    /// <summary>In curved parts the pressure changes smoothly, so that the edge has no kink between two curves.</summary>
     public float Pressure(float t) => float.Lerp(StartPressure, EndPressure, IsStraight ? t : t * t * (3 - 2 * t));
 
     public Curve Reversed() => new(D, C, B, A, EndPressure, StartPressure);
@@ -32,7 +32,7 @@ internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float S
 
 internal enum Ending { Open, Closed, Filled }
 
-/// <summary>The middle line of one pen stroke.</summary>
+/// <summary>The center line of one pen stroke.</summary>
 internal sealed record Stroke(List<Curve> Curves, Ending Ending)
 {
     public Stroke Reversed() => new(Curves.AsEnumerable().Reverse().Select(c => c.Reversed()).ToList(), Ending);
@@ -40,12 +40,12 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
     public Stroke Scaled(Vector2 by) => new(Curves.Select(c => c.Scaled(by)).ToList(), Ending);
 
     /// <summary>
-    /// Reads a skeleton. Letters as in SVG paths, always absolute, y up: M L H V Q C Z, and besides
-    /// N x y  a round quarter that leaves north or south and arrives level,
-    /// E x y  a round quarter that leaves east or west and arrives upright,
-    /// P k    the pen's pressure from here on,
-    /// F      closes the stroke, drawn clockwise, and fills it.
-    /// A line to the place where the pen is makes a dot.
+    /// Reads a skeleton. The commands M L H V Q C Z are the same as in SVG paths, always absolute, with y up. In addition:
+    /// N x y    a quarter turn that starts vertically and ends horizontally,
+    /// E x y    a quarter turn that starts horizontally and ends vertically,
+    /// P k      the pen's pressure from here on,
+    /// F        closes the stroke, drawn clockwise, and fills it.
+    /// A line to the current point draws a dot.
     /// </summary>
     public static List<Stroke> Read(string skeleton, float roundness)
     {
@@ -94,7 +94,7 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
                 case "P": pressure = Number(); break;
                 case "Z": Finish(Ending.Closed); break;
                 case "F": Finish(Ending.Filled); break;
-                default: throw new FormatException($"'{command}' is no skeleton command: {skeleton}");
+                default: throw new FormatException($"'{command}' is not a skeleton command: {skeleton}");
             }
         }
         Finish(Ending.Open);

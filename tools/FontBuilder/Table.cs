@@ -9,7 +9,7 @@ internal sealed class Table
 
     public int Length => _bytes.Count;
 
-    /// <summary>Adds 16-bit numbers, signed or not.</summary>
+    /// <summary>Adds 16-bit numbers, signed or unsigned.</summary>
     public Table Add(params int[] numbers)
     {
         foreach (var n in numbers) _bytes.AddRange((byte)(n >> 8), (byte)n);

@@ -4,31 +4,31 @@ using SkiaSharp;
 namespace Coppermere.FontBuilder;
 
 /// <summary>One character in glyphs.json.</summary>
-/// <param name="Draw">Its skeleton.</param>
-/// <param name="Like">A character whose skeleton belongs to it too.</param>
-/// <param name="Sides">Free space left and right of the outline.</param>
-/// <param name="Width">Instead of Sides: the advance width in which the outline is centred.</param>
+/// <param name="Draw">Skeleton of the character.</param>
+/// <param name="Like">Another character whose skeleton is added to this one.</param>
+/// <param name="Sides">Free space to the left and right of the outline.</param>
+/// <param name="Width">Used without Sides: advance width in which the outline is centered.</param>
 internal sealed record GlyphSource(string? Draw, char? Like, float[]? Sides, float? Width);
 
-/// <summary>An accent in glyphs.json, drawn for small letters, with x = 0 as its middle.</summary>
-/// <param name="Letters">Pairs such as "eé": the plain letter, and the one to make.</param>
-/// <param name="Below">Whether it hangs below the letter and so need not rise above capitals.</param>
+/// <summary>An accent in glyphs.json, drawn for lowercase letters and centered at x = 0.</summary>
+/// <param name="Letters">Pairs such as "eé": the plain letter and the accented one.</param>
+/// <param name="Below">The accent is below the letter, so it doesn't move up for capitals.</param>
 internal sealed record AccentSource(string Draw, string Letters, bool Below)
 {
     public IEnumerable<(char Plain, char Accented)> Pairs => Letters.Split(' ').Select(pair => (pair[0], pair[1]));
 }
 
-/// <summary>Every character in Left stands that much further (or closer) from every one in Right.</summary>
+/// <summary>Additional space between every character in Left and every one in Right. Negative values reduce it.</summary>
 internal sealed record KerningSource(string Left, string Right, int Space);
 
 internal sealed record TypefaceSource(
     string Family, int Ascent, int Descent, float[] Pen, float Growth, float Roundness,
     Dictionary<char, GlyphSource> Glyphs, Dictionary<string, AccentSource> Accents, List<KerningSource> Kerning);
 
-/// <summary>A finished character. The outline stands on y = 0, and y runs up.</summary>
+/// <summary>A finished character. Its baseline is y = 0, and y runs up.</summary>
 internal sealed record Glyph(SKPath Outline, float Advance);
 
-/// <summary>All finished characters, and how much closer or wider certain pairs stand.</summary>
+/// <summary>All finished characters, and the kerning between them.</summary>
 internal sealed class Typeface
 {
     private readonly Pen _pen;
@@ -39,7 +39,8 @@ internal sealed class Typeface
     public float CapHeight => Glyphs['H'].Outline.TightBounds.Bottom;
     public float XHeight => Glyphs['x'].Outline.TightBounds.Bottom;
 
-    /// <param name="border">How much wider all around than drawn: a cut to lie behind the plain one as its outline.</param>
+    /// <param name="border">Makes all letters bolder by this much on each side. Used for the font that is drawn behind the plain one as its
+    /// outline.</param>
     public Typeface(string file, float border = 0)
     {
         Source = JsonSerializer.Deserialize<TypefaceSource>(File.ReadAllText(file), JsonSerializerOptions.Web)!;

@@ -1,6 +1,6 @@
 namespace Coppermere.MessageBuilder;
 
-/// <summary>The members that a field brings to the struct of its table.</summary>
+/// <summary>The members that a field adds to the struct of its table.</summary>
 internal sealed record FieldCode(string Name, string Type, int Size, string[] Reading, string[] Making)
 {
     public string Variable => char.ToLowerInvariant(Name[0]) + Name[1..];
@@ -23,7 +23,7 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
             (var type, true) when room.Tables.Any(table => table.Name == type) => List($"Offset<{type}>", 4,
                 $"public {type}? {name}(int j) => _table.FindTable({slot}, j) is {{ }} position ? new {type}(position, _table.bb) : null;",
                 "builder.AddOffset(elements[i].Value)", []),
-            _ => throw new SchemaException(field.Line, $"No message can have a field such as {name}: add its type to the builder of messages."),
+            _ => throw new SchemaException(field.Line, $"Messages can't have a field like {name}: add its type to the message builder."),
         };
 
         FieldCode Number(string type, string kind, int size, string read = "", string write = "") => new(name, type, size,
@@ -43,7 +43,7 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
         FieldCode List(string element, int size, string read, string add, string[] bytes)
         {
             var pointer = Pointer("VectorOffset", [read, $"public int {name}Length => _table.ReadLength({slot}, {size});", .. bytes]);
-            // Offsets tell how far they are from where they stand, so only bytes can be copied as they are.
+            // Offsets are relative to their own position, so only bytes can be copied as a block.
             var block = element == "byte"
                 ? $"{{ Start{name}Vector(builder, elements.Length); builder.Add(elements); return builder.EndVector(); }}"
                 : $"=> Create{name}Vector(builder, elements);";

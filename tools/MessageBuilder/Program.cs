@@ -2,7 +2,7 @@ using Coppermere.MessageBuilder;
 
 if (args is not [var schema, var code])
 {
-    Console.Error.WriteLine("Writes the C# of messages: SCHEMA.fbs CODE.cs");
+    Console.Error.WriteLine("Generates the C# code of messages: SCHEMA.fbs CODE.cs");
     return 1;
 }
 
@@ -13,6 +13,6 @@ try
 }
 catch (SchemaException fault)
 {
-    Console.Error.WriteLine($"{schema}({fault.Line}): error : {fault.Message}"); // as editors and the build understand it
+    Console.Error.WriteLine($"{schema}({fault.Line}): error : {fault.Message}"); // the format that editors and the build recognize
     return 1;
 }

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Coppermere.MessageBuilder;
 
-/// <summary>Reads the part of the FlatBuffers schema language that our messages need: namespaces, short enumerations and tables.</summary>
+/// <summary>
+/// Reads the part of the FlatBuffers schema language that our messages need: namespaces, enumerations of type short, and tables.
+/// </summary>
 internal sealed partial class SchemaReader
 {
     private readonly List<(string Text, int Line)> _words = [];
@@ -34,10 +36,10 @@ internal sealed partial class SchemaReader
             rooms.Add(new(TakeName(), [], []));
             Take(";");
         }
-        else if (rooms.Count == 0) throw Fault("a namespace");
+        else if (rooms.Count == 0) throw Expected("a namespace");
         else if (TryTake("enum")) rooms[^1].Choices.Add(ReadChoice());
         else if (TryTake("table")) rooms[^1].Tables.Add(ReadTable());
-        else throw Fault("a namespace, an enumeration or a table");
+        else throw Expected("a namespace, an enumeration or a table");
     }
 
     private Choice ReadChoice()
@@ -50,10 +52,10 @@ internal sealed partial class SchemaReader
         {
             var name = TakeName();
             Take("=");
-            if (!short.TryParse(_words[_next].Text, out var value)) throw Fault("a short number");
+            if (!short.TryParse(_words[_next].Text, out var value)) throw Expected("a short number");
             _next++;
             choice.Members.Add((name, value));
-            if (!TryTake(",") && _words[_next].Text != "}") throw Fault("a comma");
+            if (!TryTake(",") && _words[_next].Text != "}") throw Expected("a comma");
         }
         return choice;
     }
@@ -76,11 +78,11 @@ internal sealed partial class SchemaReader
         return table;
     }
 
-    private string TakeName() => char.IsLetter(_words[_next].Text[0]) && _next < _words.Count - 1 ? _words[_next++].Text : throw Fault("a name");
+    private string TakeName() => char.IsLetter(_words[_next].Text[0]) && _next < _words.Count - 1 ? _words[_next++].Text : throw Expected("a name");
 
     private void Take(string text)
     {
-        if (!TryTake(text)) throw Fault($"\"{text}\"");
+        if (!TryTake(text)) throw Expected($"\"{text}\"");
     }
 
     private bool TryTake(string text)
@@ -90,5 +92,5 @@ internal sealed partial class SchemaReader
         return true;
     }
 
-    private SchemaException Fault(string wanted) => new(_words[_next].Line, $"Here should be {wanted}, not \"{_words[_next].Text}\".");
+    private SchemaException Expected(string wanted) => new(_words[_next].Line, $"Expected {wanted}, not \"{_words[_next].Text}\".");
 }

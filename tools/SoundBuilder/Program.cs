@@ -13,7 +13,7 @@ catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mi
     return 1;
 }
 
-// What was wrong with several recipes at once.
+// Several recipes can have errors at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
 static int Run(string[] args)
@@ -38,9 +38,9 @@ static int Run(string[] args)
 
         default:
             Console.WriteLine("""
-                Makes the game's sounds from their recipes.
-                  bake  RECIPES SOUNDS [NAME…]  writes a file for each recipe, or for those named
-                  refresh RECIPES SOUNDS        bakes those of the recipe files that have changed since the last time
+                Renders the game's sounds from their recipes.
+                  bake  RECIPES SOUNDS [NAME…]  renders all recipes, or only the given ones
+                  refresh RECIPES SOUNDS        renders recipes from files that have changed since the last time
                   check RECIPES SOUNDS          measures the files, and fails if one breaks a rule
                   list  RECIPES                 prints the table of all sounds
                 """);
@@ -51,7 +51,7 @@ static int Run(string[] args)
 static void Refresh(string folder, string sounds)
 {
     var stamp = Path.Combine(sounds, "baked.stamp");
-    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // long ago where there is none
+    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // year 1601 if there is no stamp
 
     var recipes = RecipeBook.Read(folder);
     var changed = RecipeBook.Read(folder, before).Select(recipe => recipe.Title.Name).ToHashSet();
@@ -59,7 +59,7 @@ static void Refresh(string folder, string sounds)
 
     foreach (var old in Directory.GetFiles(sounds).Except(recipes.Select(recipe => SoundFile.Of(recipe, sounds)).Append(stamp))) File.Delete(old);
     File.WriteAllText(stamp, "");
-    File.SetLastWriteTimeUtc(stamp, now); // what changed in the meantime is baked the next time
+    File.SetLastWriteTimeUtc(stamp, now); // files that have changed in the meantime are baked next time
 }
 
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)

@@ -4,11 +4,11 @@ using Coppermere.SoundBuilder.Texts;
 
 namespace Coppermere.SoundBuilder;
 
-/// <summary>All recipes of a folder: effects/ has many in a file, music/ has a file for each piece.</summary>
+/// <summary>Reads all recipes of a folder: files in effects/ contain many recipes, files in music/ one each.</summary>
 public static class RecipeBook
 {
-    /// <param name="folder">The one that holds both.</param>
-    /// <param name="changedSince">Leaves out the files that are older.</param>
+    /// <param name="folder">Folder that contains effects/ and music/.</param>
+    /// <param name="changedSince">Skips files that haven't changed since then.</param>
     public static List<IRecipe> Read(string folder, DateTime changedSince = default)
     {
         List<IRecipe> recipes =

@@ -4,7 +4,9 @@ using Coppermere.SoundBuilder.Synthesis;
 
 namespace Coppermere.SoundBuilder;
 
-/// <summary>The file of a recipe: music is compressed and played from the disk, effects lie ready in memory.</summary>
+/// <summary>
+/// Reads and writes the file of a recipe. Music is compressed and streamed from the disk; effects are uncompressed and kept in memory.
+/// </summary>
 public static class SoundFile
 {
     public static string Of(IRecipe recipe, string folder) => Path.Combine(folder, recipe.Title.Name + (recipe is Song ? ".ogg" : ".wav"));

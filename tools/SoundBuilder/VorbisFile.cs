@@ -5,18 +5,18 @@ using OggVorbisEncoder;
 namespace Coppermere.SoundBuilder;
 
 /// <summary>
-/// Compressed files, for music: a tenth as large, and no ear hears the difference. Compression blurs the ends. So the loop
-/// goes on for a moment before its beginning and behind its end, and players leave that out.
+/// Compressed files for music: a tenth of the size without an audible difference. Compression blurs both ends, so the file contains a bit
+/// more of the loop before the beginning and after the end. Players skip that part.
 /// </summary>
 public static class VorbisFile
 {
-    /// <summary>Samples at either end that are not to be heard. The game's player knows the same number.</summary>
+    /// <summary>Number of samples to skip at either end. The game's music player uses the same number.</summary>
     public const int Lead = 4096;
 
     private const float Quality = 0.5f;
-    private const int Chunk = 4096; // samples handed over at a time
-    private const int Swallowed = 1024; // samples at the beginning, which no decoder gives back
-    private const int Serial = 1; // the same sound is always the same file
+    private const int Chunk = 4096; // samples per call
+    private const int DroppedSamples = 1024; // samples at the beginning that decoders don't return
+    private const int Serial = 1; // constant, so that the same sound always gives the same file
 
     public static void Write(string path, Sound sound)
     {
@@ -30,7 +30,7 @@ public static class VorbisFile
 
         var state = ProcessingState.Create(info);
         var samples = Array.ConvertAll(sound.Channels, channel =>
-            Array.ConvertAll<double, float>([.. channel[^(Lead + Swallowed)..], .. channel, .. channel[..Lead]], sample => (float)sample));
+            Array.ConvertAll<double, float>([.. channel[^(Lead + DroppedSamples)..], .. channel, .. channel[..Lead]], sample => (float)sample));
         var length = samples[0].Length;
         for (var start = 0; start < length; start += Chunk)
         {
