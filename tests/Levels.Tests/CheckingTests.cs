@@ -5,7 +5,7 @@ public sealed class CheckingTests
     private string _before;
 
     [SetUp]
-    public void Begin()
+    public void CreateFolder()
     {
         _before = Directory.GetCurrentDirectory();
         Directory.SetCurrentDirectory(Directory.CreateTempSubdirectory().FullName);
@@ -13,20 +13,20 @@ public sealed class CheckingTests
     }
 
     [TearDown]
-    public void GoBack() => Directory.SetCurrentDirectory(_before);
+    public void RestoreFolder() => Directory.SetCurrentDirectory(_before);
 
     [TestCase("""{"continueTrigger":"CLICK_CONTINUE"}""", 0)]
-    [TestCase("""{"continueTrigger":"SWAP"}""", 1, Description = "no hand shows what to swap")]
+    [TestCase("""{"continueTrigger":"SWAP"}""", 1, Description = "the hand doesn't show a swap")]
     [TestCase("""{"continueTrigger":"SHOUT"}""", 1)]
-    public void A_lesson_that_nothing_ends_is_refused(string step, int result)
+    public void Lessons_that_cannot_be_completed_are_reported(string step, int result)
     {
         File.WriteAllText("levels/TutorialDataMaster.json", $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{step}}]}]}""");
         Assert.That(Checking.Run([]), Is.EqualTo(result));
     }
 
     [TestCase(1, 0)]
-    [TestCase(0, 1, Description = "the board has one column more at the left")]
-    public void A_lesson_beside_its_fruits_is_refused(int column, int result)
+    [TestCase(0, 1, Description = "a column was added at the left of the board")]
+    public void Lessons_whose_first_move_creates_no_match_are_reported(int column, int result)
     {
         File.WriteAllText("levels/001.txt", "moves: 9\ngoal: destroy a 9\ncolors: a b c d\nstars: 1 2 3\n\nboard:\n++++\ndabc\nbcad\ncabd\n");
         File.WriteAllText("levels/TutorialDataMaster.json", $$"""

@@ -16,7 +16,7 @@ public sealed class CountReaderTests
     }
 
     [Test]
-    public void Counts_puzzles_by_their_size()
+    public void Counts_puzzles_by_size()
     {
         List<string> row = [];
         CustomPuzzleCountReader.ReadLayerPuzzle(row, new GameBoard("a: b:/c:PUZZLE d").Session);

@@ -5,10 +5,10 @@ public sealed class LevelFileTests
     [TestCase("12", "12")]
     [TestCase("1-3,7", "1 2 3 7")]
     [TestCase("my-levels/one.txt", "my-levels/one.txt")]
-    public void Levels_are_named_singly_and_in_ranges(string ranges, string expected) =>
+    public void Levels_can_be_given_singly_and_in_ranges(string ranges, string expected) =>
         Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
 
     [Test]
-    public void A_level_that_is_missing_is_told_before_the_others_are_played() =>
+    public void Missing_levels_are_reported_before_other_levels_are_played() =>
         Assert.That(() => LevelFile.Numbered("1-3"), Throws.TypeOf<FormatException>());
 }

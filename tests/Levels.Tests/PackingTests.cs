@@ -11,7 +11,7 @@ public sealed class PackingTests
     private const string Level = "goal: destroy a 3\ncolors: a b c d\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
     [Test]
-    public void Who_is_in_a_set_plays_its_levels_and_all_others_of_the_master()
+    public void Players_in_a_set_get_its_levels_and_the_other_levels_from_the_master()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var (sources, content) = (Path.Combine(folder, "levels"), Path.Combine(folder, "content"));
@@ -31,7 +31,7 @@ public sealed class PackingTests
 
             File.Delete(Path.Combine(sources, "sets/Short/002.txt"));
             Packing.ConvertLevels(sources, content);
-            Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 12, 6 }), "what has no source any more goes");
+            Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 12, 6 }), "packed levels without a source are deleted");
             Assert.That((LevelFiles.ReadMask(1), LevelFiles.ReadMask(2)), Is.EqualTo((TwoPixels.Png, default(byte[]))));
         }
         finally
@@ -50,7 +50,7 @@ public sealed class PackingTests
     [TestCase("002_mask.png", "the mask of no level")]
     [TestCase("001_mask.png", "no picture")]
     [TestCase("ThemeInfo.json", "invalid start of a value")]
-    public void What_the_game_could_not_show_is_a_mistake(string file, string mistake)
+    public void Files_that_the_game_cannot_read_are_reported(string file, string mistake)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllText(Path.Combine(folder, "001.txt"), $"moves: 9\n{Level}");

@@ -15,7 +15,7 @@ public sealed class PlayersTests
         """;
 
     [Test]
-    public void The_files_of_players_tell_which_levels_hold_them_up()
+    public void Reports_the_results_of_players_for_each_level()
     {
         var folder = Directory.CreateTempSubdirectory();
         foreach (var player in (string[])["ann", "bob"])
@@ -23,11 +23,11 @@ public sealed class PlayersTests
             var file = new EventFile(Path.Combine(folder.FullName, player), "game");
             foreach (var play in Plays.Split('\n').Where(play => play.StartsWith(player, StringComparison.Ordinal))) Write(file, play);
             file.Write([new("event", "session")]);
-            Write(file, $"{player} 1 won 0", time: "0"); // told before and again after a power cut
+            Write(file, $"{player} 1 won 0", time: "0"); // logged twice because of a power cut
         }
-        File.AppendAllText(Path.Combine(folder.FullName, "bob", "game.txt"), """{"event":"Clearinfo","pla"""); // the power cut
+        File.AppendAllText(Path.Combine(folder.FullName, "bob", "game.txt"), """{"event":"Clearinfo","pla"""); // incomplete after a power cut
 
-        Assert.That(Told.By(() => Players.Run([folder.FullName])), Is.EqualTo("""
+        Assert.That(Output.Of(() => Players.Run([folder.FullName])), Is.EqualTo("""
             level  version   players  plays    won  moves left  narrow  stopped here
                 1  -               2      2  100 %         6.5       -             0
                 2  -               1      2   50 %         2.0       -             0

@@ -10,7 +10,7 @@ public sealed class PublishingTests
     private string _folder;
 
     [SetUp]
-    public void MakeLevels()
+    public void CreateLevels()
     {
         _before = Directory.GetCurrentDirectory();
         _folder = Directory.CreateTempSubdirectory().FullName;
@@ -24,10 +24,10 @@ public sealed class PublishingTests
     }
 
     [TearDown]
-    public void GoBack() => Directory.SetCurrentDirectory(_before);
+    public void RestoreFolder() => Directory.SetCurrentDirectory(_before);
 
     [Test]
-    public async Task Levels_come_to_testers_first_and_then_to_all()
+    public async Task Levels_are_published_for_testers_first_and_then_for_everybody()
     {
         var storage = new FolderStorage(Path.Combine(_folder, "place"));
         Assert.That(() => Publish(storage), Throws.TypeOf<FormatException>(), "a list that can't be read is not replaced");
@@ -53,7 +53,7 @@ public sealed class PublishingTests
     }
 
     [Test]
-    public void A_set_that_no_game_would_look_for_is_refused()
+    public void Sets_unknown_to_the_game_are_refused()
     {
         Write("c", "3.txt");
         Assert.That(() => Publish(new FolderStorage(Path.Combine(_folder, "place")), isFirst: true),

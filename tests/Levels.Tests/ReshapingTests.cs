@@ -4,15 +4,15 @@ public sealed class ReshapingTests
 {
     private const string Barn = "moves: 20\ngoal: destroy c 40\ngoal: clear #\ncolors: a b c d e\n\nboard:\n+ + +\n#3 a(2 #1\nb:2 _ [@]8\n";
 
-    [TestCase("colors: a b c d e", "colors: a b c+ d e")] // what the level asks for comes more often
+    [TestCase("colors: a b c d e", "colors: a b c+ d e")] // the color of a goal becomes more frequent
     [TestCase("destroy c 40", "destroy c 34")]
-    [TestCase("#3 a(2 #1\nb:2 _ [@]8", "#2 a(2 #1\nb:1 _ [@]8")] // only what takes hits gets thinner
+    [TestCase("#3 a(2 #1\nb:2 _ [@]8", "#2 a(2 #1\nb:1 _ [@]8")] // changes only numbers of hits
     [TestCase("colors: a b c d e", "colors: a b c d")]
-    public void Each_easier_level_draws_the_same_picture(string part, string easier) =>
+    public void Easier_versions_keep_the_picture(string part, string easier) =>
         Assert.That(Reshaping.Easier(Barn), Does.Contain(Barn.Replace(part, easier, StringComparison.Ordinal)));
 
     [Test]
-    public void A_color_that_a_level_asks_for_never_leaves_it()
+    public void Colors_of_goals_are_never_removed()
     {
         var barn = Barn.Replace("destroy c", "destroy e", StringComparison.Ordinal);
         Assert.That(Reshaping.Easier(barn), Has.All.Contains("d e").Or.Contains("d e+"));

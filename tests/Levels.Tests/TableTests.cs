@@ -4,7 +4,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Coppermere.Levels.Tests;
 
-/// <summary>Levels as a table, and back.</summary>
+/// <summary>Exporting and importing tables, and changing authors.</summary>
 public sealed class TableTests
 {
     private const string Level = "# A note\nmoves: 25\ngoal: destroy a 20\ncolors: a b c\n\nboard:\n+++\n???\n???\n";
@@ -12,7 +12,7 @@ public sealed class TableTests
     private string _before;
 
     [SetUp]
-    public void MakeLevels()
+    public void CreateLevels()
     {
         _before = Directory.GetCurrentDirectory();
         Directory.SetCurrentDirectory(Directory.CreateTempSubdirectory().FullName);
@@ -25,24 +25,24 @@ public sealed class TableTests
     }
 
     [TearDown]
-    public void GoBack() => Directory.SetCurrentDirectory(_before);
+    public void RestoreFolder() => Directory.SetCurrentDirectory(_before);
 
     [Test]
-    public void All_columns_keep_their_place()
+    public void Columns_stay_aligned()
     {
         CustomGameInitializer game = new();
-        File.WriteAllText("levels/4.txt", "\n" + JsonSerializationManager.Write(LevelText.Read(Level, game), game)); // as other tools may write it
-        var (rows, unread) = CustomLevelExporter.Export(LevelFile.NumberedIn("levels"));
+        File.WriteAllText("levels/4.txt", "\n" + JsonSerializationManager.Write(LevelText.Read(Level, game), game)); // written by other tools
+        var (rows, errors) = CustomLevelExporter.Export(LevelFile.NumberedIn("levels"));
         Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
         Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]
         {
             "1 FIRST 1 NORMAL 3 3 25 Strawberry 20 3", "3 SECOND 1 HARD 3 3 25   3", "4 SECOND 2 NORMAL 3 3 25 Strawberry 20 3",
         }));
-        Assert.That(unread.Single(), Does.Contain("002.txt"));
+        Assert.That(errors.Single(), Does.Contain("002.txt"));
     }
 
     [Test]
-    public void Only_moves_come_back()
+    public void Only_moves_are_imported()
     {
         File.WriteAllText("table.csv", "Allowed Moves;Index\n25;3\n18;1\n");
         Assert.That(Table.Run(["--take", "table.csv"]), Is.Zero);
@@ -50,7 +50,7 @@ public sealed class TableTests
     }
 
     [Test]
-    public void The_moves_of_another_folder_come_back_there()
+    public void Moves_can_be_imported_into_another_folder()
     {
         CustomGameInitializer game = new();
         var level = JsonSerializationManager.Write(LevelText.Read(Level, game), game, isIndented: true);
@@ -63,7 +63,7 @@ public sealed class TableTests
     }
 
     [Test]
-    public void Another_author_changes_one_line()
+    public void Changing_the_author_changes_one_line()
     {
         Assert.That(Authors.Run(["1-2,4", "Mira $1"]), Is.EqualTo(1), "there is no level 4");
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("moves:", "author: Mira $1\nmoves:")));
@@ -74,7 +74,7 @@ public sealed class TableTests
     [TestCase("""{"author": null,"description":"author: Ada"}""", """{"author": "Mira \"M\"","description":"author: Ada"}""")]
     [TestCase("""{"author":"A \"}","width":3}""", """{"author":"Mira \"M\"","width":3}""")]
     [TestCase("""{"width":3}""", """{"author": "Mira \"M\"","width":3}""")]
-    public void Data_get_their_author_as_data(string level, string expected)
+    public void Authors_are_escaped_in_JSON_files(string level, string expected)
     {
         File.WriteAllText("1.txt", level);
         Assert.That(Authors.Run(["1.txt", "Mira \"M\""]), Is.Zero);
@@ -85,7 +85,7 @@ public sealed class TableTests
     [TestCase("Index,Allowed Moves\n1,18\n9,20\n")]
     [TestCase("Index,Moves\n1,18\n")]
     [TestCase("")]
-    public void A_table_with_a_mistake_changes_nothing(string table)
+    public void Tables_with_errors_change_nothing(string table)
     {
         File.WriteAllText("table.csv", table);
         Assert.That(() => Table.Run(["--take", "table.csv"]), Throws.TypeOf<FormatException>());
@@ -94,7 +94,7 @@ public sealed class TableTests
 
     [TestCase("--take")]
     [TestCase("--help")]
-    public void An_option_is_no_file(string option)
+    public void Options_are_not_used_as_file_names(string option)
     {
         Assert.That(() => Table.Run([option]), Throws.TypeOf<FormatException>());
         Assert.That(File.Exists(option), Is.False);

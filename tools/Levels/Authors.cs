@@ -3,33 +3,33 @@ using Dovudaz.JsonSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Names another author in the sources of levels. Nothing else in them changes.</summary>
+/// <summary>Changes the author in level files, and nothing else.</summary>
 internal static partial class Authors
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) throw new FormatException("Of which levels, and who is it?");
-        var isWhole = true;
+        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) throw new FormatException("Usage: authors LEVELS NAME");
+        var foundAll = true;
         foreach (var level in LevelFile.InRanges(levels))
         {
             var path = LevelFile.PathOf(level);
             if (!File.Exists(path))
             {
                 Console.Error.WriteLine($"Level Not Found: {level}");
-                isWhole = false;
+                foundAll = false;
                 continue;
             }
 
             var source = File.ReadAllText(path);
             Console.WriteLine($"Author Changed: {level}, {LineOfAuthor().Match(source).Groups["author"].Value} to {author}");
-            LevelFile.Replace(path, Name(source, author));
+            LevelFile.Replace(path, SetAuthor(source, author));
         }
 
-        return isWhole ? 0 : 1;
+        return foundAll ? 0 : 1;
     }
 
-    // At the top, below the notes, where there is no author yet.
-    private static string Name(string source, string author)
+    // A new author line goes to the top, below the notes.
+    private static string SetAuthor(string source, string author)
     {
         var isData = LevelFile.IsData(source);
         if (isData) author = JsonRecordWriter.Write(writer => writer.Text(author));

@@ -6,10 +6,10 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught or learn nothing.</summary>
+/// <summary>Checks levels against the game's rules, and finds lessons that can't be completed or whose first move doesn't work.</summary>
 internal static class Checking
 {
-    // Beside the levels, as the game reads them.
+    // JSON files in the levels folder that the game reads.
     private static readonly (string File, Action<string> Read)[] Tables =
         [("ThemeInfo.json", text => ThemeInfo.Read(text)), ("LevelsDifficulty.json", text => LevelDifficultyHelper.Read(text))];
 
@@ -46,7 +46,7 @@ internal static class Checking
         return all.ErrorCount == 0 ? 0 : 1;
     }
 
-    /// <exception cref="FormatException">The level can't be played at all.</exception>
+    /// <exception cref="FormatException">The level can't be loaded.</exception>
     public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data, IGameInitializer game)
     {
         var board = new EditGameController(game);
@@ -59,17 +59,17 @@ internal static class Checking
         }
     }
 
-    /// <summary>The game would do without a damaged one, and tell players to install it again.</summary>
+    /// <summary>Finds damaged JSON files. The game would ignore them and ask players to reinstall it.</summary>
     public static IEnumerable<string> CheckTables(string folder)
     {
         foreach (var (name, read) in Tables)
         {
             var file = Path.Combine(folder, name);
-            if (File.Exists(file) && FindDamage(read, File.ReadAllText(file)) is { } damage) yield return $"{file}: {damage}";
+            if (File.Exists(file) && FindError(read, File.ReadAllText(file)) is { } damage) yield return $"{file}: {damage}";
         }
     }
 
-    private static string? FindDamage(Action<string> read, string text)
+    private static string? FindError(Action<string> read, string text)
     {
         try
         {
@@ -82,20 +82,20 @@ internal static class Checking
         }
     }
 
-    private static IEnumerable<string> CheckLessons(string file, Func<Tutorial, bool> isAsked)
+    private static IEnumerable<string> CheckLessons(string file, Func<Tutorial, bool> isSelected)
     {
         try
         {
-            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file)).Where(isAsked).ToList();
+            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file)).Where(isSelected).ToList();
             return
             [
                 .. from lesson in lessons
                    let trap = lesson.Trap
                    where trap is not null
-                   select $"{file}: level {lesson.LevelIndex}: nothing ends the step \"{trap.Description}\"",
+                   select $"{file}: level {lesson.LevelIndex}: the step can't be completed: \"{trap.Description}\"",
                 .. from lesson in lessons
-                   where MatchesNothing(lesson)
-                   select $"{file}: level {lesson.LevelIndex}: the first move that the hand shows matches nothing",
+                   where HasInvalidFirstMove(lesson)
+                   select $"{file}: level {lesson.LevelIndex}: the first move that the hand shows doesn't create a match",
             ];
         }
         catch (JsonException error)
@@ -104,8 +104,8 @@ internal static class Checking
         }
     }
 
-    // A lesson stays where it is when its board gets another size.
-    private static bool MatchesNothing(Tutorial lesson)
+    // Happens if the size of the board was changed after the lesson was written.
+    private static bool HasInvalidFirstMove(Tutorial lesson)
     {
         if (lesson.Kind != Tutorial.Type.PLAY || lesson.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.Demand is not ({ } from, { } to)) return false;
         var level = LevelFile.PathOf($"{lesson.LevelIndex}");

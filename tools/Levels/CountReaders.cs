@@ -2,25 +2,25 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-// Columns of the table in which designers compare all levels. A thing on several tiles counts on each.
+// Columns of the table in which designers compare all levels. An entity on several tiles counts once for each of them.
 
-/// <summary>The tiles that hold something of a class.</summary>
+/// <summary>Counts the tiles with an entity of a class.</summary>
 internal static class CustomCountReader<T> where T : Entity
 {
     public static void Read(List<string> row, IGameController level) => CustomCountReader<T, T>.Read(row, level);
 }
 
-/// <summary>The tiles that hold something of either class.</summary>
+/// <summary>Counts the tiles with an entity of either class.</summary>
 internal static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Entity
 {
     public static void Read(List<string> row, IGameController level) =>
         row.Add($"{level.Tiles.Count(tile => tile.GetEntity<T1>() is not null || tile.GetEntity<T2>() is not null)}");
 }
 
-/// <summary>A column for each durability: the tiles that hold something of the class with so much of it.</summary>
+/// <summary>One column for each durability: the number of tiles whose entity has it.</summary>
 internal static class CustomDurabilityReader<T> where T : Entity, IDurability
 {
-    /// <param name="displayType">Counts only those that look so; all below 1.</param>
+    /// <param name="displayType">Counts only entities with this look. Values below 1 count all.</param>
     public static void Read(List<string> row, IGameController level, int maxDurability, int displayType)
     {
         var found = level.Tiles.Select(tile => tile.GetEntity<T>()).OfType<T>()
@@ -30,7 +30,7 @@ internal static class CustomDurabilityReader<T> where T : Entity, IDurability
     }
 }
 
-/// <summary>Cakes, cars and the like by their size, and then all tiles that such things cover.</summary>
+/// <summary>Counts puzzles by size, and then all tiles that they cover.</summary>
 internal static class CustomPuzzleCountReader
 {
     public static readonly IReadOnlyList<(int Width, int Height)> Shapes = [(1, 1), (2, 2), (3, 3), (1, 2), (2, 1), (2, 4), (4, 2), (2, 3)];

@@ -5,7 +5,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Makes the row of each level. What a level doesn't have leaves its cells empty, so that all columns stay in their place.</summary>
+/// <summary>Creates the table row of each level. Missing values leave their cells empty, so that the columns stay aligned.</summary>
 internal static class CustomLevelExporter
 {
     private static readonly string[] Header =
@@ -20,12 +20,11 @@ internal static class CustomLevelExporter
 
     private static readonly string[] PuzzleHeader = [.. CustomPuzzleCountReader.Shapes.Select(shape => $"Puzzle {shape.Width}x{shape.Height}"), "Puzzle tiles"];
 
-    /// <param name="levels">Their numbers and sources.</param>
-    /// <param name="withPuzzles">Tells also what lies under shades.</param>
-    /// <returns>The table with its heading, and what is to be said of levels that can't be read.</returns>
+    /// <param name="withPuzzles">Adds columns for puzzles.</param>
+    /// <returns>The table with its header row, and the error messages of levels that can't be read.</returns>
     public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<(int Number, string Path)> levels, bool withPuzzles = false)
     {
-        var (rows, unread) = (new List<List<string>> { new([.. Header, .. withPuzzles ? PuzzleHeader : []]) }, new List<string>());
+        var (rows, errors) = (new List<List<string>> { new([.. Header, .. withPuzzles ? PuzzleHeader : []]) }, new List<string>());
         var themes = ReadThemes();
         var difficulties = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(LevelFile.Sources, "LevelsDifficulty.json")))!;
         foreach (var (level, path) in levels)
@@ -35,33 +34,33 @@ internal static class CustomLevelExporter
                 var (data, game) = LevelFile.Read(path);
                 var board = new EditGameController(game);
                 LevelConverter.Load(data, board);
-                var (theme, place) = themes.ElementAtOrDefault(level - 1);
+                var (theme, indexInTheme) = themes.ElementAtOrDefault(level - 1);
                 rows.Add([
-                    Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(place),
+                    Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(indexInTheme),
                     difficulties.GetValueOrDefault(Table.Text(level), "NORMAL"), .. Read(board),
                 ]);
                 if (withPuzzles) CustomPuzzleCountReader.ReadLayerPuzzle(rows[^1], board);
             }
             catch (FormatException error)
             {
-                unread.Add(error.Message);
+                errors.Add(error.Message);
             }
         }
 
-        return (rows, unread);
+        return (rows, errors);
     }
 
-    private static IEnumerable<string> Durable(string name, int most) => Enumerable.Range(1, most).Select(durability => $"{name} {durability}");
+    private static IEnumerable<string> Durable(string name, int max) => Enumerable.Range(1, max).Select(durability => $"{name} {durability}");
 
-    // For each level of the road.
+    // One entry for each level of the road.
     private static List<(string Theme, int Place)> ReadThemes()
     {
         using var themes = JsonDocument.Parse(File.ReadAllText(Path.Combine(LevelFile.Sources, "ThemeInfo.json")));
         return
         [
             .. from theme in themes.RootElement.EnumerateArray()
-               from place in Enumerable.Range(1, theme.GetProperty("LevelCount").GetInt32())
-               select (theme.GetProperty("DisplayName").GetString()!, place),
+               from indexInTheme in Enumerable.Range(1, theme.GetProperty("LevelCount").GetInt32())
+               select (theme.GetProperty("DisplayName").GetString()!, indexInTheme),
         ];
     }
 

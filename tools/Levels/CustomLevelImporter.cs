@@ -4,17 +4,16 @@ using VelModule.GoogleSpreadSheet;
 
 namespace Coppermere.Levels;
 
-/// <summary>Takes the moves of a table back into the levels. Of their sources only that number changes.</summary>
+/// <summary>Imports the moves from a table into the levels. Nothing else in their files changes.</summary>
 internal static partial class CustomLevelImporter
 {
-    /// <summary>The heading of their column.</summary>
+    /// <summary>Header of the column with the moves.</summary>
     public const string Moves = "Allowed Moves";
 
     private const string Level = "Index";
 
-    /// <param name="file">The table. Its other columns may be gone, and its rows may stand in any order.</param>
-    /// <param name="folder">Where the levels are.</param>
-    /// <exception cref="FormatException">The message names the row. No level has changed.</exception>
+    /// <param name="file">The table. Other columns may be missing, and the rows can have any order.</param>
+    /// <exception cref="FormatException">The table is invalid; the message contains the row. No level has changed.</exception>
     public static int Import(string file, string folder)
     {
         var changes = Csv.Read(ReadFile(file)) is [var heading, .. var rows]
@@ -53,10 +52,10 @@ internal static partial class CustomLevelImporter
         foreach (var row in rows.Where(row => row.Exists(cell => cell.Length > 0)))
         {
             if (Number(row, levelColumn) is not { } level || Number(row, movesColumn) is not { } moves)
-                throw new FormatException($"This row has no whole numbers from 1 on for its level and its moves: {string.Join(", ", row.Take(8))}");
+                throw new FormatException($"Level and moves must be positive integers in this row: {string.Join(", ", row.Take(8))}");
             var path = levels[level].FirstOrDefault() ?? throw new FormatException($"There is no level {level}.");
             var source = File.ReadAllText(path);
-            if (!LineOfMoves().IsMatch(source)) throw new FormatException($"{path} has no line that tells its moves.");
+            if (!LineOfMoves().IsMatch(source)) throw new FormatException($"{path} has no line with its moves.");
             changes.Add((path, level, moves, source));
         }
 
@@ -66,7 +65,7 @@ internal static partial class CustomLevelImporter
     private static int? Number(List<string> row, int column) =>
         int.TryParse(row.ElementAtOrDefault(column), CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
-    // In a text, or in what the level editor exchanges with other tools.
+    // The first form is for text files, the second one for JSON files.
     [GeneratedRegex(@"^moves:[ \t]*(?<moves>\d+)|""allowedMove"":\s*(?<moves>\d+)", RegexOptions.Multiline)]
     private static partial Regex LineOfMoves();
 }

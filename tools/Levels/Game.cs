@@ -4,18 +4,17 @@ using VelModule.Probeboard;
 
 namespace Coppermere.Levels;
 
-/// <summary>How a level went that was played by itself.</summary>
-/// <param name="Moves">All that the level gives.</param>
-/// <param name="Score">With bonus time.</param>
+/// <summary>Result of a level played by the automatic player.</summary>
+/// <param name="Moves">Number of moves that the level gives.</param>
+/// <param name="Score">Includes bonus time.</param>
 internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, int Score, int Stars, int Cascades, int Shuffles)
 {
-    private const int LongestFall = 1000; // frames
+    private const int MaxFall = 1000; // frames
 
     public int MovesUsed => Moves - MovesLeft;
 
-    /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
-    /// <param name="seed">Of everything that is drawn.</param>
-    /// <param name="moves">How many there are instead of those that the level gives.</param>
+    /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
+    /// <param name="moves">Replaces the number of moves that the level gives.</param>
     public static Game Play(string level, int seed, BasicSolver player, int? moves = null)
     {
         using var session = LevelFile.Open(level, seed);
@@ -31,15 +30,15 @@ internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, 
             session.Score, SolvedGame.CountStars(session), result.CascadeCount, result.ShuffleCount);
     }
 
-    /// <summary>Something counts for a goal while the first fruits fall, before anybody has moved.</summary>
-    public static bool BeginsByItself(string level, int seed)
+    /// <summary>Returns whether a goal makes progress while the first pieces fall, before the first move.</summary>
+    public static bool ProgressesBeforeFirstMove(string level, int seed)
     {
         using var session = LevelFile.Open(level, seed);
-        var before = Missing(session);
+        var before = CountRemaining(session);
         session.StartGame();
-        for (var frame = 0; frame < LongestFall && session.GetCurrentStateIndex() != GameStateIndex.READY; frame++) session.Update();
-        return Missing(session) < before;
+        for (var frame = 0; frame < MaxFall && session.GetCurrentStateIndex() != GameStateIndex.READY; frame++) session.Update();
+        return CountRemaining(session) < before;
     }
 
-    private static int Missing(CustomPlayGameController session) => session.Missions.OfType<Mission>().Sum(goal => goal.GetRemainCount(session));
+    private static int CountRemaining(CustomPlayGameController session) => session.Missions.OfType<Mission>().Sum(goal => goal.GetRemainCount(session));
 }

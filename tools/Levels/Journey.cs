@@ -8,17 +8,17 @@ using VovUzorudid.Store;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Somebody who never pays goes the whole road. The automatic player plays for him, with the real lives, coins and boosters:
-/// three times a day, until he has had enough or is out of lives.
+/// Simulates a player who never pays on the whole road. The automatic player plays with the real lives, coins and boosters: three times a
+/// day, until it has played enough or runs out of lives.
 /// </summary>
 internal sealed class Journey(int seed)
 {
     private const int SittingsADay = 3;
     private const int GamesInSitting = 8;
     private const int MinutesInGame = 3;
-    private const int LongestStay = 7; // days at one level: who is kept longer gives up
-    private const int Nearly = 5; // hits that are missing at the end of a game that is worth coins
-    private const int Tools = 2; // that he would use in a game, each for one of these hits
+    private const int MaxDaysAtLevel = 7; // a player who is stuck longer gives up
+    private const int MaxHitsToContinue = 5; // remaining hits at which the player pays coins to continue
+    private const int MaxTools = 2; // tools that the player uses in one game, for one remaining hit each
     private const int Episode = 20;
 
     private static readonly (BoosterType Type, BoosterIndex Index)[] StartBoosters =
@@ -32,7 +32,7 @@ internal sealed class Journey(int seed)
     private readonly DeviceClock _clock = GameLoop.Current.The<DeviceClock>();
     private int _games;
     private int _continues;
-    private int _outOfLives; // sittings that ended so
+    private int _outOfLives; // sittings that ended without lives
 
     private static int NextLevel => PlayerInfo.HighestClearedLevelIndex + 1;
 
@@ -41,31 +41,31 @@ internal sealed class Journey(int seed)
         PlayerParts.Connect();
         using var loop = new GameLoop();
         var last = Options.Number(arguments, "--to", LevelFile.CountNumbered());
-        return new Journey(Options.Number(arguments, "--seed", 1)).Go(last) ? 0 : 1;
+        return new Journey(Options.Number(arguments, "--seed", 1)).PlayRoad(last) ? 0 : 1;
     }
 
-    private bool Go(int last)
+    private bool PlayRoad(int last)
     {
         Console.WriteLine("level  day  games  continues  out of lives  lives  coins  start boosters  tools");
-        var arrived = 0; // at the next level
+        var lastWinDay = 0;
         for (var sitting = 0; NextLevel <= last; sitting++)
         {
             var day = sitting / SittingsADay;
             var level = NextLevel;
-            Sit(last, day);
-            if (NextLevel > level) arrived = day;
-            else if (day - arrived > LongestStay)
+            PlaySitting(last, day);
+            if (NextLevel > level) lastWinDay = day;
+            else if (day - lastWinDay > MaxDaysAtLevel)
             {
-                Console.WriteLine($"The journey stops at level {level}: it was not won in {LongestStay} days.");
+                Console.WriteLine($"The journey stops at level {level}: it was not won in {MaxDaysAtLevel} days.");
                 return false;
             }
-            Pass(minutes: 24 * 60 / SittingsADay);
+            AdvanceClock(minutes: 24 * 60 / SittingsADay);
         }
         Console.WriteLine($"The journey reaches level {last}.");
         return true;
     }
 
-    private void Sit(int last, int day)
+    private void PlaySitting(int last, int day)
     {
         if (DailyRewardManager.Instance.CanReceive) DailyRewardManager.ReceiveTodayReward();
         Gift.Free.Receive();
@@ -82,8 +82,8 @@ internal sealed class Journey(int seed)
             if (Play(level)) LevelJournal.Current.Win(level);
             else LevelJournal.Current.Lose(level);
             _games++;
-            Pass(MinutesInGame);
-            if (NextLevel > level && (level % Episode == 0 || level == last)) Tell(level, day);
+            AdvanceClock(MinutesInGame);
+            if (NextLevel > level && (level % Episode == 0 || level == last)) PrintRow(level, day);
         }
     }
 
@@ -95,8 +95,8 @@ internal sealed class Journey(int seed)
         while (!SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult().IsCleared)
         {
             var missing = session.Missions.Sum(mission => mission?.GetRemainCount(session) ?? 0);
-            if (fails > 0 && HitsWithTools(missing)) return true;
-            if (missing > Nearly || !PaysToContinue(session)) return false;
+            if (fails > 0 && FinishWithTools(missing)) return true;
+            if (missing > MaxHitsToContinue || !TryToBuyContinue(session)) return false;
             session.ContinueGame(ContinueInfo.AddMove);
         }
         return true;
@@ -109,15 +109,15 @@ internal sealed class Journey(int seed)
         return [.. taken.Select(booster => booster.Index)];
     }
 
-    private static bool HitsWithTools(int missing)
+    private static bool FinishWithTools(int missing)
     {
         var tools = AllBoosters(isAtStart: false).SelectMany(tool => Enumerable.Repeat(tool, tool.Count)).Take(missing).ToArray();
-        if (missing > Tools || tools.Length < missing) return false;
+        if (missing > MaxTools || tools.Length < missing) return false;
         foreach (var tool in tools) tool.Spend("journey");
         return true;
     }
 
-    private bool PaysToContinue(PlayGameController session)
+    private bool TryToBuyContinue(PlayGameController session)
     {
         var offer = Continues.Next(session.ContinueCount, hasPresent: session.ContinueCount > 0 && _continues == session.ContinueCount);
         if (!Sales.Of(offer).TryToBuy()) return false;
@@ -125,13 +125,13 @@ internal sealed class Journey(int seed)
         return true;
     }
 
-    private void Pass(int minutes)
+    private void AdvanceClock(int minutes)
     {
         _clock.TimeDiff += minutes * 60;
         for (var life = 0; life < HeartManager.GetMaxHeart(); life++) HeartManager.UpdateTimer();
     }
 
-    private void Tell(int level, int day) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+    private void PrintRow(int level, int day) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"{level,5}{day + 1,5}{_games,7}{_continues,11}{_outOfLives,14}{HeartManager.GetHeart(),7}{Wallet.GetItemCount("coin"),7}"
         + $"{AllBoosters(isAtStart: true).Sum(booster => booster.Count),16}{AllBoosters(isAtStart: false).Sum(tool => tool.Count),7}"));
 

@@ -10,21 +10,21 @@ using Utility;
 
 namespace Coppermere.Levels;
 
-/// <summary>Levels on disk: sources for people, packed files for the game.</summary>
+/// <summary>Reads and writes level files: text for designers, packed files for the game.</summary>
 internal static class LevelFile
 {
     public const string Sources = "levels";
     public const string Packed = ".bytes";
 
-    /// <summary>All sources in a folder and below.</summary>
+    /// <summary>Returns all level files in a folder and its subfolders.</summary>
     public static IEnumerable<string> All(string folder) =>
         Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>All masks in a folder and below. Each has the name of its level before it.</summary>
+    /// <summary>Returns all masks in a folder and its subfolders. Their names begin with the name of the level.</summary>
     public static IEnumerable<string> Masks(string folder) =>
         Directory.EnumerateFiles(folder, "*" + LevelAssetPathBuilder.Mask, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <param name="ranges">Levels, with commas between. The first and the last stand for all between them: 1-20,30.</param>
+    /// <param name="ranges">Levels and ranges of levels, separated by commas: 1-20,30.</param>
     public static IEnumerable<string> InRanges(string ranges) => ranges.Split(',').SelectMany(InRange);
 
     private static IEnumerable<string> InRange(string range) =>
@@ -32,8 +32,8 @@ internal static class LevelFile
             ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
             : [range];
 
-    /// <param name="ranges">As in <see cref="InRanges"/>, without files.</param>
-    /// <exception cref="FormatException">There is something else.</exception>
+    /// <param name="ranges">See <see cref="InRanges"/>; files are not allowed.</param>
+    /// <exception cref="FormatException">The text contains something other than numbers of existing levels.</exception>
     public static int[] Numbered(string ranges) =>
     [
         .. InRanges(ranges).Select(level => int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level))
@@ -41,12 +41,12 @@ internal static class LevelFile
             : throw new FormatException($"There is no level {level}.")),
     ];
 
-    /// <summary>Does something with levels that takes long, several at once. What comes of it keeps their order.</summary>
+    /// <summary>Runs a slow function on several levels in parallel. The results keep the order of the levels.</summary>
     public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> what) =>
         Partitioner.Create(levels, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(what);
 
-    /// <summary>The sources in a folder whose names are numbers, in their order.</summary>
+    /// <summary>Returns the files in a folder whose names are numbers, ordered by number.</summary>
     public static IEnumerable<(int Number, string Path)> NumberedIn(string folder) =>
         from path in Directory.EnumerateFiles(folder, "*.txt")
         let number = int.TryParse(Path.GetFileNameWithoutExtension(path), CultureInfo.InvariantCulture, out var value) ? value : 0
@@ -54,7 +54,7 @@ internal static class LevelFile
         orderby number
         select (number, path);
 
-    /// <summary>How far the numbers go on from 1.</summary>
+    /// <summary>Returns the last level of the sequence that starts with level 1 and has no gap.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
 
     /// <param name="level">A number or a file.</param>
@@ -62,9 +62,9 @@ internal static class LevelFile
         ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
         : level;
 
-    /// <param name="level">A number or a file: a source, one of the level editor, or a packed one.</param>
-    /// <returns>The level, and the game whose pieces, goals and settings it is made of.</returns>
-    /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
+    /// <param name="level">A number or a file: a text, JSON from the level editor, or a packed level.</param>
+    /// <returns>The level, and the rules that it uses.</returns>
+    /// <exception cref="FormatException">The message contains the file and the error.</exception>
     public static (LevelData Level, CustomGameInitializer Game) Read(string level)
     {
         var path = PathOf(level);
@@ -86,21 +86,19 @@ internal static class LevelFile
         }
     }
 
-    /// <summary>The source is JSON, as the level editor and other tools exchange levels.</summary>
+    /// <summary>Returns whether the text is JSON, the format in which the level editor and other tools exchange levels.</summary>
     public static bool IsData(string source) => source.TrimStart().StartsWith('{');
 
-    /// <summary>The whole source at once, or nothing.</summary>
+    /// <summary>Replaces a file atomically.</summary>
     public static void Replace(string path, string source)
     {
         File.WriteAllText(path + ".next", source);
         File.Move(path + ".next", path, overwrite: true);
     }
 
-    /// <summary>The level as it is played.</summary>
-    /// <param name="level">As in <see cref="Read"/>.</param>
-    /// <param name="seed">Of everything that is drawn.</param>
-    /// <param name="fails">How often the player has lost it. It becomes easier.</param>
-    /// <param name="boosters">What he starts with.</param>
+    /// <summary>Opens a level for playing.</summary>
+    /// <param name="level">See <see cref="Read"/>.</param>
+    /// <param name="fails">How often the player has lost the level, which makes it easier.</param>
     public static CustomPlayGameController Open(string level, int seed, int fails = 0, params BoosterIndex[] boosters)
     {
         var (data, game) = Read(level);

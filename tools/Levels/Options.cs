@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Coppermere.Levels;
 
-/// <summary>What stands after the names of options on the command line.</summary>
+/// <summary>Reads options from the command line.</summary>
 internal static class Options
 {
-    /// <returns>Null without that option.</returns>
-    /// <exception cref="FormatException">Nothing stands after it.</exception>
+    /// <returns>Null if the option is missing.</returns>
+    /// <exception cref="FormatException">The option has no value.</exception>
     public static string? Text(string[] arguments, string name) =>
         Array.IndexOf(arguments, name) is not (>= 0 and var index) ? null
         : index + 1 < arguments.Length ? arguments[index + 1]
-        : throw new FormatException($"What stands after {name}?");
+        : throw new FormatException($"{name} needs a value.");
 
-    /// <exception cref="FormatException">It isn't a number from 1 on.</exception>
-    public static int Number(string[] arguments, string name, int usual) =>
-        Text(arguments, name) is not { } text ? usual
+    /// <exception cref="FormatException">The value isn't a positive integer.</exception>
+    public static int Number(string[] arguments, string name, int defaultValue) =>
+        Text(arguments, name) is not { } text ? defaultValue
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) && number > 0 ? number
-        : throw new FormatException($"{name} takes a number from 1 on.");
+        : throw new FormatException($"{name} needs a positive integer.");
 }

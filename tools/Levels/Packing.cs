@@ -7,8 +7,8 @@ using Utility;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Numbered sources become the levels of the data set MASTER, those in "sets/B" the levels that the set B has of its own. All
-/// others stay outside of the numbers. Each set is a bundle: a folder of the content.
+/// Packs levels for the game. Numbered files become the data set MASTER, files in "sets/B" the levels of set B, and all others levels
+/// without a number. Each set is a bundle: a folder of the content.
 /// </summary>
 internal static class Packing
 {
@@ -18,8 +18,8 @@ internal static class Packing
 
     public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
 
-    /// <summary>Texts become what the game reads, and masks go with them. What no source belongs to any more goes.</summary>
-    /// <returns>0 if all went well.</returns>
+    /// <summary>Converts level texts to the format that the game reads, and copies their masks. Deletes packed files without a source.</summary>
+    /// <returns>0 on success.</returns>
     public static int ConvertLevels(string sources, string content)
     {
         content = Path.GetFullPath(content);
@@ -32,7 +32,8 @@ internal static class Packing
         {
             try
             {
-                var target = Path.GetFullPath(PlaceOf(Path.GetRelativePath(sources, source)), content); // Windows lists what lies there with "\" throughout
+                // On Windows, GetFullPath gives both paths the same separators.
+                var target = Path.GetFullPath(PlaceOf(Path.GetRelativePath(sources, source)), content);
                 stale.Remove(target);
                 if (Pack(source) is { } bytes && Write(target, bytes)) packed++;
             }
@@ -54,7 +55,7 @@ internal static class Packing
         return hasErrors ? 1 : 0;
     }
 
-    // Null for games with other rules: they are only tried out.
+    // Returns null for games with other rules, which players don't get.
     private static byte[]? Pack(string source)
     {
         if (IsMask(source)) return ReadMask(source);
@@ -72,7 +73,7 @@ internal static class Packing
     private static byte[] ReadMask(string source)
     {
         var level = source[..^LevelAssetPathBuilder.Mask.Length] + ".txt";
-        if (!File.Exists(level)) throw new FormatException($"{source} is the mask of no level: {level} isn't there.");
+        if (!File.Exists(level)) throw new FormatException($"{source} is the mask of no level: {level} is missing.");
         var mask = File.ReadAllBytes(source);
         return PictureFile.Read(source, mask) is null ? throw new FormatException($"{source} is no picture.") : mask;
     }
@@ -89,7 +90,7 @@ internal static class Packing
         } + packed;
     }
 
-    // An untouched file is not copied again.
+    // Doesn't write unchanged files.
     private static bool Write(string path, byte[] bytes)
     {
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return false;

@@ -4,19 +4,19 @@ using VelModule.CommonLog;
 
 namespace Coppermere.Levels;
 
-/// <summary>What players have told about the levels that they played: which are too hard, and which nobody came past.</summary>
+/// <summary>Evaluates the analytics of real players: which levels are too hard, and where players stopped.</summary>
 internal static class Players
 {
     public static int Run(string[] arguments)
     {
         if (arguments is not [var folder] || !Directory.Exists(folder))
-            throw new FormatException("players needs a folder with the files that games have written.");
+            throw new FormatException("Usage: players FOLDER, with the analytics files of players");
         var plays = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines)
             .Select(Read)
             .OfType<Play>()
             .OrderBy(play => play.Time, StringComparer.Ordinal)
-            .GroupBy(play => play.Id) // a game that is killed may tell the same twice
+            .GroupBy(play => play.Id) // a game that is killed can log the same play twice
             .Select(same => same.Last())
             .ToArray();
         var lastPlays = plays.GroupBy(play => play.Player).Select(all => all.Last()).ToArray();
@@ -35,7 +35,7 @@ internal static class Players
         return 0;
     }
 
-    /// <summary>Null for all else that games tell, and for a line that a power cut has broken.</summary>
+    /// <summary>Returns null for other events, and for incomplete lines after a power cut.</summary>
     private static Play? Read(string line)
     {
         try
@@ -44,7 +44,7 @@ internal static class Players
                 ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"],
                     log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
-                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions told that of the game behind it
+                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions appended the version of the app
                     Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,
                 }
                 : null;
@@ -59,10 +59,10 @@ internal static class Players
 
     private sealed record Play(string Time, string Player, string Id, int Level, bool IsWon, int MovesLeft)
     {
-        /// <summary>Of the level. Games of earlier versions don't tell it.</summary>
+        /// <summary>Version of the level. Earlier versions of the game don't log it.</summary>
         public string Version { get; init; } = "-";
 
-        /// <summary>From 0 to 1: won on the last move, or lost with hardly anything left to do.</summary>
+        /// <summary>From 0 to 1: won with the last move, or lost with hardly anything left to do.</summary>
         public double? Narrowness { get; init; }
     }
 }

@@ -3,10 +3,10 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-/// <summary>Plays levels many times, and tells how hard they are.</summary>
+/// <summary>Plays levels many times and reports how hard they are.</summary>
 internal static class Playing
 {
-    public const int UsualGames = 100;
+    public const int DefaultGames = 100;
 
     private static readonly Dictionary<string, BasicSolver> Players = new()
     {
@@ -18,10 +18,10 @@ internal static class Playing
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
-        var games = Options.Number(options, "--games", UsualGames);
+        var games = Options.Number(options, "--games", DefaultGames);
         if (!Players.TryGetValue(Options.Text(options, "--player") ?? "best", out var player))
-            throw new FormatException($"--player takes one of {string.Join(", ", Players.Keys)}.");
-        foreach (var level in LevelFile.InRanges(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
+            throw new FormatException($"--player must be one of {string.Join(", ", Players.Keys)}.");
+        foreach (var level in LevelFile.InRanges(range)) LevelFile.Open(level, seed: 0).Dispose(); // reports unreadable levels before the first game
         List<string> table = ["level,games,won,moves left,stars,cascades,shuffles,stuck,seconds"];
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds  good stars");
         foreach (var level in LevelFile.InRanges(range))

@@ -5,38 +5,40 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>The whole road as one table: what each level is about, whether it is as hard as its place in the episode asks, and whether it is fair.</summary>
+/// <summary>
+/// Prints the whole road as a table: the idea of each level, whether its difficulty fits its place on the road, and whether it is fair.
+/// </summary>
 internal static class Road
 {
-    private const int UsualSpare = 7;
+    private const int DefaultSpare = 7;
 
     private static readonly EntityIndex[] Ordinary = [EntityIndex.NORMAL_PIECE, EntityIndex.CREATOR_PIECE, EntityIndex.DEFAULT_CREATOR];
 
     public static int Run(string[] arguments)
     {
-        var (games, spare) = (Options.Number(arguments, "--games", Playing.UsualGames), Options.Number(arguments, "--spare", UsualSpare));
+        var (games, spare) = (Options.Number(arguments, "--games", Playing.DefaultGames), Options.Number(arguments, "--spare", DefaultSpare));
         var every = Options.Number(arguments, "--others-every", 1);
         var levels = arguments is [var range, ..] && !range.StartsWith('-')
             ? LevelFile.Numbered(range)
             : Enumerable.Range(1, LevelFile.CountNumbered());
         var difficulties = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(LevelFile.Sources, "LevelsDifficulty.json")))!;
 
-        var left = 0;
+        var unfit = 0;
         Console.WriteLine("level   won by best/nearly best/careless  wanted     left  stars  shuffles  difficulty  idea | goals | obstacles");
         foreach (var (level, place, nearlyBest, best, careless, faults) in LevelFile.ForEach(levels, Play))
         {
-            if (faults is not []) left++;
+            if (faults is not []) unfit++;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{level,-6}{best?.WonShare,17:0}/{nearlyBest.WonShare,3:0}/{careless?.WonShare,3:0}{place.Least,15}-{place.Most,-4}"
+                $"{level,-6}{best?.WonShare,17:0}/{nearlyBest.WonShare,3:0}/{careless?.WonShare,3:0}{place.MinWins,15}-{place.MaxWins,-4}"
                 + $"{nearlyBest.MovesLeft,8:0.0}{nearlyBest.Stars,7:0.0}{nearlyBest.Shuffles,10:0.00}"
                 + $"  {difficulties.GetValueOrDefault($"{level}", ""),-10}  {Describe($"{level}")}"));
             foreach (var fault in faults) Console.WriteLine($"LEFT {level}: {fault}");
         }
 
-        Console.WriteLine($"{left} levels are not as their place asks");
-        return left == 0 ? 0 : 1;
+        Console.WriteLine($"{unfit} levels don't fit their place");
+        return unfit == 0 ? 0 : 1;
 
-        Fare Play(int level) => Fare.Play(level, games, spare, withOthers: (level - 1) % every == 0);
+        LevelReport Play(int level) => LevelReport.Play(level, games, spare, withOthers: (level - 1) % every == 0);
     }
 
     private static string Describe(string level)
@@ -54,18 +56,18 @@ internal static class Road
         return $"{idea} | {string.Join(", ", goals)} | {string.Join(", ", obstacles)}";
     }
 
-    /// <summary>How the three players fare in a level, and what is wrong with it.</summary>
-    private sealed record Fare(int Level, Place Place, Series NearlyBest, Series? Best, Series? Careless, IReadOnlyList<string> Faults)
+    /// <summary>Results of the three players in a level, and its problems.</summary>
+    private sealed record LevelReport(int Level, Place Place, Series NearlyBest, Series? Best, Series? Careless, IReadOnlyList<string> Faults)
     {
-        public static Fare Play(int level, int games, int spare, bool withOthers)
+        public static LevelReport Play(int level, int games, int spare, bool withOthers)
         {
-            var fare = PlayOnce(level, games, spare, withOthers);
-            return fare.Faults is [] || games >= Playing.UsualGames
-                ? fare
-                : PlayOnce(level, Playing.UsualGames, spare / 2, withOthers); // few games may deceive
+            var report = PlayOnce(level, games, spare, withOthers);
+            return report.Faults is [] || games >= Playing.DefaultGames
+                ? report
+                : PlayOnce(level, Playing.DefaultGames, spare / 2, withOthers); // few games can give a random result
         }
 
-        private static Fare PlayOnce(int level, int games, int spare, bool withOthers)
+        private static LevelReport PlayOnce(int level, int games, int spare, bool withOthers)
         {
             var place = Place.Of(level);
             var nearlyBest = Series.Play($"{level}", games, BasicSolver.NearlyBest);

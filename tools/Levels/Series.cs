@@ -8,7 +8,7 @@ internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Se
 {
     public IReadOnlyList<Game> Won { get; } = [.. Games.Where(game => game.IsWon)];
 
-    /// <summary>Of 100 games.</summary>
+    /// <summary>Wins in 100 games.</summary>
     public double WonShare => 100.0 * Won.Count / Games.Count;
 
     public double MovesLeft => Won.Count == 0 ? 0 : Won.Average(game => game.MovesLeft);
@@ -21,13 +21,13 @@ internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Se
 
     public int Stuck => Games.Count(game => game.IsStuck);
 
-    /// <summary>Of 100 games, had there been only so many moves.</summary>
+    /// <summary>Wins in 100 games if the level had only this many moves.</summary>
     public double WonWithin(int moves) => 100.0 * Won.Count(game => game.MovesUsed <= moves) / Games.Count;
 
-    /// <summary>On all processors.</summary>
-    /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
-    /// <param name="moves">As in <see cref="Game.Play"/>.</param>
-    /// <param name="played">Told after each game how many are played.</param>
+    /// <summary>Plays the games on all processors.</summary>
+    /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
+    /// <param name="moves">See <see cref="Game.Play"/>.</param>
+    /// <param name="played">Called after each game with the number of games played so far.</param>
     public static Series Play(string level, int games, BasicSolver player, int? moves = null, Action<int>? played = null)
     {
         var watch = Stopwatch.StartNew();

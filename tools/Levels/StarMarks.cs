@@ -3,16 +3,16 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// The scores that bring one, two and three stars. Each mark takes a quarter more points than the one before. Every win has a
-/// star, half of them a second one; a third has all, and so has who wins with a third of the moves left.
+/// Calculates the scores for one, two and three stars. Each step needs a quarter more points than the one before. Every win gets one star,
+/// and half of the wins get a second one. A third of the wins get all three, and so does everybody who wins with a third of the moves left.
 /// </summary>
 internal static class StarMarks
 {
-    private const int Step = 100; // points
-    private const int Few = 5; // quick wins, which tell nothing yet
-    private const double MostUnfair = 0.15; // stars by which slow wins may happen to be ahead in so few games
+    private const int Step = 100; // scores are multiples of this
+    private const int MinQuickWins = 5; // quick wins; fewer are not representative
+    private const double MaxUnfairLead = 0.15; // average lead in stars that slow wins may have by chance
 
-    /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
+    /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
     public static IReadOnlyList<int> Of(string level)
     {
         using var session = LevelFile.Open(level, seed: 0);
@@ -25,23 +25,23 @@ internal static class StarMarks
         int[] scores = [.. won.Select(game => game.Score).Order()];
         int[] quick = [.. won.Where(IsQuick).Select(game => game.Score).Order()];
         var third = Math.Min(scores[scores.Length * 2 / 3], quick is [] ? int.MaxValue : quick[quick.Length / 20]);
-        var marks = Below(third, scores);
-        while (third > scores[0] && Lead(won, marks) < 0) marks = Below(third -= Step, scores);
+        var marks = CreateMarks(third, scores);
+        while (third > scores[0] && Lead(won, marks) < 0) marks = CreateMarks(third -= Step, scores);
         return marks;
     }
 
-    /// <param name="spare">Games of 100 by which chance may deceive.</param>
-    /// <returns>What players would find unfair.</returns>
+    /// <param name="spare">Tolerance in games of 100, for random variation.</param>
+    /// <returns>The problems that players would find unfair.</returns>
     public static IEnumerable<string> Judge(IReadOnlyList<Game> won, IReadOnlyList<int> marks, int spare)
     {
         if (marks.Count < 3) yield break;
-        if (marks.Zip(marks.Skip(1)).Any(pair => pair.First * 5 > pair.Second * 4)) yield return "marks of stars too close";
-        if (Share(won, marks[1]) < 50 - spare) yield return "second star too dear";
-        if (won.Where(IsQuick).ToArray() is { Length: >= Few } quick && Share(quick, marks[2]) < 85 - spare) yield return "third star too dear for quick wins";
-        if (Lead(won, marks) < -MostUnfair - spare / 100.0) yield return "more stars for slow wins";
+        if (marks.Zip(marks.Skip(1)).Any(pair => pair.First * 5 > pair.Second * 4)) yield return "scores for stars are too close";
+        if (Share(won, marks[1]) < 50 - spare) yield return "second star needs too many points";
+        if (won.Where(IsQuick).ToArray() is { Length: >= MinQuickWins } quick && Share(quick, marks[2]) < 85 - spare) yield return "third star needs too many points for quick wins";
+        if (Lead(won, marks) < -MaxUnfairLead - spare / 100.0) yield return "more stars for slow wins";
     }
 
-    private static int[] Below(int third, int[] scores)
+    private static int[] CreateMarks(int third, int[] scores)
     {
         third = Round(third);
         var second = Round(Math.Min(scores[scores.Length / 2], third * 4 / 5));
@@ -54,7 +54,7 @@ internal static class StarMarks
 
     private static double Share(IReadOnlyList<Game> won, int mark) => won is [] ? 100 : 100.0 * won.Count(game => game.Score >= mark) / won.Count;
 
-    // By how many stars the quicker half of the wins is ahead.
+    // Returns by how many stars the quicker half of the wins is ahead.
     private static double Lead(IReadOnlyList<Game> won, IReadOnlyList<int> marks)
     {
         if (won.Count < 2) return 0;

@@ -5,74 +5,74 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Gives levels the moves, and then the marks of stars, that their place on the road asks for. Where moves alone don't do it, their
-/// board changes a little. What it can't mend, it names.
+/// Adjusts the moves and the scores for stars to the level's place on the road. If moves alone aren't enough, it changes the board
+/// slightly. Lists the levels that still have problems.
 /// </summary>
 internal static class Tuning
 {
-    private const int UsualGames = 80;
-    private const int MostTries = 4;
+    private const int DefaultGames = 80;
+    private const int MaxTries = 4;
     private const int PlentyOfMoves = 60;
 
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
-        var (games, spare) = (Options.Number(options, "--games", UsualGames), Options.Number(options, "--spare", 3));
-        var left = 0;
-        foreach (var (text, isMended) in LevelFile.ForEach(LevelFile.Numbered(range), level => Tune(level, games, spare)))
+        var (games, spare) = (Options.Number(options, "--games", DefaultGames), Options.Number(options, "--spare", 3));
+        var unfit = 0;
+        foreach (var (text, isFixed) in LevelFile.ForEach(LevelFile.Numbered(range), level => Tune(level, games, spare)))
         {
-            if (!isMended) left++;
+            if (!isFixed) unfit++;
             Console.WriteLine(text);
         }
 
-        Console.WriteLine($"{left} levels need more than other moves");
-        return left == 0 ? 0 : 1;
+        Console.WriteLine($"{unfit} levels need another board");
+        return unfit == 0 ? 0 : 1;
     }
 
-    private static (string Text, bool IsMended) Tune(int level, int games, int spare)
+    private static (string Text, bool IsFixed) Tune(int level, int games, int spare)
     {
         var place = Place.Of(level);
         var marks = StarMarks.Of($"{level}");
         var before = Trial.Play(level, place, games, moves: null);
         var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, spare).ToArray();
-        if (faults is []) return ($"{level,-4} {before} as it was", true);
+        if (faults is []) return ($"{level,-4} {before} unchanged", true);
 
         var path = LevelFile.PathOf($"{level}");
         var source = File.ReadAllText(path);
-        var chosen = place.Fits(before.NearlyBest, before.Careless, spare)
+        var best = place.Fits(before.NearlyBest, before.Careless, spare)
             ? before
             : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
-        var isTooEasy = chosen.NearlyBest.WonShare > place.Most;
+        var isTooEasy = best.NearlyBest.WonShare > place.MaxWins;
         foreach (var other in isTooEasy ? Reshaping.Harder(source) : Reshaping.Easier(source))
         {
-            if (Fits(chosen) && !chosen.EndsEarly) break;
+            if (Fits(best) && !best.EndsEarly) break;
             File.WriteAllText(path, other);
             var trial = Search(level, place, games, before: null);
-            if (Fits(trial) == Fits(chosen) ? Distance(trial) < Distance(chosen) : Fits(trial)) (chosen, source) = (trial, other);
+            if (Fits(trial) == Fits(best) ? Distance(trial) < Distance(best) : Fits(trial)) (best, source) = (trial, other);
         }
 
-        marks = StarMarks.Find(chosen.NearlyBest.Won);
-        source = SetWord(source, "moves", $"{chosen.Moves}");
-        if (marks is not []) source = SetWord(source, "stars", string.Join(' ', marks));
+        marks = StarMarks.Find(best.NearlyBest.Won);
+        source = SetLine(source, "moves", $"{best.Moves}");
+        if (marks is not []) source = SetLine(source, "stars", string.Join(' ', marks));
         File.WriteAllText(path, source);
 
-        faults = [.. place.JudgeAll(chosen.NearlyBest, null, chosen.Careless, marks, spare + 4)];
-        return ($"{level,-4} {before} -> {chosen}{string.Concat(faults.Select(fault => $"\nLEFT {level}: {fault}"))}", faults is []);
+        faults = [.. place.JudgeAll(best.NearlyBest, null, best.Careless, marks, spare + 4)];
+        return ($"{level,-4} {before} -> {best}{string.Concat(faults.Select(fault => $"\nLEFT {level}: {fault}"))}", faults is []);
 
         bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, spare);
 
         double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare);
     }
 
-    // One series with moves in plenty tells how many are enough. Then a few more make sure.
+    // One series with plenty of moves shows how many are enough. A few more series confirm it.
     private static Trial Search(int level, Place place, int games, Trial? before)
     {
         var plenty = Trial.Play(level, place, games, PlentyOfMoves);
-        var most = plenty.NearlyBest.Won is [] ? plenty.Moves : MostWithoutPlayingItself(plenty.NearlyBest);
-        var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, most - Place.FewestMoves + 1))
+        var maxMoves = plenty.NearlyBest.Won is [] ? plenty.Moves : FindMaxMoves(plenty.NearlyBest);
+        var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, maxMoves - Place.FewestMoves + 1))
             .MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
         List<Trial> trials = before is null ? [] : [before];
-        for (var i = 0; i < MostTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
+        for (var i = 0; i < MaxTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
         {
             var trial = Trial.Play(level, place, games, moves);
             trials.Add(trial);
@@ -83,24 +83,24 @@ internal static class Tuning
         return trials.MinBy(trial => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare))!;
     }
 
-    private static int MostWithoutPlayingItself(Series plenty)
+    private static int FindMaxMoves(Series plenty)
     {
         int[] used = [.. plenty.Won.Select(game => game.MovesUsed).Order()];
         return used[used.Length / 2] * 2 - 1;
     }
 
-    private static string SetWord(string source, string word, string value)
+    private static string SetLine(string source, string word, string value)
     {
         var line = new Regex($@"^{word}:.*$", RegexOptions.Multiline);
         return line.IsMatch(source)
             ? line.Replace(source, $"{word}: {value}", 1)
-            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the words end with the first empty line
+            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the settings end with the first empty line
     }
 
-    /// <summary>How a level goes with so many moves.</summary>
+    /// <summary>Results of a level with a certain number of moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
     {
-        /// <summary>So many moves are left that only the unlucky needed them: another color helps these more.</summary>
+        /// <summary>So many moves are left that only unlucky players needed them. A more frequent color helps these players more.</summary>
         public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
 
         public static Trial Play(int level, Place place, int games, int? moves)
