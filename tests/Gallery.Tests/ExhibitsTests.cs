@@ -12,12 +12,12 @@ public sealed class ExhibitsTests
     private const int Steps = 180;
 
     [Test]
-    public void Everything_can_be_shown_for_some_seconds()
+    public void All_exhibits_run_for_some_seconds_without_errors()
     {
         using var log = new ErrorLog();
         var faults = new Dictionary<string, string>();
         var exhibits = All()
-            .Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit) && !IsTranslation(exhibit));
+            .Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsSkippedLevel(exhibit) && !IsTranslation(exhibit));
         foreach (var exhibit in exhibits)
         {
             Show(exhibit, world => world.Drawing.Paint(new()));
@@ -28,30 +28,30 @@ public sealed class ExhibitsTests
     }
 
     [Test]
-    public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
+    public void Names_are_unique() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
 
     [Test]
-    public void Every_popup_is_found_by_its_name()
+    public void Every_popup_has_an_exhibit()
     {
         var all = All();
         Assert.That(AllPopups.Kinds.Where(kind => Exhibits.Find(all, "popup/" + kind.Name) is null), Is.Empty);
     }
 
     [Test]
-    public void The_back_key_leads_out_of_every_popup()
+    public void Escape_closes_every_popup()
     {
-        const int MostPopups = 8; // one after another
-        string[] stay =
+        const int MaxPopups = 8; // opened one after another
+        string[] permanent =
         [
-            "popup/SyncDataSelectPopup/on-booting", // the game can't begin with two saved games
-            "popup/StoreUpdatePopup/must", // nor go on with a version that is withdrawn
+            "popup/SyncDataSelectPopup/on-booting", // the game can't start until the player has chosen one of two saved games
+            "popup/StoreUpdatePopup/must", // this version can't be used any more
         ];
         var stuck = new List<string>();
-        foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && !stay.Contains(exhibit.Name)))
+        foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && !permanent.Contains(exhibit.Name)))
         {
             Show(exhibit, world =>
             {
-                for (var i = 0; i < MostPopups && PopupManager.CurrentPopup is not null; i++)
+                for (var i = 0; i < MaxPopups && PopupManager.CurrentPopup is not null; i++)
                 {
                     world.Input.ReportKeyDown(Key.Escape);
                     world.Input.ReportKeyUp(Key.Escape);
@@ -63,11 +63,11 @@ public sealed class ExhibitsTests
         Assert.That(stuck, Is.Empty);
     }
 
-    // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
-    private static bool IsBetweenTens(Exhibit exhibit) =>
+    // Every tenth numbered level is enough, and episodes show them again. All of them would take minutes.
+    private static bool IsSkippedLevel(Exhibit exhibit) =>
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
-    // Whether each language has room is looked at elsewhere.
+    // TextFitTests checks the translations.
     private static bool IsTranslation(Exhibit exhibit) =>
         Enum.TryParse<SystemLanguage>(exhibit.Name.Split('/')[^1], out var language) && language != SystemLanguage.English;
 

@@ -8,9 +8,9 @@ public sealed class TextFitTests
 {
     private const float Slack = 1;
 
-    /// <summary>In each state of each popup, and then for a player who owns more than anybody ever will.</summary>
+    /// <summary>Checks each state of each popup, first normally and then with extremely large possessions.</summary>
     [Test]
-    public void No_text_is_larger_than_its_place()
+    public void All_texts_fit_into_their_boxes()
     {
         var faults = new SortedSet<string>();
         foreach (var exhibit in All().Where(exhibit => exhibit.Name.Split('/')[0] is "popup" or "event"))
@@ -18,15 +18,15 @@ public sealed class TextFitTests
             using var world = new World();
             GameContent.Open(world);
             exhibit.Show(world);
-            Look(exhibit, world, faults);
+            FindOverflows(exhibit, world, faults);
             foreach (var item in Wallet.Inventory) Wallet.Gain(item.Id, item.Id == "coin" ? 9_999_999 : 999, "test");
-            Look(exhibit, world, faults);
+            FindOverflows(exhibit, world, faults);
         }
 
         Assert.That(faults, Is.Empty);
     }
 
-    private static void Look(Exhibit exhibit, World world, SortedSet<string> faults)
+    private static void FindOverflows(Exhibit exhibit, World world, SortedSet<string> faults)
     {
         for (var i = 0; i < 150; i++) world.Step();
         foreach (var label in (Label[])[.. world.Scenes.Lasting.Root.FindAllBelow<Label>(), .. world.Scenes.Active.Root.FindAllBelow<Label>()])

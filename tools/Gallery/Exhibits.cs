@@ -16,10 +16,10 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>All that can be looked at. Who makes something that needs eyes adds it here, or to its subject.</summary>
+/// <summary>List of everything that the gallery can show. Add new exhibits here or to the list of their subject.</summary>
 internal static class Exhibits
 {
-    /// <summary>By its name. A popup is also found by its own alone, wherever it hangs: "popup/DailySpinPopup".</summary>
+    /// <summary>Finds an exhibit by its name. For popups, the name of the popup is enough, as in "popup/DailySpinPopup".</summary>
     public static Exhibit? Find(Exhibit[] all, string name) =>
         Array.Find(all, exhibit => exhibit.Name == name) ?? Array.Find(all, exhibit => exhibit.Popup is { } popup && name == "popup/" + popup);
 
@@ -51,9 +51,9 @@ internal static class Exhibits
         .. EditorExhibits.All,
         .. TesterExhibits.All,
         .. OldExhibits.All,
-        new("screens/pages", "two pages that change by a button", PagesDemo.Show),
-        new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
-        new("screens/lock", "the player waits", ScreenLockDemo.Show),
-        new("screens/pool", "three hundred fruits, lent and given back", PoolDemo.Show, Seconds: 5),
+        new("screens/pages", "two pages and their transitions", PagesDemo.Show),
+        new("screens/popups", "stacked and queued popups, and their answers", PopupsDemo.Show),
+        new("screens/lock", "the screen while the player has to wait", ScreenLockDemo.Show),
+        new("screens/pool", "three hundred fruits from an object pool", PoolDemo.Show, Seconds: 5),
     ];
 }

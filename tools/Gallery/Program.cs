@@ -6,15 +6,15 @@ using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 
 const string Usage = """
-    Shows whatever needs eyes.
-      list                names all there is; "list pieces" only what begins so
-      NAME                opens it in a window; PageDown and PageUp lead to the next and back
-                          (a popup also goes by its class alone, as in popup/DailySpinPopup)
-      NAME FILE.png       draws it into a file, without a window
-        --at SECONDS      as it looks after that time
-        --strip COUNT     as several pictures side by side, up to that time
-        --zoom PIXELS     for each unit; 1 unless told
-        --width UNITS     as in a wider window; 720 unless told
+    Shows pictures, texts, animations and screens of the game.
+      list              lists all exhibits; "list pieces" only the ones that start with that
+      NAME              opens an exhibit in a window; PageDown and PageUp show the next and the previous one
+                          (for popups, the class name is enough, as in popup/DailySpinPopup)
+      NAME FILE.png     draws an exhibit into a file, without a window
+        --at SECONDS      the exhibit at that time
+        --strip COUNT     several pictures side by side, up to that time
+        --zoom PIXELS     for each unit; the default is 1
+        --width UNITS     width of the window; the default is 720
     """;
 
 PlayerParts.Connect();
@@ -28,13 +28,13 @@ switch (args)
         return 0;
 
     case [var name, ..] when !name.StartsWith('-'):
-        if (Exhibits.Find(all, name) is not { } chosen)
+        if (Exhibits.Find(all, name) is not { } selected)
         {
-            Console.Error.WriteLine($"There is no \"{name}\" in the gallery: \"list\" names all.");
+            Console.Error.WriteLine($"Unknown exhibit \"{name}\". Use \"list\" to see all exhibits.");
             return 1;
         }
-        if (args is not [_, var file, .. var options]) return Visit(chosen);
-        return Draw(chosen, file, options);
+        if (args is not [_, var file, .. var options]) return ShowWindow(selected);
+        return Draw(selected, file, options);
 
     default:
         Console.WriteLine(Usage);
@@ -48,7 +48,7 @@ static Exhibit[] ReadList()
     return [.. Exhibits.All(world.Pictures)];
 }
 
-int Visit(Exhibit first)
+int ShowWindow(Exhibit first)
 {
     using var tour = new Tour(all, first);
     return tour.Play();
@@ -67,8 +67,8 @@ static int Draw(Exhibit exhibit, string file, string[] options)
     return 0;
 }
 
-static float Option(string[] options, string name, float usual)
+static float Option(string[] options, string name, float defaultValue)
 {
     var index = Array.IndexOf(options, name);
-    return index >= 0 && index + 1 < options.Length ? float.Parse(options[index + 1], CultureInfo.InvariantCulture) : usual;
+    return index >= 0 && index + 1 < options.Length ? float.Parse(options[index + 1], CultureInfo.InvariantCulture) : defaultValue;
 }

@@ -5,18 +5,18 @@ using Coppermere.Storage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>Walks through the gallery in a window: PageDown and PageUp lead to the next exhibit and back.</summary>
+/// <summary>Shows exhibits in a window. PageDown and PageUp switch to the next and the previous one.</summary>
 internal sealed class Tour : IDisposable
 {
     private readonly Exhibit[] _exhibits;
     private readonly StageWindow _window;
-    private Snapshot? _snapshot; // from when the window has a graphics card
-    private int _here;
+    private Snapshot? _snapshot; // created when the window has a graphics card
+    private int _index;
 
     public Tour(Exhibit[] exhibits, Exhibit first)
     {
         _exhibits = exhibits;
-        _here = Array.IndexOf(exhibits, first);
+        _index = Array.IndexOf(exhibits, first);
         _window = new("Gallery", new Preferences(), Show);
     }
 
@@ -26,26 +26,26 @@ internal sealed class Tour : IDisposable
 
     private void Show(World world)
     {
-        _window.Title = $"Gallery: {_exhibits[_here].Name}";
+        _window.Title = $"Gallery: {_exhibits[_index].Name}";
         GameContent.Open(world);
         _snapshot ??= new(_window.GraphicsDevice, new(_window.GraphicsDevice));
         world.The<PlayerScreen>().Capture = (width, height) => _snapshot.Take(world, width, height);
-        world.Scenes.Lasting.Root.Add(new Thing("Guide", new Guide(Walk)));
-        _exhibits[_here].Show(world);
+        world.Scenes.Lasting.Root.Add(new Thing("Guide", new KeyHandler(Move)));
+        _exhibits[_index].Show(world);
     }
 
-    private void Walk(int steps)
+    private void Move(int steps)
     {
-        _here = (_here + steps + _exhibits.Length) % _exhibits.Length;
+        _index = (_index + steps + _exhibits.Length) % _exhibits.Length;
         _window.Show(Show);
     }
 
-    private sealed class Guide(Action<int> walk) : Trait
+    private sealed class KeyHandler(Action<int> move) : Trait
     {
         protected override void OnUpdate()
         {
-            if (World.Input.WasPressed(Key.PageDown)) walk(1);
-            if (World.Input.WasPressed(Key.PageUp)) walk(-1);
+            if (World.Input.WasPressed(Key.PageDown)) move(1);
+            if (World.Input.WasPressed(Key.PageUp)) move(-1);
         }
     }
 }

@@ -7,7 +7,7 @@ using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Special pieces and combinations in slow motion. Each tile is marked with the milliseconds until its hit.</summary>
+/// <summary>Special pieces and combinations in slow motion. Each tile shows the time until its hit in milliseconds.</summary>
 internal static class AbilityExhibits
 {
     private const string Board = """
@@ -45,7 +45,7 @@ internal static class AbilityExhibits
         Landscape.Show(world, view, new Trigger(view, Board.Replace("1", first).Replace("2", second ?? "f"), second is null));
     }
 
-    /// <summary>Sets off what lies in the middle.</summary>
+    /// <summary>Triggers the pieces in the center.</summary>
     private sealed class Trigger(PlayGameView view, string board, bool isAlone) : Trait, IDisposable
     {
         private readonly PlayGameController _session = new(new CustomGameInitializer(), view, seed: 1);

@@ -43,26 +43,26 @@ internal static class BoardExhibits
             $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
         new("pieces/pancake", "pancakes on griddles of any size; keys M, H, G, D, F",
             world => PieceShow.Show(world, PieceSpot.Pages([new Pancake(2, 2), new Pancake(3, 2), new Pancake(4, 4)])[0]), Seconds: 1.7f),
-        Exhibit.OnWall("pieces/goals", "all as they look in the list of goals, of one colour and of any", ShowGoals, 0.2f),
-        Exhibit.OnWall("pieces/waiting", "what lives a little while the player thinks", ShowWaiting, 3),
-        new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
-        new("board/specials", "a board of fruits, special pieces and snow plays itself", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
+        Exhibit.OnWall("pieces/goals", "how pieces look in the list of goals, in one color and for any color", ShowGoals, 0.2f),
+        Exhibit.OnWall("pieces/waiting", "pieces with an idle animation", ShowWaiting, 3),
+        new("board/plain", "a board of fruits, played automatically", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
+        new("board/specials", "a board of fruits, special pieces and snow, played automatically", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
     ];
 
     private static Exhibit ShowOf(Entity kind) => new(
         $"pieces/{kind.Index.ToString().ToLowerInvariant().Replace('_', '-')}",
-        "made, hit, gathered, destroyed, flown to a goal; keys M, H, G, D, F",
+        "made, hit, gathered, destroyed, flying to a goal; keys M, H, G, D, F",
         world => PieceShow.Show(world, PieceSpot.Pages([kind])[0]),
         Seconds: 4);
 
     private static void ShowGoals(Thing wall)
     {
-        var goals = Kinds.Values.SelectMany(kind => kind is IColor ? [kind, Painted(kind, ColorIndex.ALL)] : new[] { kind }).ToArray();
+        var goals = Kinds.Values.SelectMany(kind => kind is IColor ? [kind, WithColor(kind, ColorIndex.ALL)] : new[] { kind }).ToArray();
         for (var i = 0; i < goals.Length; i++)
         {
             var cell = new Thing("Goal") { Position = new(i % 10 * 70 - 315, 580 - i / 10 * 90) };
             wall.Add(cell);
-            var goal = goals[i] is IColor colored && colored.Color == ColorIndex.RANDOM ? Painted(goals[i], new(1)) : goals[i];
+            var goal = goals[i] is IColor colored && colored.Color == ColorIndex.RANDOM ? WithColor(goals[i], new(1)) : goals[i];
             ViewFactory.CreateEntityView(cell, null, goal, DrawMode.MISSION_FOR_PLACEMENT);
         }
     }
@@ -79,10 +79,10 @@ internal static class BoardExhibits
         }
     }
 
-    private static Entity Painted(Entity kind, ColorIndex color)
+    private static Entity WithColor(Entity kind, ColorIndex color)
     {
-        var painted = kind.Clone();
-        ((IColor)painted).Color = color;
-        return painted;
+        var copy = kind.Clone();
+        ((IColor)copy).Color = color;
+        return copy;
     }
 }

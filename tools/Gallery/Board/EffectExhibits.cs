@@ -4,21 +4,21 @@ using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Every effect by itself, and all of them side by side, again and again.</summary>
+/// <summary>Each effect alone, and sheets with all of them side by side. They repeat.</summary>
 internal static class EffectExhibits
 {
     private const int Columns = 5;
     private const int Rows = 7;
-    private const float Pause = 1.5f; // between two plays
+    private const float Pause = 1.5f; // seconds between two repetitions
 
     public static IEnumerable<Exhibit> All
     {
         get
         {
             var names = EffectBook.NamesIn(Resources.Current.Text("effects") ?? "").ToArray();
-            var sheets = names.Chunk(Columns * Rows).Select((some, number) =>
-                Exhibit.OnWall($"effects/{number + 1}", $"{some[0]} to {some[^1]}", wall => ShowAll(wall, some), 0.12f));
-            return [.. sheets, .. names.Select(name => Exhibit.OnWall($"effect/{name}", "again and again", wall => Play(wall, name), 0.12f))];
+            var sheets = names.Chunk(Columns * Rows).Select((sheet, number) =>
+                Exhibit.OnWall($"effects/{number + 1}", $"{sheet[0]} to {sheet[^1]}", wall => ShowAll(wall, sheet), 0.12f));
+            return [.. sheets, .. names.Select(name => Exhibit.OnWall($"effect/{name}", "repeats", wall => Play(wall, name), 0.12f))];
         }
     }
 

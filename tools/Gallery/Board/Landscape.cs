@@ -4,12 +4,11 @@ using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Where levels are played.</summary>
+/// <summary>The background on which levels are played.</summary>
 internal static class Landscape
 {
-    /// <param name="world">Gets it, and the board as large as in the game.</param>
-    /// <param name="board">What is seen of the level.</param>
-    /// <param name="player">What goes on there.</param>
+    /// <param name="world">World that gets the background and the board, in the game's size.</param>
+    /// <param name="player">Trait that plays the level or changes it.</param>
     public static void Show(World world, PlayGameView board, Trait player)
     {
         EffectBook.Register(world);

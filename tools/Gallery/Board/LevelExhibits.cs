@@ -6,14 +6,14 @@ using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Levels that play themselves: the numbered ones, alone and by episodes, and one for each obstacle.</summary>
+/// <summary>Levels that are played automatically: the numbered ones, alone and by episode, and one for each obstacle.</summary>
 internal static class LevelExhibits
 {
     private const int Columns = 4;
     private const int Rows = 5;
-    private const float Zoom = 0.24f; // of the boards in an episode
+    private const float Zoom = 0.24f; // scale of the boards in an episode
 
-    private static readonly Vector2 Room = new(1.8f, 2.5f); // of each
+    private static readonly Vector2 Room = new(1.8f, 2.5f); // space for each board
 
     private static readonly string Folder = Path.Combine(GameContent.Folder, LevelFiles.Folder);
 
@@ -23,15 +23,15 @@ internal static class LevelExhibits
         from file in Directory.EnumerateFiles(Folder, "*.bytes", SearchOption.AllDirectories)
         let name = Path.GetFileNameWithoutExtension(file).PadLeft(3, '0')
         orderby name
-        select new Exhibit($"level/{name}", "plays itself", world => PlayedBoard.Show(world, File.ReadAllBytes(file)), Seconds: 0.3f);
+        select new Exhibit($"level/{name}", "played automatically", world => PlayedBoard.Show(world, File.ReadAllBytes(file)), Seconds: 0.3f);
 
     private static IEnumerable<Exhibit> Episodes =>
         from first in Enumerable.Range(0, int.MaxValue).Select(episode => episode * Columns * Rows + 1).TakeWhile(level => LevelFiles.Read(level) is not null)
-        select new Exhibit($"episode/{first:000}", "twenty boards: can one see what each is about?", world => ShowEpisode(world, first), Seconds: 0.3f);
+        select new Exhibit($"episode/{first:000}", "twenty boards: is the idea of each one visible?", world => ShowEpisode(world, first), Seconds: 0.3f);
 
     private static IEnumerable<Exhibit> Trials =>
         from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "trials"), "*.txt").Order()
-        select new Exhibit($"trial/{Path.GetFileNameWithoutExtension(file)}", "a game of other rules plays itself",
+        select new Exhibit($"trial/{Path.GetFileNameWithoutExtension(file)}", "a game with other rules, played automatically",
             world => PlayedBoard.ShowSource(world, File.ReadAllText(file)), Seconds: 0.3f);
 
     private static void ShowEpisode(World world, int first)

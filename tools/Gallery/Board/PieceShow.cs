@@ -6,8 +6,8 @@ using Dovudaz.View;
 namespace Coppermere.Gallery.Board;
 
 /// <summary>
-/// Pieces in all their states. By itself, or by a key, everything happens to them in turn: they are made (M), hit (H),
-/// gathered (G) and destroyed (D), fly to a goal (F), and appear again.
+/// Shows pieces in all their states. Runs through all events, which can also be started with a key: the pieces are made (M), hit (H),
+/// gathered (G), destroyed (D), fly to a goal (F), and appear again.
 /// </summary>
 internal sealed class PieceShow : Trait, IDisposable
 {
@@ -17,7 +17,7 @@ internal sealed class PieceShow : Trait, IDisposable
     private readonly PlayGameController _session;
     private readonly List<PieceSpot> _spots;
     private readonly (Key Key, Action Show)[] _acts;
-    private float _rest = Pause;
+    private float _pauseLeft = Pause;
     private int _next;
 
     private PieceShow(List<PieceSpot> spots)
@@ -42,15 +42,15 @@ internal sealed class PieceShow : Trait, IDisposable
         _session.Update();
         foreach (var (key, act) in _acts)
             if (World.Input.WasPressed(key)) act();
-        if ((_rest -= Clock.Delta) > 0) return;
-        _rest = Pause;
+        if ((_pauseLeft -= Clock.Delta) > 0) return;
+        _pauseLeft = Pause;
         if (_next < _acts.Length) _acts[_next++].Show();
         else Fill();
     }
 
     protected override void OnDestroyed() => Dispose();
 
-    // The pieces are laid on an empty board that isn't in play, where nothing makes them fall or go.
+    // Uses an empty board that isn't in play, so that the pieces neither fall nor disappear.
     private void Fill()
     {
         _next = 0;

@@ -3,7 +3,7 @@ using Dovudaz;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>A piece on a sheet, by its upper left cell.</summary>
+/// <summary>A piece on a sheet. Column and row are those of its upper left cell.</summary>
 internal sealed record PieceSpot(Entity Entity, int Column, int Row)
 {
     public const int Columns = 9;
@@ -13,7 +13,7 @@ internal sealed record PieceSpot(Entity Entity, int Column, int Row)
 
     public int Height => Entity is IRect rect ? rect.Height : 1;
 
-    /// <summary>All states of some kinds, one after another like the words of a text.</summary>
+    /// <summary>Arranges all states of the given entities on pages, from left to right and from top to bottom.</summary>
     public static List<List<PieceSpot>> Pages(IEnumerable<Entity> kinds)
     {
         List<List<PieceSpot>> pages = [[]];

@@ -9,11 +9,11 @@ using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>A level that plays itself: it makes the best move whenever it is its turn.</summary>
+/// <summary>A level that is played automatically with the best moves.</summary>
 internal sealed class PlayedBoard : Trait, IDisposable
 {
-    private const double Thinking = 0.4; // seconds
-    private const float MostRows = 10; // that a screen shows
+    private const double SecondsPerMove = 0.4;
+    private const float MaxRows = 10; // rows that fit on the screen
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
@@ -27,29 +27,29 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Shows a board of the plain game.</summary>
-    /// <param name="world">Gets a landscape and the board, as large as in the game.</param>
-    /// <param name="board">In letters, as the text boards are written.</param>
+    /// <param name="world">World that gets a background and the board, in the game's size.</param>
+    /// <param name="board">The board as text.</param>
     public static void Show(World world, string board) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
         session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
     public static void Show(World world, byte[] level) => Show(world, Make(Read(level)));
 
-    /// <summary>Shows a level from its source, in the game that it names.</summary>
+    /// <summary>Shows a level from its text, with the rules that it names.</summary>
     public static void ShowSource(World world, string text)
     {
         var game = TrialGames.GameOf(text);
         Show(world, new PlayedBoard(game, session => LevelConverter.Load(LevelText.Read(text, game), session)));
     }
 
-    /// <summary>A level without its landscape, and whole, also if it scrolls in the game.</summary>
-    /// <param name="zoom">1 is its size in the game; taller boards are made to fit.</param>
+    /// <summary>Creates a level without a background. Shows the whole board, even if it scrolls in the game.</summary>
+    /// <param name="zoom">Scale; 1 is the size in the game. Taller boards are reduced to fit.</param>
     public static Thing Of(byte[] level, Vector2 place, float zoom)
     {
         var data = Read(level);
         data.GlobalSettings?.RemoveAll(setting => setting is CameraGlobalSetting);
         var player = Make(data);
-        return new("Board", player._view, player) { Scale = new(zoom * Math.Min(1, MostRows / data.Height) / Picture.PerWorldUnit), Position = place };
+        return new("Board", player._view, player) { Scale = new(zoom * Math.Min(1, MaxRows / data.Height) / Picture.PerWorldUnit), Position = place };
     }
 
     protected override void OnCreated()
@@ -64,9 +64,9 @@ internal sealed class PlayedBoard : Trait, IDisposable
     {
         _session.Update();
         if (_session.GetCurrentStateIndex() != GameStateIndex.READY) _readySince = Clock.Now;
-        if (Clock.Now - _readySince < Thinking || _session.GetInteractionInfo() is not { } move) return;
+        if (Clock.Now - _readySince < SecondsPerMove || _session.GetInteractionInfo() is not { } move) return;
         _readySince = Clock.Now;
-        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // found on a copy
+        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // the move was found on a copy
     }
 
     protected override void OnDestroyed() => Dispose();

@@ -7,23 +7,23 @@ using VelModule.Revertix;
 
 namespace Coppermere.Gallery.Editor;
 
-/// <summary>The level editor, at levels of this project. What it saves here is gone.</summary>
+/// <summary>The level editor with levels of this project. Changes are saved only to temporary copies.</summary>
 internal static class EditorExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Level(42, "a level being edited; --width 1440 shows it in a wide window"),
+        Level(42, "an open level; --width 1440 shows it in a wide window"),
         Level(20, "a board with many kinds of obstacles"),
-        Level(96, "a tall level, of which players see one part after the other"),
-        new("editor/panels", "all panels, also those that no level of ours needs; --width 1180", ShowPanels),
+        Level(96, "a tall level that scrolls in the game"),
+        new("editor/panels", "all panels, including the ones that our levels don't need; --width 1180", ShowPanels),
         (Level(20, "the goals that a level can have") with { Name = "editor/goals", Seconds = 2 })
             .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<Choice>()!.Thing.WorldPosition),
-        new("editor/question", "a question above the editor", world =>
+        new("editor/question", "a question over the editor", world =>
         {
             Open(world, 42);
             PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save").Forget();
         }),
-        new("editor/check", "what the rules have found in a level, one row each", world => Open(world, 42, editor =>
+        new("editor/check", "the problems that a check has found in a level", world => Open(world, 42, editor =>
         {
             var board = editor.Inspector.EditGameController;
             editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 4).Apply(board, board.GetTile(4, 3)));
@@ -31,19 +31,19 @@ internal static class EditorExhibits
             board.Missions[0] = new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
             editor.Desk.CheckLevel();
         })),
-        new("editor/machine", "what a machine makes", world => Open(world, 42, editor =>
+        new("editor/machine", "the settings of a machine", world => Open(world, 42, editor =>
         {
             var tile = editor.Inspector.EditGameController.GetTile(2, 4)!;
             new CreatorPiece().Apply(editor.Inspector.EditGameController, tile);
             OpenBox(world, editor, tile);
         })),
-        new("editor/stump", "the colors that a stump wants", world => Open(world, 42, editor =>
+        new("editor/stump", "the colors of a stump", world => Open(world, 42, editor =>
         {
             var board = editor.Inspector.EditGameController;
             new CustomCollectColorPiece(board.Initializer.ColorNames, [0, 3, 1]).Apply(board, board.GetTile(6, 2));
             OpenBox(world, editor, board.GetTile(7, 2)!);
         })),
-        new("editor/palette", "the rest of the palette, with a tip", world => Open(world, 42, editor =>
+        new("editor/palette", "the end of the palette, with a tooltip", world => Open(world, 42, editor =>
         {
             world.Input.ReportMove(editor.Thing.PointToWorld(new(-editor.Thing.Box!.Size.X / 2 + 120, 0)));
             for (var step = 0; step < 40; step++) world.Input.ReportWheel(-1);
@@ -56,17 +56,17 @@ internal static class EditorExhibits
                 world.Input.ReportMove(palette.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_CONVEYOR").Thing.WorldPosition);
             }
         })),
-        new("editor/keys", "all keys of the editor; --width 1440", world => Open(world, 42, _ => EditView.ShowKeys())),
-        new("editor/selection", "copied tiles, the place where they will be put down, and the numbers of the tiles", world => Open(world, 42, Select)),
-        new("editor/minimap", "the whole of a tall level over the palette, and its areas", world => Open(world, 96, editor =>
+        new("editor/keys", "the list of keyboard shortcuts; --width 1440", world => Open(world, 42, _ => EditView.ShowKeys())),
+        new("editor/selection", "copied tiles, their new position, and the coordinates of the tiles", world => Open(world, 42, Select)),
+        new("editor/minimap", "the minimap of a tall level over the palette, with its areas", world => Open(world, 96, editor =>
         {
             editor.MiniMap.IsOn = true;
             editor.Board.Zoom(4, default);
         })),
-        new("editor/signs", "what only designers see: numbers, ways in and out, hidden gates", world => Open(world, 1, DrawSigns)),
+        new("editor/signs", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSigns)),
     ];
 
-    /// <summary>The panels stand beside each other, all open, at a level that has a use for each.</summary>
+    /// <summary>Shows all panels side by side and open, with a level that uses each of them.</summary>
     private static void ShowPanels(World world)
     {
         EffectBook.Register(world);
@@ -100,7 +100,7 @@ internal static class EditorExhibits
         }
     }
 
-    // The pointer rests on a tile while its box opens.
+    // The pointer must be on the tile when its dialog opens.
     private static void OpenBox(World world, EditView editor, Tile tile)
     {
         world.Input.ReportMove(editor.Board.GetTileView(tile)!.Thing.WorldPosition);
@@ -155,9 +155,9 @@ internal static class EditorExhibits
     {
         EffectBook.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds that close may still write there
-        var own = LevelFolder.OfProject() ?? throw new InvalidOperationException("The levels of the project aren't there.");
-        foreach (var near in (int[])[1, level]) File.Copy(own.FileOf(near), Path.Combine(copy, Path.GetFileName(own.FileOf(near))), overwrite: true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds may still write there while they close
+        var own = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");
+        foreach (var number in (int[])[1, level]) File.Copy(own.FileOf(number), Path.Combine(copy, Path.GetFileName(own.FileOf(number))), overwrite: true);
         world.Scenes.Active.Root.Add(new EditView(new Player(), LevelFolder.At(copy), level));
     }
 

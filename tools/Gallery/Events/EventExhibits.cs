@@ -9,30 +9,29 @@ using Utility;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>What goes on beside the levels, each in its states.</summary>
 internal static class EventExhibits
 {
-    private static readonly Vector2 Spin = new(0, -518); // where the wheel has its button
+    private static readonly Vector2 Spin = new(0, -518); // position of the button on the wheel
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(DailySpinPopup.Kind, "the free spin of the day waits", before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", before: UseSpin) with { Name = "event/wheel/used" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins buy spins as well", before: () =>
+        PopupExhibits.Open(DailySpinPopup.Kind, "the free daily spin is available", before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "the free spin is used; more can be bought", before: UseSpin) with { Name = "event/wheel/used" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins can buy spins too", before: () =>
         {
             GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it",
+        PopupExhibits.Open(DailySpinPopup.Kind, "the wheel turns, slows down and stops, and the prize appears",
             before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. GameEvents.All.SelectMany(one => one is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target }
-            ? Collect(popup, target, one.Name.ToLowerInvariant())
+        .. GameEvents.All.SelectMany(item => item is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target }
+            ? Collect(popup, target, item.Name.ToLowerInvariant())
             : []),
-        PopupExhibits.Open(DailyQuestPopup.Kind, "done on two days of this week, and not on the others",
+        PopupExhibits.Open(DailyQuestPopup.Kind, "completed on two days of this week",
             before: DoTwoQuests) with { Name = "event/quest/week" },
         .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day",
             before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/{season.Id.ToLowerInvariant()}/last" }),
-        new("event/season/map", "the season and its shop, each with its own picture, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
+        new("event/season/map", "the buttons of a season and its shop, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
         {
             EventDays.Plan(
                 $"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}",
@@ -51,26 +50,26 @@ internal static class EventExhibits
         .. WinStreakExhibits.All,
         .. TreasureHuntExhibits.All,
         .. RankingEvent.All.SelectMany(RankingExhibits.Of),
-        PopupExhibits.Open(EnterNamePopup.Kind, "others call him so"),
-        new("event/all", "a Friday evening on which everything takes place", world => MapExhibits.Open(world, 60, before: () =>
+        PopupExhibits.Open(EnterNamePopup.Kind, "the player enters a name"),
+        new("event/all", "a Friday evening with all events", world => MapExhibits.Open(world, 60, before: () =>
         {
             EventDays.Open([
                 nameof(DailyRewardManager), nameof(DailySpinManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(PiggyBankManager),
-                .. CollectEventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name),
+                .. CollectEventController.ManagedEvents.Where(item => item is not SeasonQuestManager).Select(item => item.Name),
                 .. RankingEvent.All.Select(ranking => ranking.Name),
             ]);
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events",
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "progress in two events after a level",
             before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits for a season",
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits collected for a season",
             before: () => Collect(SeasonQuestManager.All[0], 0.4f)) with { Name = "event/ribbon/season", Seconds = 1.2f },
     ];
 
     private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>
     [
-        PopupExhibits.Open(kind, "something is still to be collected", before: () => Collect(target(), 0.6f)) with { Name = $"event/{name}" },
-        PopupExhibits.Open(kind, "all is there, and brings a reward", before: () => Collect(target(), 1)) with { Name = $"event/{name}/reward" },
+        PopupExhibits.Open(kind, "in progress", before: () => Collect(target(), 0.6f)) with { Name = $"event/{name}" },
+        PopupExhibits.Open(kind, "complete, with a reward", before: () => Collect(target(), 1)) with { Name = $"event/{name}/reward" },
     ];
 
     internal static void Collect(CollectEventController target, float share)

@@ -6,42 +6,41 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>The piggy bank from the first coin to the last.</summary>
 internal static class PiggyBankExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it introduces itself", PiggyBankManager.GetCoins, "first"),
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "too few coins as yet", PiggyBankManager.GetCoins, "collects", () => Know(199)),
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it can be bought", PiggyBankManager.GetCoins, before: () => Know(268)),
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "no more coins fit in", PiggyBankManager.GetCoins, "full", () => Know(420)),
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "for a while more coins fit in", PiggyBankManager.GetCoins, "larger", () =>
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "the introduction", PiggyBankManager.GetCoins, "first"),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "not enough coins yet", PiggyBankManager.GetCoins, "collects", () => Fill(199)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "ready to be bought", PiggyBankManager.GetCoins, before: () => Fill(268)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "full", PiggyBankManager.GetCoins, "full", () => Fill(420)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "larger for a limited time", PiggyBankManager.GetCoins, "larger", () =>
         {
             PiggyBankManager.AddMax500Time(90);
-            Know(450);
+            Fill(450);
         }),
-        (PopupExhibits.OpenWith(PiggyBankPopup.Kind, "its coins come out", PiggyBankManager.GetCoins, "bought", () =>
+        (PopupExhibits.OpenWith(PiggyBankPopup.Kind, "bought, and the coins come out", PiggyBankManager.GetCoins, "bought", () =>
         {
-            Know(268);
-            Tallyman.Initialize(new LocalStore(new Generous())).Forget();
+            Fill(268);
+            Tallyman.Initialize(new LocalStore(new FreePurchases())).Forget();
         }) with { Seconds = 3 }).Click(new Vector2(0, -480)),
-        Win("coins drop in", "", coins: 64),
-        Win("now it can be bought", "opens", coins: 185),
-        Win("the last coins that fit in", "fills", coins: 400),
-        Win("there is no room", "full", coins: 420),
-        Win("and two events get on", "events", coins: 64, () =>
+        Win("coins are added", "", coins: 64),
+        Win("enough coins to buy it", "opens", coins: 185),
+        Win("full after these coins", "fills", coins: 400),
+        Win("already full", "full", coins: 420),
+        Win("with progress in two events", "events", coins: 64, () =>
         {
             EventExhibits.CollectTwo();
             EventDays.Open(nameof(PiggyBankManager), nameof(CandyDayManager), nameof(DailyQuestManager));
         }),
     ];
 
-    private sealed class Generous : IPurchaseSheet
+    private sealed class FreePurchases : IPurchaseSheet
     {
         public Task<Reason> Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
     }
 
-    private static void Know(int coins)
+    private static void Fill(int coins)
     {
         BasePopupHandler.SetHaveEverSeen(nameof(PiggyBankPopup), true);
         PiggyBankManager.AddCoin(coins);

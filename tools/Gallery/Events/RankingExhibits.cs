@@ -7,7 +7,6 @@ using Tarnwick;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>A competition from the invitation to the prize.</summary>
 internal static class RankingExhibits
 {
     public static IEnumerable<Exhibit> Of(RankingEvent ranking) =>
@@ -15,13 +14,13 @@ internal static class RankingExhibits
         PopupExhibits.Open(RankingStartPopup.KindOf(ranking), "the player is invited", before: () => Begin(ranking)) with { Name = Name(ranking, "start") },
         PopupExhibits.Open(RankingPopup.KindOf(ranking), "the player has overtaken some others",
             before: () => Play(ranking, hours: 1.5f, wins: 5)) with { Name = Name(ranking, "list"), Seconds = 3.6f },
-        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "a bubble tells what lies in the chest of a place",
+        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "a bubble shows the prize for a rank",
             before: () => Play(ranking, hours: 1.5f, wins: 50)) with { Name = Name(ranking, "prize"), Seconds = 1.8f }).Click(new Vector2(249, 65)),
-        PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize waits", before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
-        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "the chest leaps out of the player's row",
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize can be claimed", before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
+        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "the chest appears from the player's row",
             before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "chest"), Seconds = 2.1f })
             .Click(world => world.Scenes.Lasting.Root.FindAllBelow<TextButton>().Last().Thing.WorldPosition),
-        PopupExhibits.Open(RankingPopup.KindOf(ranking), "others were better",
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "no prize",
             before: () => Play(ranking, hours: 6, wins: 1)) with { Name = Name(ranking, "lost") },
     ];
 

@@ -6,7 +6,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>A treasure hunt from the level that was hard to win to the open chest.</summary>
+/// <summary>A treasure hunt, from a level that was hard to win to the open chest.</summary>
 internal static class TreasureHuntExhibits
 {
     private const int HardLevel = 43;
@@ -15,10 +15,10 @@ internal static class TreasureHuntExhibits
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest waits", before: () => Play(HardLevel)) with { Name = "event/treasure" },
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time",
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest is on the road", before: () => Play(HardLevel)) with { Name = "event/treasure" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "the key is available for a limited time",
             before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", before: () =>
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "the time is over", before: () =>
         {
             Play(ChestLevel - 1);
             EventDays.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);

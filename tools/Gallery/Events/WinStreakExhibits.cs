@@ -5,25 +5,25 @@ using Custom;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>A weekend on which the player wins level after level.</summary>
+/// <summary>A weekend on which the player wins several levels in a row.</summary>
 internal static class WinStreakExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(WinStreakPopup.Kind, "it introduces itself", before: () => Win(0)) with { Name = "event/streak" },
-        PopupExhibits.Open(WinStreakPopup.Kind, "a second level has been won", before: () =>
+        PopupExhibits.Open(WinStreakPopup.Kind, "the introduction", before: () => Win(0)) with { Name = "event/streak" },
+        PopupExhibits.Open(WinStreakPopup.Kind, "after the second win", before: () =>
         {
             BasePopupHandler.SetSeen(WinStreakPopup.Kind.Name);
             Win(1);
             WinStreakManager.LastWinStreak = 1;
             WinStreakManager.IncreaseWinStreak();
         }) with { Name = "event/streak/grows" },
-        PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be kept for money", before: () =>
+        PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be restored for money", before: () =>
         {
             Win(3);
             CrownProtection.Lose();
         }) with { Name = "event/streak/lost" },
-        PopupExhibits.Open(ReadyPopup.Kind, "the next level brings gifts", 24, before: () => Win(3)) with { Name = "event/streak/ready" },
+        PopupExhibits.Open(ReadyPopup.Kind, "gifts for the next level", 24, before: () => Win(3)) with { Name = "event/streak/ready" },
         new("event/streak/map", "the mascot wears the crown", world => MapExhibits.Open(world, 24, before: () =>
         {
             Win(2);

@@ -9,14 +9,14 @@ internal static class InterfaceExhibits
 {
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
-        Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
-        Exhibit.OnWall("interface/blocks/fields", "what one writes, pulls, ticks and chooses, as players have it",
+        Exhibit.OnWall("interface/buttons", "normal, pressed and disabled buttons", ShowButtons),
+        Exhibit.OnWall("interface/blocks", "components of popups: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
+        Exhibit.OnWall("interface/blocks/fields", "text fields, sliders, check boxes and lists, in the style for players",
             canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
-        Exhibit.OnWall("interface/blocks/work", "the same for those who make the game", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
-        Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
-        Exhibit.OnWall("interface/pages", "pages of their own widths, pulled to the second; its dot is lit", ShowPages, seconds: 1.4f),
-        Exhibit.OnWall("interface/message", "a few words that go by themselves", _ => MessageBoxAnim.Show("Your lives are full")),
+        Exhibit.OnWall("interface/blocks/work", "the same in the style of the level editor", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
+        Exhibit.OnWall("interface/shapes", "stretched pictures keep their borders", ShowShapes),
+        Exhibit.OnWall("interface/pages", "pages of different widths, scrolled to the second one", ShowPages, seconds: 1.4f),
+        Exhibit.OnWall("interface/message", "a message that disappears automatically", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
 
     private static void ShowButtons(Thing canvas)

@@ -5,7 +5,7 @@ using VelModule.TWPool;
 
 namespace Coppermere.Gallery.Interface;
 
-/// <summary>The bars that count what the player owns, and what flies into them.</summary>
+/// <summary>The bars that count the player's possessions, and the rewards that fly into them.</summary>
 internal static class RewardExhibits
 {
     private static readonly RewardInfo[] Rewards =
@@ -13,8 +13,8 @@ internal static class RewardExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("interface/rewards", "rewards fly in arcs to their bars, which count up as they land", ShowFlight, seconds: 1.4f),
-        Exhibit.OnWall("interface/rewards/many", "several coins spread in a circle, and fly to one place", ShowMany, seconds: 2.2f),
+        Exhibit.OnWall("interface/rewards", "rewards fly to their bars, which count up", ShowFlight, seconds: 1.4f),
+        Exhibit.OnWall("interface/rewards/many", "several coins spread in a circle and fly to one position", ShowMany, seconds: 2.2f),
     ];
 
     private static void ShowFlight(Thing canvas)

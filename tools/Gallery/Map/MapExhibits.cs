@@ -7,28 +7,28 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Map;
 
-/// <summary>The map as it is seen by a player who has come to some level.</summary>
+/// <summary>The map for players who have reached a certain level.</summary>
 internal static class MapExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit(
-            $"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
-        new("map/won", "stars fly in, the next level opens, and the mascot hops there",
+            $"map/{level}", $"the map when the next level is {level}", world => Open(world, level))),
+        new("map/won", "stars appear, the next level opens, and the mascot moves there",
             world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
-        new("map/gain", "what a won level has brought for events flies into their buttons",
+        new("map/gain", "progress after a win flies into the buttons of the events",
             world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
-        new Exhibit("map/chest", "a bubble tells what waits at the end of an episode", world => Open(world, 38), Seconds: 1.8f)
+        new Exhibit("map/chest", "a bubble shows the reward at the end of an episode", world => Open(world, 38), Seconds: 1.8f)
             .Click(world => world.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!.GetLevelButton(40)!.Thing.WorldPosition),
         new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
         .. new[] { 120, 250, 420 }.Select(coins => new Exhibit(
-            $"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
-        new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
+            $"map/pig/{coins}", "how full the piggy bank is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
+        new("map/land", "the greeting in a new land", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
         .. new[] { Season.Holiday, Season.NewYear }.Select(season => new Exhibit(
-            $"map/{season.Look}", "the baker and the signs of the lands are dressed for the season",
+            $"map/{season.Look}", "mascot and signs in the style of the season",
             world => Open(world, 21, before: () => EventDays.Open(season)))),
-        Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
-        Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
+        Beside("map/events", "the page of events", LevelPageMenu.TYPE.EVENT),
+        Beside("map/store", "the page of the shop", LevelPageMenu.TYPE.STORE),
         Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
     ];
 
@@ -38,10 +38,9 @@ internal static class MapExhibits
         world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(page);
     }, Seconds: 1.5f);
 
-    /// <param name="world">Empty as yet.</param>
-    /// <param name="level">That comes next.</param>
-    /// <param name="won">What the player has just won, if he comes from a level.</param>
-    /// <param name="before">What else has happened to him.</param>
+    /// <param name="level">The next level to be played.</param>
+    /// <param name="won">The level that the player has just won, or null.</param>
+    /// <param name="before">Changes to the player's state before the map opens.</param>
     public static void Open(World world, int level, LevelPageParameters? won = null, Action? before = null)
     {
         Preferences.Current = new();
@@ -57,11 +56,11 @@ internal static class MapExhibits
 
     private static void Collect()
     {
-        foreach (var one in CollectEventController.ManagedEvents)
+        foreach (var collectEvent in CollectEventController.ManagedEvents)
         {
-            one.OnGameStart();
-            one.AddProgressInLevel(Math.Max(1, one.GoalCount / 3));
-            one.BookProgress();
+            collectEvent.OnGameStart();
+            collectEvent.AddProgressInLevel(Math.Max(1, collectEvent.GoalCount / 3));
+            collectEvent.BookProgress();
         }
     }
 
@@ -93,7 +92,7 @@ internal static class MapExhibits
         };
     }
 
-    /// <summary>What would greet the player today has been.</summary>
+    /// <summary>Suppresses everything that would open automatically today.</summary>
     private static void Mute()
     {
         Gift.Free.Mark();

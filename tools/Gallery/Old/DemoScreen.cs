@@ -3,12 +3,11 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>A scene or popup of the old director that does nothing but stand there.</summary>
+/// <summary>An empty scene or popup for the old director.</summary>
 internal sealed class DemoScreen : Trait, IGameScene, IPopupWnd
 {
-    /// <param name="name">By which the director knows it.</param>
-    /// <param name="canvas">What makes it a screen of the interface or of the world.</param>
-    /// <param name="parts">What is seen.</param>
+    /// <param name="name">Name under which the director finds it.</param>
+    /// <param name="canvas">A canvas for an interface screen, or a sort group for one in the world.</param>
     public static Thing Make(string name, SortGroup canvas, params Thing[] parts)
     {
         var screen = new Thing(name, canvas, new DemoScreen());

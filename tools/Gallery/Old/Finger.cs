@@ -3,12 +3,11 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Shows how something is meant to be touched, as a visitor would do it.</summary>
+/// <summary>Simulates a touch, to demonstrate how something is used.</summary>
 internal static class Finger
 {
-    /// <param name="world">Where it touches.</param>
-    /// <param name="places">In the world: pressed at the first, let go at the last.</param>
-    /// <param name="seconds">From one to the next.</param>
+    /// <param name="places">Path in world coordinates: pressed at the first point, released at the last.</param>
+    /// <param name="seconds">Time from one point to the next.</param>
     public static async Task Draw(World world, Vector2[] places, float seconds)
     {
         world.Input.ReportDown(places[0]);

@@ -2,7 +2,9 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>The old lists live in the world. What is made for the interface goes there a hundred times smaller.</summary>
+/// <summary>
+/// Scales components of the interface for the old lists, which use world coordinates: a hundred interface units are one world unit.
+/// </summary>
 internal static class InWorld
 {
     public static Thing Small(this Thing thing)

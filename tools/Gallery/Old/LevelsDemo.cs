@@ -5,7 +5,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Pages of level buttons. There are three, which take turns.</summary>
+/// <summary>Pages of level buttons. Only three pages exist, and they are reused.</summary>
 internal sealed class LevelsDemo : Trait, IScrollLevel
 {
     private const int Levels = 115;
@@ -33,7 +33,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
             PackageOffset = new(0, -0.25f),
             PackageWidth = 4,
             PackageHeight = 5,
-            Icons = new(world.Templates.Add("page here", () => MakeSign("star_full")), world.Templates.Add("page there", () => MakeSign("star_empty")),
+            Icons = new(world.Templates.Add("page here", () => MakeDot("star_full")), world.Templates.Add("page there", () => MakeDot("star_empty")),
                 Offset: 0.7f, Margin: 0.7f),
         };
         var area = new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal };
@@ -42,11 +42,11 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
         TaskManager.DoSecondsAfter(() => Finger.Draw(world, [new(2.5f, 3.2f), new(-1, 3.2f)], 0.25f).Forget(), 0.6f);
     }
 
-    public void OnChangedPage(UIScrollPage scrollPage, Thing page, int index) => Tell(index);
+    public void OnChangedPage(UIScrollPage scrollPage, Thing page, int index) => ShowTitle(index);
 
     public void OnUpdatePage(UIScrollPage scrollPage, Thing page, int index)
     {
-        if (scrollPage.PageIndex == index) Tell(index);
+        if (scrollPage.PageIndex == index) ShowTitle(index);
     }
 
     public bool OnUpdateLevel(UIScrollPage scrollPage, Thing item, int pageIndex, int levelIndex)
@@ -68,8 +68,8 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
         }.Small();
     }
 
-    private static Thing MakeSign(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Whole }).Small();
+    private static Thing MakeDot(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Whole }).Small();
 
-    private void Tell(int page) =>
+    private void ShowTitle(int page) =>
         _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);
 }

@@ -6,12 +6,12 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Lists that go with the finger. They live in the world, where a hundred units of the interface are one.</summary>
+/// <summary>Lists with swipe scrolling. They use world coordinates: a hundred interface units are one world unit.</summary>
 internal static class ListsDemo
 {
     private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"];
 
-    /// <summary>Pulled beyond its start, let go, and thrown.</summary>
+    /// <summary>Pulls the list beyond its start, releases it, and flings it.</summary>
     public static void ShowScrolling(Thing canvas)
     {
         const float height = 8.6f, row = 1.3f;
@@ -35,7 +35,7 @@ internal static class ListsDemo
         Move(canvas.World).Forget();
     }
 
-    /// <summary>Posters of all lands, of which one is always in the middle.</summary>
+    /// <summary>Shows posters of all lands. The list always snaps to one of them.</summary>
     public static void ShowResting(Thing canvas)
     {
         string[] lands = ["village", "hill", "valley", "beach", "sea", "canyon", "dessert"];
@@ -51,14 +51,14 @@ internal static class ListsDemo
         }
         var name = new TitleHolder(new(560, 202, 0, 470), 52);
         canvas.Add(name);
-        var view = new ScrollView { ItemRoot = root, Items = [.. root.Children], Margin = 0.1f, BounceBackSpeed = 3, OnScrollEnd = Greet };
+        var view = new ScrollView { ItemRoot = root, Items = [.. root.Children], Margin = 0.1f, BounceBackSpeed = 3, OnScrollEnd = ShowName };
         canvas.World.Scenes.Active.Root.Add(new Thing("View", new Box(7.2f, 8), view) { root });
         Finger.Draw(canvas.World, [new(2, 0), new(0.2f, 0)], 0.4f).Forget();
 
-        void Greet(ScrollView view)
+        void ShowName(ScrollView view)
         {
-            var chosen = lands[view.GetScrollIndex()];
-            name.SetTitle(char.ToUpperInvariant(chosen[0]) + chosen[1..], ThemeHelper.Themes[Difficulty.NORMAL]);
+            var selected = lands[view.GetScrollIndex()];
+            name.SetTitle(char.ToUpperInvariant(selected[0]) + selected[1..], ThemeHelper.Themes[Difficulty.NORMAL]);
         }
     }
 

@@ -6,15 +6,15 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Everything that is made of triangles.</summary>
+/// <summary>Everything that is drawn with triangle meshes.</summary>
 internal static class MeshesDemo
 {
-    private const int Stripe = 32; // pixels of the sugar stick
+    private const int Stripe = 32; // width of the stripes in pixels
 
     private static readonly Color Sugar = Color.Parse("#FFF8EC");
     private static readonly Color Berry = Color.Parse("#E8476A");
 
-    /// <summary>A sugar stick that may be as long as one likes: its picture repeats.</summary>
+    /// <summary>Returns a striped texture that repeats, for bands of any length.</summary>
     public static Picture SugarStick()
     {
         const int size = 2 * Stripe;
@@ -57,7 +57,7 @@ internal static class MeshesDemo
         }
     }
 
-    /// <summary>Islands of fruits with a band around each, and around the holes in them.</summary>
+    /// <summary>Shows groups of fruits with an outline around each group and around its holes.</summary>
     public static void ShowOutlines(Thing canvas)
     {
         const float cell = 88;

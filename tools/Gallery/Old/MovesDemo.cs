@@ -7,7 +7,7 @@ namespace Coppermere.Gallery.Old;
 
 internal static class MovesDemo
 {
-    /// <summary>Twenty sweets that pop in from the top, again and again.</summary>
+    /// <summary>Shows twenty items that appear one after another, and repeats that.</summary>
     public static void ShowPops(Thing canvas)
     {
         var panel = new Panel(new(640, 780)) { Title = "Sweets" };
@@ -22,7 +22,7 @@ internal static class MovesDemo
         new Sequence().Pause(2.5f).Call(() => group.Active = false).Pause(0.1f).Call(() => group.Active = true).Repeat(-1);
     }
 
-    /// <summary>Somebody waits, and sees that something happens.</summary>
+    /// <summary>Shows a message while the player has to wait.</summary>
     public static void ShowMessage(World world)
     {
         var screen = DemoScreen.Make("Village", new SortGroup(), new Thing("Land", new Sprite(world.Pictures["bg_play_village_wide"])));

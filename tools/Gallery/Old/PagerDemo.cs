@@ -6,14 +6,14 @@ using VelModule.Utility;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Pages of level buttons that snap, and a list of which only the rows in sight exist.</summary>
+/// <summary>Pages of level buttons that snap, and a list that creates only its visible rows.</summary>
 internal sealed class PagerDemo(Mask mask) : IScrollRectLevel, IAutoContentGenerator
 {
     private const int Columns = 4;
     private const int Rows = 5;
     private const float RowHeight = 130;
 
-    /// <summary>Swiped to the second page.</summary>
+    /// <summary>Shows the pages, and swipes to the second one.</summary>
     public static void ShowPages(Thing canvas)
     {
         var (content, pictures) = (new Thing("Content"), canvas.World.Pictures);
@@ -29,7 +29,7 @@ internal sealed class PagerDemo(Mask mask) : IScrollRectLevel, IAutoContentGener
         Finger.Draw(canvas.World, [new(2, 0), new(-1, 0)], 0.15f).Forget();
     }
 
-    /// <summary>In the middle of ten thousand.</summary>
+    /// <summary>Shows the middle of a list with ten thousand rows.</summary>
     public static void ShowRows(Thing canvas)
     {
         canvas.Add(new Panel(new(620, 1010, 0, -20)) { Title = "Ten thousand days" });

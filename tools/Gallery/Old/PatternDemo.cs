@@ -6,13 +6,13 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Nine sweets to draw over with one stroke. It knows some letters.</summary>
+/// <summary>Recognizes some letters that are drawn over nine items with one stroke.</summary>
 internal sealed class PatternDemo(Label answer) : Trait
 {
     private static readonly (string Letter, string Keys)[] Letters = [("Z", "7895123"), ("L", "74123"), ("U", "7412369"), ("N", "1475369"), ("V", "74269")];
 
     private readonly MeshHolder _trail = new(null, MeshesDemo.SugarStick());
-    private readonly List<Vector2> _way = [];
+    private readonly List<Vector2> _path = [];
 
     public static void Show(Thing canvas)
     {
@@ -25,7 +25,7 @@ internal sealed class PatternDemo(Label answer) : Trait
     {
         foreach (var key in Enumerable.Range(1, 9))
         {
-            var place = PlaceOf(key);
+            var place = PositionOf(key);
             Thing.Add(new Thing("Back", new Box(170, 170, place.X * 100, place.Y * 100), new Image("slot")));
             Thing.Add(new Thing("Sweet", new Box(100, 100, place.X * 100, place.Y * 100), new Image($"block_{"rygbpoygr"[key - 1]}")));
         }
@@ -34,7 +34,7 @@ internal sealed class PatternDemo(Label answer) : Trait
             InputPatternManager.RegisterPattern(keys, () => answer.Text = $"That is {(letter is "L" or "N" ? "an" : "a")} {letter}!");
         InputManager.onMouseDown += Begin;
         InputManager.onMouseDrag += GoOn;
-        Finger.Draw(World, [.. "789513".Select(key => PlaceOf(key - '0'))], 0.35f).Forget();
+        Finger.Draw(World, [.. "789513".Select(key => PositionOf(key - '0'))], 0.35f).Forget();
     }
 
     protected override void OnDestroyed()
@@ -43,18 +43,18 @@ internal sealed class PatternDemo(Label answer) : Trait
         InputManager.onMouseDrag -= GoOn;
     }
 
-    private Vector2 PlaceOf(int key) => new Vector2((key - 1) % 3 - 1, (key - 1) / 3 - 1) * World.Screen / 3;
+    private Vector2 PositionOf(int key) => new Vector2((key - 1) % 3 - 1, (key - 1) / 3 - 1) * World.Screen / 3;
 
     private void Begin(Vector2 place)
     {
-        _way.Clear();
-        _way.Add(place);
+        _path.Clear();
+        _path.Add(place);
     }
 
     private void GoOn(Vector2 place)
     {
-        if (Vector2.Distance(_way[^1], place) < 0.15f) return;
-        _way.Add(place);
-        _trail.Mesh = TWTool.CreateLineMesh([.. _way], 0.3f, 1.5f, flipY: false, closed: false, LineOffset.Centered);
+        if (Vector2.Distance(_path[^1], place) < 0.15f) return;
+        _path.Add(place);
+        _trail.Mesh = TWTool.CreateLineMesh([.. _path], 0.3f, 1.5f, flipY: false, closed: false, LineOffset.Centered);
     }
 }

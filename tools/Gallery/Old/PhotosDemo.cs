@@ -6,7 +6,7 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>A hedgehog hops, and four photos of that are laid into one.</summary>
+/// <summary>Takes four screenshots of a jumping hedgehog, and merges them into one picture.</summary>
 internal sealed class PhotosDemo : Trait
 {
     private const int Width = 180;

@@ -13,11 +13,11 @@ internal static class ScenesDemo
     public static IEnumerable<Exhibit> All =>
     [
         .. Transitions.Select(name => new Exhibit(
-            $"old/scenes/{name}", "two scenes, and what is seen between them", world => ShowChange(world, name), Seconds: 1.35f)),
-        new("old/popup", "a question that swings in, and a baker who wobbles", ShowPopup, Seconds: 2),
+            $"old/scenes/{name}", "a transition between two scenes", world => ShowChange(world, name), Seconds: 1.35f)),
+        new("old/popup", "a popup that swings in, and a wobbling character", ShowPopup, Seconds: 2),
     ];
 
-    /// <summary>After a second it goes from one to the other by itself.</summary>
+    /// <summary>Changes from the first scene to the second one after a second.</summary>
     private static void ShowChange(World world, string transition)
     {
         Open(world);
@@ -44,19 +44,19 @@ internal static class ScenesDemo
         Scene.ChangeTo("Village");
     }
 
-    private static Thing MakeScene(string name, string way, string next) => DemoScreen.Make(
+    private static Thing MakeScene(string name, string label, string next) => DemoScreen.Make(
         name,
         new Canvas(),
         new Thing("Land", new Image($"bg_play_{name.ToLowerInvariant()}_wide")),
         new TitleHolder(new(560, 202, 0, 440), 52, name).Thing,
-        new TextButton(ButtonStyle.Green, way, new(380, 100, 0, -360), () => Scene.ChangeTo(next)).Thing,
+        new TextButton(ButtonStyle.Green, label, new(380, 100, 0, -360), () => Scene.ChangeTo(next)).Thing,
         new TextButton(ButtonStyle.Blue, "Ask", new(380, 100, 0, -480), () => Scene.ShowPopup("Cake")).Thing);
 
     private static Thing MakePopup()
     {
         var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Whole },
             new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
-        baker.Box!.Pivot = new(0.5f, 0); // he stands
+        baker.Box!.Pivot = new(0.5f, 0); // stands on the ground while wobbling
         var panel = new Panel(
             new(600, 460, 0, -60),
             new("Question", new Box(460, 90, 0, 40), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
@@ -69,7 +69,7 @@ internal static class ScenesDemo
         return popup;
     }
 
-    /// <summary>One of the game's films before the hill.</summary>
+    /// <summary>Shows one of the game's video ads before the second scene.</summary>
     private sealed class DemoAdverts : IAdverts
     {
         public bool IsPayer => false;

@@ -6,10 +6,10 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>What the old toolkit does with a single picture.</summary>
+/// <summary>Everything that the old toolkit can do with a single picture.</summary>
 internal static class SpritesDemo
 {
-    private const int Tile = 32; // pixels of the cloth
+    private const int Tile = 32; // pixels
 
     public static void Show(Thing canvas)
     {
@@ -52,7 +52,7 @@ internal static class SpritesDemo
         }
     }
 
-    /// <summary>Nine parts of a cloth with a scalloped hem: any size can be laid with them.</summary>
+    /// <summary>Returns a texture of nine parts: a cloth that can be tiled to any size.</summary>
     private static Picture Cloth()
     {
         const int size = 3 * Tile;
@@ -73,7 +73,7 @@ internal static class SpritesDemo
         return Picture.Of("cloth", texture);
     }
 
-    /// <summary>Packed and read again.</summary>
+    /// <summary>Encodes the picture as WebP and decodes it again.</summary>
     private static SpriteCollectionData Hedgehog(Pictures pictures)
     {
         SpriteWebP.BeforeSceneLoad(new SkiaWebP());

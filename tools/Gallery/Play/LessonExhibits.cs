@@ -3,13 +3,13 @@ using Custom;
 
 namespace Coppermere.Gallery.Play;
 
-/// <summary>The lessons of the levels. After a while the hand does by itself what is shown.</summary>
+/// <summary>The lessons of the levels. Their steps are completed automatically after a while.</summary>
 internal static class LessonExhibits
 {
-    private const float SecondsOfStep = 5;
+    private const float SecondsPerStep = 5;
 
     public static IEnumerable<Exhibit> All => TutorialManager.Tutorials.Where(tutorial => tutorial.Kind == Tutorial.Type.PLAY).Select(tutorial =>
-        new Exhibit($"lesson/{tutorial.LevelIndex}", "played step by step", world => Show(world, tutorial.LevelIndex), SecondsOfStep * tutorial.InfoList.Count)
+        new Exhibit($"lesson/{tutorial.LevelIndex}", "completed step by step", world => Show(world, tutorial.LevelIndex), SecondsPerStep * tutorial.InfoList.Count)
         {
             Popup = nameof(TutorialPopup),
         });
@@ -17,7 +17,7 @@ internal static class LessonExhibits
     private static void Show(World world, int level)
     {
         TutorialManager.DeleteTutorialClearData(level);
-        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // it would come first
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // its popup would open first
         PlayExhibits.OpenPage(world, level);
         world.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
     }

@@ -10,47 +10,45 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Play;
 
-/// <summary>The page on which levels are played.</summary>
 internal static class PlayExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Level("level", "a level of the game, to be played", 9),
+        Level("level", "a level that can be played", 9),
         Level("hard", "the theme of hard levels", FirstLevel(Difficulty.HARD)),
         Level("very-hard", "the theme of very hard levels", FirstLevel(Difficulty.VERY_HARD)),
-        Level("goals", "goals have the color that is asked for", 300),
+        Level("goals", "goals in the requested color", 300),
         .. ThemeInfo.Current.DrawInfos.Select(episode =>
             Level($"land/{episode.ZeroBasedIndex + 1}", episode.DisplayName, episode.StartLevelZeroBasedIndex + 6)),
-        new("play/moves-on", "the part of a high board that is done slides away under the panel", ShowNextPart, Seconds: 1.9f),
-        new("play/last-moves", "the moves run short, and the whole board can still be seen", WarnOfLastMoves, Seconds: 1.9f),
-        new("play/booster", "what a chosen booster can hit stays light",
+        new("play/moves-on", "a tall board scrolls to its next part", ShowNextPart, Seconds: 1.9f),
+        new("play/last-moves", "the warning before the last moves", WarnOfLastMoves, Seconds: 1.9f),
+        new("play/booster", "the targets of a selected booster are highlighted",
             world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         .. PlayBoosterInfo.All.Select(booster => new Exhibit(
-            $"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
-        new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
-        new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
-        new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
-        new("play/keys", "by keyboard: Enter has taken a fruit, in a frame", PlayByKeys, Seconds: 2),
-        new("play/time-bomb", "rings, goes off and leaves soot: one sees which it was", ShowTimeBomb, Seconds: 2.2f),
-        new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
-        new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
+            $"play/booster/{booster.Type}".ToLowerInvariant(), "the animation of the tool", world => Use(world, booster), Seconds: 1.6f)),
+        new("play/no-boosters", "empty boosters can be bought", ShowEmptyBoosters),
+        new("play/mascot", "the moods of the mascot", ShowMascot, Seconds: 0.4f),
+        new("play/hint", "the hint after a while without input", world => Open(world, 13), Seconds: 8),
+        new("play/keys", "a fruit selected with the keyboard", PlayByKeys, Seconds: 2),
+        new("play/time-bomb", "a time bomb rings and explodes", ShowTimeBomb, Seconds: 2.2f),
+        new("play/blast", "two bombs, and the sum of their points", ShowBlast, Seconds: 3),
+        new("play/win-streak", "gifts of a winning streak arrive on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
-        new Exhibit("play/lost", "the board can be seen before one gives it up, and all that stands around it",
+        new Exhibit("play/lost", "the offer to continue, closed for a look at the board",
             ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindLook),
-        new("play/start", "what the level asks for is shown large, and joins the panel",
+        new("play/start", "the goals appear large and move to the panel",
             world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
-    /// <summary>The first level that is so hard, wherever designers have put it.</summary>
     public static int FirstLevel(Difficulty difficulty) =>
         Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelDifficultyHelper.GetLevelDifficulty(level) == difficulty);
 
     public static void OpenPage(World world, int level)
     {
         GameParts.Register(world);
-        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // it would lie over the board
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // its popup would cover the board
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
     }
@@ -58,7 +56,7 @@ internal static class PlayExhibits
     private static CustomPlayGameView Open(World world, int level)
     {
         OpenPage(world, level);
-        PopupManager.CloseImmediate(destroy: true); // the goals, which hide the board
+        PopupManager.CloseImmediate(destroy: true); // the popup with the goals hides the board
         return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
     }
 

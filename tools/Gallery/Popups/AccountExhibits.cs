@@ -11,23 +11,22 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>What players see of their account.</summary>
 internal static class AccountExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
         PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(isSignedIn: false)),
-        PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(isSignedIn: true)),
-        PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share",
+        PopupExhibits.Open(SettingPopup.Kind, "a player who is signed in", "signed-in", () => Remember(isSignedIn: true)),
+        PopupExhibits.Open(Notices.SignOut.Kind, "with a link to separate a shared account",
             Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
-        PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that didn't play along", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
+        PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that has failed", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
-        PopupExhibits.Open(SaveYourProgressPopup.Kind, "no other computer has these servers", "here", () => CloudSave.StaysHere = true),
-        PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for who has played elsewhere, and nothing here"),
-        PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
-        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
-        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "he has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
-        new("map/new-computer", "nothing is won here: the player may have a game elsewhere", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
+        PopupExhibits.Open(SaveYourProgressPopup.Kind, "without servers on other computers", "here", () => CloudSave.StaysHere = true),
+        PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for players who have a game on another computer"),
+        PopupExhibits.Open(SignInPopup.Kind, "the accounts that can sign in", SignInWay.All[0]),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "a conflict between two games of one player", MakeTwoGames),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "the player has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
+        new("map/new-computer", "the first start: the player may have a game on another computer", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
     ];
 
     private static void BeGuest()
@@ -38,7 +37,7 @@ internal static class AccountExhibits
         HeliosHelper.Init();
     }
 
-    /// <summary>An earlier start has brought an account; no server answers now.</summary>
+    /// <summary>The player has had an account since an earlier start, and the server doesn't respond now.</summary>
     private static void Remember(bool isSignedIn)
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text(""));

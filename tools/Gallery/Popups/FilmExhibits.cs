@@ -2,7 +2,6 @@ using Custom;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>What players watch between two levels, or for a reward.</summary>
 internal static class FilmExhibits
 {
     public static IEnumerable<Exhibit> All =>
@@ -14,7 +13,7 @@ internal static class FilmExhibits
     ];
 
     private static Exhibit Of(string name, Film film, string? prize = null) =>
-        new($"film/{name}", "a play, a countdown, and a way out", world =>
+        new($"film/{name}", "a short scene, a countdown and a close button", world =>
         {
             GameParts.Register(world);
             world.Scenes.Lasting.Root.Add(new FilmScreen(film, prize));

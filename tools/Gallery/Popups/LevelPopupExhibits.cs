@@ -9,49 +9,48 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>What a player meets before, in and after a level.</summary>
 internal static class LevelPopupExhibits
 {
     private const int Level = 24;
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "a level that waits to be won", () => Level),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before",
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "before a new level", () => Level),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "a hard level that was already won",
             () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard",
             () => HardLevelBundle.Instance.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => PlayExhibits.FirstLevel(Difficulty.VERY_HARD), "very-hard"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "a very hard level", () => PlayExhibits.FirstLevel(Difficulty.VERY_HARD), "very-hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the first boosters are a present", () => 7, "lesson"),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "a booster costs nothing for a while, another is there for a film", Struggle, "boosters"),
-        PopupExhibits.OpenWith(ReadyRibbonPopup.Kind, "what a level asks for", () => new(Level, LevelSession.Open(Level)!)) with { Seconds = 1 },
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters are still locked", () => 5, "locked"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the first boosters are a gift", () => 7, "lesson"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "one booster is free for a while, another one for watching an ad", Struggle, "boosters"),
+        PopupExhibits.OpenWith(ReadyRibbonPopup.Kind, "the goals of a level", () => new(Level, LevelSession.Open(Level)!)) with { Seconds = 1 },
         PopupExhibits.OpenWith(ClearPopup.Kind, "the largest numbers", () => Win(MostGoals(), 9_999_999, stars: 3, isFirst: true), "longest"),
-        PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer",
+        PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, stars appear, and the progress to the next chest grows",
             () => Win(Level, 48_250, stars: 3, isFirst: true)),
-        PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
-        PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
-        PopupExhibits.OpenWith(ClearPopup.Kind, "what it has brought to the piggy bank and to three events", WinPrizes, "news") with { Seconds = 3.9f },
-        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest",
+        PopupExhibits.OpenWith(ClearPopup.Kind, "an old level, played again", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is complete", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "with progress for the piggy bank and three events", WinPrizes, "news") with { Seconds = 3.9f },
+        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble shows the contents of the next chest",
             () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 4 }).Click(new Vector2(209, -209), after: 3.3f),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present",
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "the first continue is free",
             () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "what would be lost, and another button", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "an alarm clock has rung; dearer, with boosters",
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "continue for coins", () => Lose(Continues.All[0]), "coins"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "what the player would lose by giving up", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "after a time bomb: more expensive, with boosters",
             () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
-        PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Continues.First).Result),
-        PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
-        PopupExhibits.Open(PlayExitPopup.Kind, "also what was collected", Level, "event", () =>
+        PopupExhibits.OpenWith(FailPopup.Kind, "the remaining goals and the lost life", () => Lose(Continues.First).Result),
+        PopupExhibits.OpenWith(PlayExitPopup.Kind, "what the player would lose", () => Level),
+        PopupExhibits.Open(PlayExitPopup.Kind, "also the items collected for an event", Level, "event", () =>
         {
             EventExhibits.Collect(CandyDayManager.Instance, 0.2f);
             CandyDayManager.Instance.OnGameStart();
             CandyDayManager.Instance.AddProgressInLevel(138);
         }),
-        PopupExhibits.Open(PlayExitPopup.Kind, "and an offer, for who knows the game", Level, "offer", () => PlayerInfo.Clear(Level)),
+        PopupExhibits.Open(PlayExitPopup.Kind, "with an offer for experienced players", Level, "offer", () => PlayerInfo.Clear(Level)),
     ];
 
-    // With a long number too.
+    // Some of these goals have long numbers, too.
     private static int MostGoals() =>
         Enumerable.Range(100, ThemeInfo.Current.MaxLevel - 99).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
 

@@ -8,44 +8,44 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>The popups of the game, by the names of their classes, each in its states.</summary>
+/// <summary>All popups of the game in their different states. Exhibits have the names of the popup classes.</summary>
 internal static class PopupExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Open(LevelCompletePopup.Kind, "the player is praised", 10),
-        Open(LevelCompletePopup.Kind, "the end of the road", ThemeInfo.Current.MaxLevel, "last"),
+        Open(LevelCompletePopup.Kind, "after a won level", 10),
+        Open(LevelCompletePopup.Kind, "after the last level", ThemeInfo.Current.MaxLevel, "last"),
         .. LevelPopupExhibits.All,
         .. RewardPopupExhibits.All,
-        Open(HeartPopup.Kind, "the next life comes, or can be bought", before: () => HeartManager.UseHeart(3, "gallery")),
-        Open(HeartPopup.Kind, "the mail has a life", "mail", () =>
+        Open(HeartPopup.Kind, "the time until the next life, and lives for coins", before: () => HeartManager.UseHeart(3, "gallery")),
+        Open(HeartPopup.Kind, "a life in the mailbox", "mail", () =>
         {
             HeartManager.UseHeart(5, "gallery");
             MailBox.AddSavedHeart(1);
         }),
-        Open(HeartPopup.Kind, "seven lives fit in for a while", "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
-        Open(HeartPopup.Kind, "lives without end", "endless", () => HeartManager.AddInfiniteHeartTime(30)),
-        Open(InventoryPopup.Kind, "how far the player is, and what he owns", before: FillBag),
-        Open(MailBoxPopup.Kind, "more lives wait than fit in", before: () => MailBox.SavedHeartCount = 12),
-        Open(MailBoxPopup.Kind, "nothing has come", "empty"),
+        Open(HeartPopup.Kind, "a limit of seven lives for a while", "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
+        Open(HeartPopup.Kind, "unlimited lives", "endless", () => HeartManager.AddInfiniteHeartTime(30)),
+        Open(InventoryPopup.Kind, "the player's progress and possessions", before: FillBag),
+        Open(MailBoxPopup.Kind, "more lives than the player can take", before: () => MailBox.SavedHeartCount = 12),
+        Open(MailBoxPopup.Kind, "an empty mailbox", "empty"),
         Open(BoosterAdvice.Kind, "a booster that the player owns", BoosterAdvice.Advise(BoosterInfo.Of(BoosterType.RAINBOW))),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
-        Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
-        Open(PresentPopup.Kind, "the baker brings what the makers send",
+        Open(BoosterPurchasePopup.Kind, "a gift when the booster is unlocked", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
+        Open(PresentPopup.Kind, "a gift from the game's makers",
             new Present("Receive Items", "", "Receive", "",
                 [RewardInfo.Coin(50), RewardInfo.Bomb(2), RewardInfo.Line(3), RewardInfo.Hammer(1), RewardInfo.Rainbow(1)])),
-        Open(PresentPopup.Kind, "with a few words",
+        Open(PresentPopup.Kind, "with a message",
             new Present("Happy baking!", "Thank you for your letter.\nThis is for you.", "OK", "", [RewardInfo.Coin(50)]), "letter"),
-        Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive(0)),
-        Open(HelpPopup.Kind, "what players ask most", Question.All),
+        Open(RewardVideoPopup.Kind, "the second video ad is available", before: () => RewardVideo.Receive(0)),
+        Open(HelpPopup.Kind, "frequently asked questions", Question.All),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", [question], $"{i + 1}")),
-        Open(SettingPopup.Kind, "what can be turned down or switched off", before: () => (GameSetting.Music.Volume, GameSetting.Effects.Volume) = (0.7f, 0.4f)),
+        Open(SettingPopup.Kind, "volume and other settings", before: () => (GameSetting.Music.Volume, GameSetting.Effects.Volume) = (0.7f, 0.4f)),
         .. AccountExhibits.All,
-        Open(OpinionPopup.Kind, "stars and a line, where no store asks for them"),
-        Open(UpdatePopup.Kind, "the news come one by one"),
-        Open(NoticePopup.Kind, "what services have to ask",
+        Open(OpinionPopup.Kind, "a rating with a comment"),
+        Open(UpdatePopup.Kind, "the news of an update, one after another"),
+        Open(NoticePopup.Kind, "a question from a service",
             new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
-        Open(Notices.MustUpdate.Kind, "nothing leads past it", Notices.MustUpdate, "must"),
+        Open(Notices.MustUpdate.Kind, "an update that can't be skipped", Notices.MustUpdate, "must"),
         .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),
     ];
 
@@ -63,12 +63,10 @@ internal static class PopupExhibits
         PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
         OpenWith(kind, what, () => ask, state, before, escapeAfter);
 
-    /// <param name="kind">Of the popup.</param>
-    /// <param name="what">To look for.</param>
-    /// <param name="makeAsk">What the popup is told, made for a new player.</param>
-    /// <param name="state">Which of several.</param>
-    /// <param name="before">What else has happened to the player.</param>
-    /// <param name="escapeAfter">Seconds until the back key is pressed.</param>
+    /// <param name="makeAsk">Creates the argument of the popup, after the new player was set up.</param>
+    /// <param name="state">Name of this state, if the popup has several exhibits.</param>
+    /// <param name="before">Changes to the player's state before the popup opens.</param>
+    /// <param name="escapeAfter">Seconds until the Escape key is pressed.</param>
     public static Exhibit OpenWith<TAsk, TAnswer>(
         PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
         Open(kind, what, () =>

@@ -7,7 +7,7 @@ using VelModule.TWConsent;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>What has to be understood by everybody, in all its languages.</summary>
+/// <summary>The popups about privacy and consent, in all their languages.</summary>
 internal static class PrivacyExhibits
 {
     private static readonly SystemLanguage[] Languages =
@@ -29,24 +29,24 @@ internal static class PrivacyExhibits
     [
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayCount"),
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayRemember", "scenes"),
-        .. In(PrivacyPopup.Kind, "what the game writes down, and its switch"),
-        PopupExhibits.Open(PrivacyPopup.Kind, "of a maker with pages about it", "pages", () =>
+        .. In(PrivacyPopup.Kind, "what the game records, with a switch to turn it off"),
+        PopupExhibits.Open(PrivacyPopup.Kind, "with links to the maker's web pages", "pages", () =>
         {
-            Speak(SystemLanguage.French);
+            SetLanguage(SystemLanguage.French);
             Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = Pages }).Before(Resources.Current);
         }),
-        .. In(AccountDeletionConsentPopup.Kind, "two lines to tick"),
-        .. In(AccountDeletionConfirmPopup.Kind, "a word to write"),
-        .. In(TranslatedNotice.Kind, "the account is still there", TranslatedNotice.News.Failed, "failed"),
-        .. In(TranslatedNotice.Kind, "the account is gone", TranslatedNotice.News.Deleted, "deleted"),
-        .. In(TranslatedNotice.Kind, "the only way leads out of the game", TranslatedNotice.News.Expired, "expired"),
+        .. In(AccountDeletionConsentPopup.Kind, "two check boxes"),
+        .. In(AccountDeletionConfirmPopup.Kind, "a word to type for confirmation"),
+        .. In(TranslatedNotice.Kind, "the deletion has failed", TranslatedNotice.News.Failed, "failed"),
+        .. In(TranslatedNotice.Kind, "the account was deleted", TranslatedNotice.News.Deleted, "deleted"),
+        .. In(TranslatedNotice.Kind, "the session has expired, and the game must close", TranslatedNotice.News.Expired, "expired"),
     ];
 
     private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) =>
-        Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => Speak(language)));
+        Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => SetLanguage(language)));
 
     private static IEnumerable<Exhibit> In<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
-        Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => Speak(language)));
+        Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => SetLanguage(language)));
 
-    private static void Speak(SystemLanguage language) => LocalizationHelper.Manager.ChangeLanguage(language);
+    private static void SetLanguage(SystemLanguage language) => LocalizationHelper.Manager.ChangeLanguage(language);
 }

@@ -5,11 +5,11 @@ using VelModule.TWPool;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Three hundred fruits, lent by the pool as they start to fall and given back when they have landed.</summary>
+/// <summary>Three hundred fruits from an object pool. They are returned to the pool when they have landed.</summary>
 internal sealed class PoolDemo : Trait
 {
     private const int Fruits = 300;
-    private const float Interval = 0.01f; // seconds between two of them
+    private const float Interval = 0.01f; // seconds between two fruits
 
     private static readonly string[] Names = ["block_r", "block_y", "block_g", "block_b", "block_p", "block_o"];
 

@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Popups on top of each other, popups in a queue, and what they answer. Escape closes the top one.</summary>
+/// <summary>Stacked popups, queued popups, and their answers. Escape closes the top one.</summary>
 internal static class PopupsDemo
 {
     public static void Show(World world)
@@ -16,16 +16,16 @@ internal static class PopupsDemo
         {
             new Thing("Background", Box.Fill(), new Image("bg_village")),
             new Thing("Answer", new Box(680, 60, 0, 560), answer),
-            new TextButton(ButtonStyle.Green, "Open one", new(340, 100, 0, -380), () => PopupManager.Show("First", Tell)),
+            new TextButton(ButtonStyle.Green, "Open one", new(340, 100, 0, -380), () => PopupManager.Show("First", ShowAnswer)),
             new TextButton(ButtonStyle.Blue, "Queue three", new(340, 100, 0, -500), QueueThree),
         });
-        PopupManager.Show("First", Tell);
+        PopupManager.Show("First", ShowAnswer);
 
-        void Tell(object? result) => answer.Text = $"The answer: {result ?? "none"}";
+        void ShowAnswer(object? result) => answer.Text = $"The answer: {result ?? "none"}";
 
         void QueueThree()
         {
-            foreach (var name in names[1..]) PopupManager.Queue(name, null, Tell);
+            foreach (var name in names[1..]) PopupManager.Queue(name, null, ShowAnswer);
         }
     }
 }

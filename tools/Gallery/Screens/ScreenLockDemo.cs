@@ -4,7 +4,7 @@ using VelModule.Core;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>The player waits: a message, a turning sign, and no button that answers.</summary>
+/// <summary>The screen while the player has to wait: a message, a spinner, and no input.</summary>
 internal static class ScreenLockDemo
 {
     public static void Show(World world)

@@ -4,19 +4,19 @@ using Custom;
 
 namespace Coppermere.Gallery.Shell;
 
-/// <summary>What is seen around the map and the levels.</summary>
+/// <summary>The screens around the map and the levels.</summary>
 internal static class ShellExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        new("shell/splash", "the game starts", ShowSplash, Seconds: 3.2f),
-        .. new[] { Season.Holiday, Season.NewYear }.Select(season => Exhibit.OnWall($"shell/splash/{season.Look}", "the first picture in a season", canvas =>
+        new("shell/splash", "the start of the game", ShowSplash, Seconds: 3.2f),
+        .. new[] { Season.Holiday, Season.NewYear }.Select(season => Exhibit.OnWall($"shell/splash/{season.Look}", "the splash screen in a season", canvas =>
         {
             EventDays.Open(season);
             canvas.Add(new SplashPicture());
         })),
-        new("shell/loading", "on the way to a level", ShowLoading),
-        Exhibit.OnWall("shell/tips", "what players can read on the way", ShowTips),
+        new("shell/loading", "the loading screen before a level", ShowLoading),
+        Exhibit.OnWall("shell/tips", "all tips of the loading screen", ShowTips),
     ];
 
     private static void ShowSplash(World world)

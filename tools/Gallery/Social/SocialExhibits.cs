@@ -7,19 +7,18 @@ using VovUzorudid.Social;
 
 namespace Coppermere.Gallery.Social;
 
-/// <summary>The player among others.</summary>
 internal static class SocialExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(SocialPopup.Kind, "the player finds himself in the ranking", 0, before: () => Win(levels: 60, stars: 2)),
-        PopupExhibits.Open(SocialPopup.Kind, "everybody begins at the end", 0, "new"),
-        PopupExhibits.Open(SocialPopup.Kind, "nobody is better", 0, "first", () => Win(levels: 320, stars: 3)),
-        PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", 1, "levels", () => Win(levels: 60, stars: 2)),
-        PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", 2, "titles", () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "the player's position in the ranking", 0, before: () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "a new player at the end of the ranking", 0, "new"),
+        PopupExhibits.Open(SocialPopup.Kind, "the best player", 0, "first", () => Win(levels: 320, stars: 3)),
+        PopupExhibits.Open(SocialPopup.Kind, "the levels of neighbors in the ranking", 1, "levels", () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "the player's titles, and the next one", 2, "titles", () => Win(levels: 60, stars: 2)),
         PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "alone",
-            () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
-        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words",
+            () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new UnreachableService()),
+        PopupExhibits.Open(NoticePopup.Kind, "a long message from the game's makers",
             new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
@@ -29,8 +28,7 @@ internal static class SocialExhibits
         for (var level = 1; level <= levels; level++) StarCount.Set(level, stars);
     }
 
-    /// <summary>A service that can't be reached.</summary>
-    private sealed class Nobody : ISocialThirdPartyHelper
+    private sealed class UnreachableService : ISocialThirdPartyHelper
     {
         public bool IsSignedIn => false;
 

@@ -4,11 +4,11 @@ namespace Coppermere.Gallery.Stage;
 
 internal static class ClipExhibits
 {
-    private const float Zoom = 300; // three times as large as on the board
+    private const float Zoom = 300; // three times the size on the board
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("motion/clips", "a machine that makes sweets, a bomb that grows nervous, a top that is wound up", Show, seconds: 2),
+        Exhibit.OnWall("motion/clips", "animation clips: a candy machine, a ticking bomb and a spinning top", Show, seconds: 2),
     ];
 
     private static void Show(Thing canvas)

@@ -9,10 +9,10 @@ internal static class MotionExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("motion/eases", "each fruit goes its way in the same second", ShowEases),
-        Exhibit.OnWall("motion/swings", "punches, a tremble, a thump, a jump; all come to rest where they were", ShowSwings),
-        Exhibit.OnWall("motion/hint", "two fruits that want to be swapped, there and back along a curve", ShowHint, seconds: 1.6f),
-        Exhibit.OnWall("motion/spline", "all as far apart along a line, and turned its way", ShowSpline),
+        Exhibit.OnWall("motion/eases", "all easing functions", ShowEases),
+        Exhibit.OnWall("motion/swings", "punches, shakes and jumps, which end where they started", ShowSwings),
+        Exhibit.OnWall("motion/hint", "the animation of a hint", ShowHint, seconds: 1.6f),
+        Exhibit.OnWall("motion/spline", "equal distances along a curve, and rotation in its direction", ShowSpline),
     ];
 
     private static void ShowEases(Thing canvas)

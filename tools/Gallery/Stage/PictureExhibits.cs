@@ -2,7 +2,7 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Stage;
 
-/// <summary>Every baked picture by itself, and sheets of all that belong together.</summary>
+/// <summary>Each picture alone, and sheets with many of them.</summary>
 internal static class PictureExhibits
 {
     private const int Columns = 8;

@@ -8,9 +8,9 @@ internal static class TextExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("text/sizes", "crisp from 22 to 120 units, with and without an outline", ShowSizes),
-        Exhibit.OnWall("text/tags", "colours, sizes, weight and pictures within a text; lines break at the box", ShowTags),
-        Exhibit.OnWall("text/alphabets", "letters that ours lacks come from installed fonts", ShowAlphabets),
+        Exhibit.OnWall("text/sizes", "sizes from 22 to 120 units, with and without an outline", ShowSizes),
+        Exhibit.OnWall("text/tags", "tags for color, size, weight and pictures, with line breaks", ShowTags),
+        Exhibit.OnWall("text/alphabets", "missing characters come from installed fonts", ShowAlphabets),
     ];
 
     private static void ShowTags(Thing canvas)

@@ -10,33 +10,32 @@ using VelModule.Probeboard;
 
 namespace Coppermere.Gallery.Testing;
 
-/// <summary>The tester's panel, over the map and over a level.</summary>
 internal static class TesterExhibits
 {
     private const int Time = 0, Cheats = 1, Solver = 2, Record = 3, Asks = 4;
 
     public static IEnumerable<Exhibit> All =>
     [
-        OverMap("tester/time", "how testers travel in time", Time),
-        OverMap("tester/cheats", "what testers can do on the map", Cheats),
-        OverMap("tester/solver", "the game can play by itself", Solver),
-        OverMap("tester/results", "how often it has won each level", Solver, () => Play().Forget()) with { Seconds = 3 },
-        OverMap("tester/record", "levels that are played are written down", Record),
-        OverMap("tester/asks", "what players are asked about their data", Asks),
-        new("tester/level", "what testers can do in a level", world =>
+        OverMap("tester/time", "settings for date and time", Time),
+        OverMap("tester/cheats", "cheats on the map", Cheats),
+        OverMap("tester/solver", "settings for automatic test runs", Solver),
+        OverMap("tester/results", "results of an automatic test run", Solver, () => Play().Forget()) with { Seconds = 3 },
+        OverMap("tester/record", "recording of played levels", Record),
+        OverMap("tester/asks", "the consent popups", Asks),
+        new("tester/level", "cheats in a level", world =>
         {
             HotKeyHelper.FollowScreens();
             Define.IsDeploy = false;
             PlayExhibits.OpenPage(world, 24);
             Open(world, Cheats, seconds: 3).Forget();
         }, Seconds: 4),
-        new("tester/labels", "what testers read above the board", world =>
+        new("tester/labels", "labels above the board", world =>
         {
             Define.IsDeploy = false;
             ProbeboardManager.Instance.CreateProbeboardManager();
             PlayExhibits.OpenPage(world, 24);
         }, Seconds: 4),
-        new("tester/watched", "the game plays, and one looks on", world =>
+        new("tester/watched", "an automatic test run with visible boards", world =>
         {
             MapExhibits.Open(world, 24);
             Watch(world).Forget();
@@ -58,7 +57,7 @@ internal static class TesterExhibits
         ProbeboardManager.Instance.OpenProbeboard();
     }
 
-    // Without a table: what is shown here is gone afterwards.
+    // Doesn't write a table, because the results are only shown here.
     private static Task Play() => SolverManager.Instance.StartSolver(new("", "37-46", PlayCount: 5), BasicSolver.Careless, PlayAtOnce);
 
     private static Task<CustomSolverResult> PlayAtOnce(int level, int tryNumber, CancellationToken stop) =>
