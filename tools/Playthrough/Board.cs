@@ -1,26 +1,24 @@
 namespace Coppermere.Playthrough;
 
-/// <summary>The fruits that are to be seen on the board, told apart by their colours.</summary>
-/// <param name="photo">Of the board at rest.</param>
-/// <param name="columns">That are seen.</param>
-/// <param name="rows">That are seen.</param>
+/// <summary>The fruits on the board, recognized by their colors.</summary>
+/// <param name="photo">Screenshot of the board at rest.</param>
 internal sealed class Board(Photo photo, int columns, int rows)
 {
     private const int CellWidth = 76;
     private const int CellHeight = 84;
     private const int MiddleX = 360;
     private const int MiddleY = 644;
-    private const int Core = 18; // half the square that is looked at
-    private const int Nothing = -1;
+    private const int SampleRadius = 18; // half the width of the sampled square
+    private const int Unknown = -1;
 
-    // Degrees on the circle of colours: strawberry, orange, lemon, pear, blueberry, grapes.
+    // Hue in degrees: strawberry, orange, lemon, pear, blueberry, grapes.
     private static readonly int[] Hues = [355, 24, 46, 97, 208, 272];
 
     private readonly int[] _fruits =
-        [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PlaceOf(cell % columns, cell / columns, columns, rows)))];
+        [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PositionOf(cell % columns, cell / columns, columns, rows)))];
 
-    /// <summary>The best exchange of neighbours, as two points of the canvas; null when there is none.</summary>
-    /// <param name="wanted">The hues of the fruits that the level asks for.</param>
+    /// <summary>Returns the best swap of two neighbors, as two points of the canvas, or null if there is none.</summary>
+    /// <param name="wanted">Hues of the fruits in the level's goals.</param>
     public ((int X, int Y) From, (int X, int Y) To)? FindMove(params int[] wanted)
     {
         var best = (Worth: 0, From: 0, To: 0);
@@ -30,11 +28,11 @@ internal sealed class Board(Photo photo, int columns, int rows)
             if (cell / columns < rows - 1) Try(cell, cell + columns);
         }
 
-        return best.Worth == 0 ? null : (PlaceOf(best.From), PlaceOf(best.To));
+        return best.Worth == 0 ? null : (PositionOf(best.From), PositionOf(best.To));
 
         void Try(int from, int to)
         {
-            if (_fruits[from] == _fruits[to] || _fruits[from] == Nothing || _fruits[to] == Nothing) return;
+            if (_fruits[from] == _fruits[to] || _fruits[from] == Unknown || _fruits[to] == Unknown) return;
             (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
             var worth = Worth(from) + Worth(to);
             (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
@@ -59,23 +57,23 @@ internal sealed class Board(Photo photo, int columns, int rows)
         return count;
     }
 
-    private (int X, int Y) PlaceOf(int cell) => PlaceOf(cell % columns, cell / columns, columns, rows);
+    private (int X, int Y) PositionOf(int cell) => PositionOf(cell % columns, cell / columns, columns, rows);
 
-    private static (int X, int Y) PlaceOf(int column, int row, int columns, int rows) =>
+    private static (int X, int Y) PositionOf(int column, int row, int columns, int rows) =>
         (MiddleX + (2 * column + 1 - columns) * CellWidth / 2, MiddleY + (2 * row + 1 - rows) * CellHeight / 2);
 
-    // Most of a fruit has its colour; lights, seeds and leaves do not count much.
+    // Most of a fruit has its color; highlights, seeds and leaves matter little.
     private static int FruitAt(Photo photo, (int X, int Y) middle)
     {
         var votes = new int[Hues.Length];
-        for (var y = middle.Y - Core; y <= middle.Y + Core; y += 2)
+        for (var y = middle.Y - SampleRadius; y <= middle.Y + SampleRadius; y += 2)
         {
-            for (var x = middle.X - Core; x <= middle.X + Core; x += 2)
+            for (var x = middle.X - SampleRadius; x <= middle.X + SampleRadius; x += 2)
                 if (photo.HueAt(x, y) is { } hue) votes[Nearest(hue)]++;
         }
 
         var most = Array.IndexOf(votes, votes.Max());
-        return votes[most] * 2 > votes.Sum() && votes.Sum() > 100 ? most : Nothing;
+        return votes[most] * 2 > votes.Sum() && votes.Sum() > 100 ? most : Unknown;
     }
 
     private static int Nearest(int hue)

@@ -3,18 +3,18 @@ using System.Globalization;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>A virtual screen with the game's window on it, and a hand on its mouse. Needs Xvfb, xdotool and ImageMagick.</summary>
+/// <summary>A virtual screen with the game's window and a mouse. Needs Xvfb, xdotool and ImageMagick.</summary>
 internal sealed class Desk : IDisposable
 {
     private const int Width = 900;
     private const int Height = 1400;
     private const int CanvasWidth = 720;
     private const int CanvasHeight = 1280;
-    private const int AMoment = 50; // milliseconds
-    private const double Still = 0.0015; // share of the picture: a selected fruit may breathe, a rainbow turn
+    private const int ShortDelay = 50; // milliseconds
+    private const double MaxNoise = 0.0015; // share of the pixels that may differ: selected fruits and rainbows are animated
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-    private static readonly Range Board = 380..1000; // rows; around it clouds drift and the mascot looks on
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
+    private static readonly Range Board = 380..1000; // rows of the canvas; clouds and the mascot move around them
 
     private readonly string _display = "";
     private readonly Process _screen;
@@ -23,60 +23,60 @@ internal sealed class Desk : IDisposable
     public Desk()
     {
         _screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset"]);
-        _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
+        _display = $":{_screen.StandardOutput.ReadLine()}"; // Xvfb writes the display number when it is ready
     }
 
-    /// <summary>Of a new player, for whatever programs keep of him.</summary>
+    /// <summary>Data folder of a new player, for all programs that are started here.</summary>
     public string PlayersFolder { get; } = Directory.CreateTempSubdirectory("player").FullName;
 
     public bool IsGameRunning => _game is { HasExited: false };
 
-    /// <summary>The window's corner and size, or null while there is none.</summary>
+    /// <summary>Position and size of the game's window. Null while there is none.</summary>
     public (int X, int Y, int Width, int Height)? Window
     {
         get
         {
             var id = WindowId;
             if (id.Length == 0) return null;
-            var numbers = Ask("xdotool", "getwindowgeometry", "--shell", id).Split('\n')
+            var numbers = Run("xdotool", "getwindowgeometry", "--shell", id).Split('\n')
                 .Select(line => line.Split('=')).ToDictionary(pair => pair[0], pair => int.Parse(pair[1], CultureInfo.InvariantCulture));
             return (numbers["X"], numbers["Y"], numbers["WIDTH"], numbers["HEIGHT"]);
         }
     }
 
-    private string WindowId => Ask("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
+    private string WindowId => Run("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
 
-    /// <summary>Starts the game where it can neither show nor store anything.</summary>
-    /// <returns>Its exit code, and the last line of its errors.</returns>
-    public static (int Code, string Words) StartInTheDark(string game)
+    /// <summary>Starts the game without a screen and without a writable data folder.</summary>
+    /// <returns>The exit code, and the last line of the error output.</returns>
+    public static (int Code, string LastError) StartWithoutScreen(string game)
     {
         var start = new ProcessStartInfo(game) { RedirectStandardError = true, Environment = { ["XDG_DATA_HOME"] = "/dev/null/nowhere" } };
         foreach (var screen in new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }) start.Environment.Remove(screen);
         using var process = Process.Start(start) ?? throw new InvalidOperationException($"{game} doesn't start.");
-        var words = process.StandardError.ReadToEnd().TrimEnd().Split('\n')[^1];
+        var lastError = process.StandardError.ReadToEnd().TrimEnd().Split('\n')[^1];
         process.WaitForExit();
-        return (process.ExitCode, words);
+        return (process.ExitCode, lastError);
     }
 
-    /// <param name="game">The built executable.</param>
-    /// <param name="hear">Gets each line that the game writes, on another thread.</param>
-    /// <param name="arguments">For the game.</param>
-    public void Open(string game, Action<string>? hear = null, params string[] arguments)
+    /// <param name="onLine">Called on another thread with each line that the game writes.</param>
+    public void Open(string game, Action<string>? onLine = null, params string[] arguments)
     {
-        _game = Start(game, arguments, isHeard: hear is not null);
-        if (hear is null) return;
-        _game.OutputDataReceived += (_, line) => hear(line.Data ?? "");
+        _game = Start(game, arguments, readsOutput: onLine is not null);
+        if (onLine is null) return;
+        _game.OutputDataReceived += (_, line) => onLine(line.Data ?? "");
         _game.BeginOutputReadLine();
     }
 
-    /// <summary>As a power cut would: the game has no time for anything. All that it has written is heard before this ends.</summary>
+    /// <summary>
+    /// Kills the game without warning, like a power cut. All lines that it has written are delivered before this method returns.
+    /// </summary>
     public void Kill()
     {
         if (_game is { } game) Stop(game);
         _game = null;
     }
 
-    /// <summary>What stands on the canvas, a pixel for each of its units.</summary>
+    /// <summary>Takes a screenshot of the canvas, with one pixel for each of its units.</summary>
     public Photo Look()
     {
         var (x, y, width, height) = Canvas;
@@ -87,56 +87,56 @@ internal sealed class Desk : IDisposable
         return new(CanvasWidth, pixels);
     }
 
-    /// <summary>What stands on the canvas once nothing has moved in its middle for a while, or in the end whatever there is.</summary>
+    /// <summary>Takes a screenshot when the board hasn't moved for a while, or after a timeout.</summary>
     public Photo LookAtRest(int milliseconds)
     {
         var (start, rest) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         for (var before = Look(); ;)
         {
-            Thread.Sleep(2 * AMoment);
+            Thread.Sleep(2 * ShortDelay);
             var now = Look();
-            if (now.DifferenceTo(before, Board) >= Still) (before, rest) = (now, Stopwatch.StartNew());
-            if (rest.ElapsedMilliseconds >= milliseconds || start.Elapsed > Patience) return now;
+            if (now.DifferenceTo(before, Board) >= MaxNoise) (before, rest) = (now, Stopwatch.StartNew());
+            if (rest.ElapsedMilliseconds >= milliseconds || start.Elapsed > Timeout) return now;
         }
     }
 
-    /// <summary>Keeps the whole screen as a file, for people.</summary>
-    public void Keep(string file)
+    /// <summary>Saves the canvas as a picture, for people to look at.</summary>
+    public void SavePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var (x, y, width, height) = Canvas;
-        Ask("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "+repage", file);
+        Run("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "+repage", file);
     }
 
-    /// <summary>Moves the mouse to a point of the canvas, in its units from the upper left.</summary>
+    /// <summary>Moves the mouse to a point of the canvas, in units from the upper left.</summary>
     public void PointAt(int x, int y)
     {
         var canvas = Canvas;
-        Ask("xdotool", "mousemove", $"{canvas.X + x * canvas.Width / CanvasWidth}", $"{canvas.Y + y * canvas.Height / CanvasHeight}");
-        Thread.Sleep(AMoment);
+        Run("xdotool", "mousemove", $"{canvas.X + x * canvas.Width / CanvasWidth}", $"{canvas.Y + y * canvas.Height / CanvasHeight}");
+        Thread.Sleep(ShortDelay);
     }
 
-    /// <summary>Where the mouse is.</summary>
-    /// <param name="button">1 is the left one, 3 the right one.</param>
+    /// <summary>Clicks at the position of the mouse.</summary>
+    /// <param name="button">1 for the left button, 3 for the right one.</param>
     public void Click(int button = 1)
     {
-        Ask("xdotool", "mousedown", $"{button}");
-        Thread.Sleep(AMoment);
-        Ask("xdotool", "mouseup", $"{button}");
-        Thread.Sleep(AMoment);
+        Run("xdotool", "mousedown", $"{button}");
+        Thread.Sleep(ShortDelay);
+        Run("xdotool", "mouseup", $"{button}");
+        Thread.Sleep(ShortDelay);
     }
 
-    /// <summary>One after the other. "ctrl+z" is one.</summary>
+    /// <summary>Presses keys one after another. "ctrl+z" counts as one.</summary>
     public void Press(params string[] keys)
     {
         foreach (var key in keys)
         {
-            Ask("xdotool", "key", "--delay", $"{AMoment}", key);
-            Thread.Sleep(AMoment);
+            Run("xdotool", "key", "--delay", $"{ShortDelay}", key);
+            Thread.Sleep(ShortDelay);
         }
     }
 
-    /// <summary>As a click on the window's cross does.</summary>
+    /// <summary>Closes the window like a click on its close button.</summary>
     public void Close() => WindowCross.Click(_display, nint.Parse(WindowId, CultureInfo.InvariantCulture));
 
     public void Dispose()
@@ -153,19 +153,19 @@ internal sealed class Desk : IDisposable
         process.Dispose();
     }
 
-    // The canvas lies in the middle of the window, as large as it can be.
+    // The canvas is centered in the window and as large as possible.
     private (int X, int Y, int Width, int Height) Canvas
     {
         get
         {
-            var window = Window ?? throw new InvalidOperationException("The window is gone.");
+            var window = Window ?? throw new InvalidOperationException("The game's window is closed.");
             var zoom = Math.Min((double)window.Width / CanvasWidth, (double)window.Height / CanvasHeight);
             var (width, height) = ((int)(CanvasWidth * zoom), (int)(CanvasHeight * zoom));
             return (window.X + (window.Width - width) / 2, window.Y + (window.Height - height) / 2, width, height);
         }
     }
 
-    private string Ask(string program, params string[] arguments)
+    private string Run(string program, params string[] arguments)
     {
         using var process = Start(program, arguments);
         var answer = process.StandardOutput.ReadToEnd();
@@ -173,9 +173,9 @@ internal sealed class Desk : IDisposable
         return answer.TrimEnd();
     }
 
-    private Process Start(string program, string[] arguments, bool isHeard = true)
+    private Process Start(string program, string[] arguments, bool readsOutput = true)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = isHeard };
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = readsOutput };
         start.Environment["DISPLAY"] = _display;
         start.Environment["XDG_DATA_HOME"] = PlayersFolder;
         return Process.Start(start) ?? throw new InvalidOperationException($"{program} doesn't start.");

@@ -1,6 +1,6 @@
 namespace Coppermere.Playthrough;
 
-/// <summary>What was to be seen at one moment: red, green and blue bytes, top row first.</summary>
+/// <summary>A screenshot: red, green and blue bytes, top row first.</summary>
 internal sealed record Photo(int Width, byte[] Pixels)
 {
     public (byte R, byte G, byte B) this[int x, int y]
@@ -12,18 +12,18 @@ internal sealed record Photo(int Width, byte[] Pixels)
         }
     }
 
-    /// <summary>In degrees on the circle of colours; null for what is nearly grey.</summary>
+    /// <summary>Returns the hue in degrees, or null if the pixel is nearly gray.</summary>
     public int? HueAt(int x, int y)
     {
         var (r, g, b) = this[x, y];
-        var (most, least) = (Math.Max(r, Math.Max(g, b)), Math.Min(r, Math.Min(g, b)));
-        var range = most - least;
-        if (range * 5 < most * 2) return null;
-        var hue = most == r ? 60.0 * (g - b) / range : most == g ? 120 + 60.0 * (b - r) / range : 240 + 60.0 * (r - g) / range;
+        var (max, min) = (Math.Max(r, Math.Max(g, b)), Math.Min(r, Math.Min(g, b)));
+        var range = max - min;
+        if (range * 5 < max * 2) return null;
+        var hue = max == r ? 60.0 * (g - b) / range : max == g ? 120 + 60.0 * (b - r) / range : 240 + 60.0 * (r - g) / range;
         return ((int)hue + 360) % 360;
     }
 
-    /// <summary>How many clearly different colours there are.</summary>
+    /// <summary>Returns the number of clearly different colors.</summary>
     public int CountColors()
     {
         var colors = new HashSet<int>();
@@ -31,10 +31,10 @@ internal sealed record Photo(int Width, byte[] Pixels)
         return colors.Count;
     }
 
-    /// <summary>The share of all pixels that are clearly different, from 0 to 1.</summary>
+    /// <summary>Returns the share of clearly different pixels, from 0 to 1.</summary>
     public double DifferenceTo(Photo other) => DifferenceTo(other, ..);
 
-    /// <summary>The same, of what lies in some of the rows.</summary>
+    /// <summary>Compares only some of the rows.</summary>
     public double DifferenceTo(Photo other, Range rows)
     {
         var (first, count) = rows.GetOffsetAndLength(Pixels.Length / 3 / Width);

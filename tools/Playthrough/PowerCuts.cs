@@ -6,10 +6,10 @@ using Dovudaz.BinarySerializer;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Kills the game again and again, half of the times around the end of a level, and counts what players lose by it.</summary>
+/// <summary>Kills the game again and again, half of the time around the end of a level, and counts what players lose or get twice.</summary>
 internal sealed class PowerCuts : IDisposable
 {
-    // One exchange in the middle column wins it.
+    // One swap in the middle column wins this level.
     private const string Level = """
         moves: 1
         goal: destroy a 3
@@ -22,9 +22,9 @@ internal sealed class PowerCuts : IDisposable
         cbd
         """;
 
-    private static readonly (int X, int Y)[] Exchange = [(360, 686), (360, 602)];
-    private static readonly (int X, int Y) Claim = (360, 900); // of boosters that some levels bring
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    private static readonly (int X, int Y)[] Swap = [(360, 686), (360, 602)];
+    private static readonly (int X, int Y) Claim = (360, 900); // position of the button for the boosters that some levels give
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
     private readonly Desk _desk = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("game").FullName;
@@ -33,7 +33,7 @@ internal sealed class PowerCuts : IDisposable
     private readonly int _levels;
     private volatile bool _isWon;
 
-    /// <param name="game">The built executable. It is played in a copy, in which all levels are easy.</param>
+    /// <param name="game">Path of the built executable. The test uses a copy in which all levels are easy.</param>
     public PowerCuts(string game)
     {
         _ledger = new(Path.Combine(_desk.PlayersFolder, "Coppermere"));
@@ -41,7 +41,7 @@ internal sealed class PowerCuts : IDisposable
         _game = Path.Combine(_folder, Path.GetFileName(game));
 
         var content = Path.Combine(_folder, "content");
-        File.Delete(Path.Combine(content, LevelFiles.Folder, "TutorialDataMaster.json")); // lessons would be about other levels
+        File.Delete(Path.Combine(content, LevelFiles.Folder, "TutorialDataMaster.json")); // lessons don't fit the replaced levels
         var rules = new CustomGameInitializer();
         var level = BinarySerializationManager.Write(LevelText.Read(Level, rules), rules);
         foreach (var file in Directory.GetFiles(Path.Combine(content, Path.GetDirectoryName(LevelFiles.PathOf(1))!)))
@@ -51,13 +51,13 @@ internal sealed class PowerCuts : IDisposable
         }
     }
 
-    /// <returns>Whether the player still has everything, once.</returns>
+    /// <returns>Whether nothing was lost or doubled.</returns>
     public bool Run(int times)
     {
         for (var i = 1; i <= times; i++)
         {
             if (i % 2 == 0) WinLevel();
-            else Begin();
+            else StartGame();
             Play(TimeSpan.FromSeconds(Random.Shared.NextDouble() * (i % 2 == 0 ? 4 : 12)));
             _desk.Kill();
             _ledger.Compare();
@@ -73,19 +73,19 @@ internal sealed class PowerCuts : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    private void Begin(params string[] arguments)
+    private void StartGame(params string[] arguments)
     {
         _isWon = false;
-        _desk.Open(_game, line => _isWon |= _ledger.Hear(line), ["--log", .. arguments]);
+        _desk.Open(_game, line => _isWon |= _ledger.ReadLine(line), ["--log", .. arguments]);
     }
 
     private void WinLevel()
     {
-        Begin("--level", $"{_ledger.LevelsWon % _levels + 1}");
-        for (var end = DateTime.UtcNow + Patience; !_isWon && DateTime.UtcNow < end;) Click([Claim, .. Exchange]);
+        StartGame("--level", $"{_ledger.LevelsWon % _levels + 1}");
+        for (var end = DateTime.UtcNow + Timeout; !_isWon && DateTime.UtcNow < end;) Click([Claim, .. Swap]);
     }
 
-    /// <summary>Clicks about where buttons are.</summary>
+    /// <summary>Clicks at random in the area where most buttons are.</summary>
     private void Play(TimeSpan time)
     {
         for (var end = DateTime.UtcNow + time; DateTime.UtcNow < end;) Click((Random.Shared.Next(180, 540), Random.Shared.Next(560, 1240)));

@@ -2,23 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Closes a window as the cross in its title does. A bare screen has no titles, and so no crosses.</summary>
+/// <summary>Closes a window like the close button in its title bar, which a screen without a window manager doesn't have.</summary>
 internal static partial class WindowCross
 {
     private const int ClientMessage = 33;
-    private const int LongWords = 32; // bits of each word of the message
+    private const int DataFormat = 32; // the message contains 32-bit values
 
-    /// <param name="display">":1".</param>
-    /// <param name="window">Its number there.</param>
+    /// <param name="display">Name of the display, such as ":1".</param>
     public static void Click(string display, nint window)
     {
         var screen = XOpenDisplay(display);
-        if (screen == 0) throw new InvalidOperationException($"There is no screen {display}.");
+        if (screen == 0) throw new InvalidOperationException($"Cannot open display {display}.");
         var message = new nint[24];
-        (message[0], message[4], message[5], message[6]) = (ClientMessage, window, XInternAtom(screen, "WM_PROTOCOLS", false), LongWords);
+        (message[0], message[4], message[5], message[6]) = (ClientMessage, window, XInternAtom(screen, "WM_PROTOCOLS", false), DataFormat);
         message[7] = XInternAtom(screen, "WM_DELETE_WINDOW", false);
         _ = XSendEvent(screen, window, false, 0, message);
-        _ = XCloseDisplay(screen); // sends what waits
+        _ = XCloseDisplay(screen); // also sends queued messages
     }
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]

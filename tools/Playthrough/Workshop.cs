@@ -1,15 +1,15 @@
 namespace Coppermere.Playthrough;
 
-/// <summary>Draws in the level editor as a designer does: with a mouse, and the keys that his hand knows.</summary>
+/// <summary>Tests the level editor with the mouse and with keyboard shortcuts.</summary>
 internal static class Workshop
 {
-    private const int Row = 529; // where the three tiles are
+    private const int Row = 529; // y position of the three tiles
 
     private static readonly (int X, int Y) StripedStrawberry = (70, 962), YellowBomb = (106, 1042), RainbowFruit = (34, 1120),
         Moves = (392, 1155), PlayButton = (654, 26);
     private static readonly int[] Tiles = [238, 299, 360];
 
-    public static int Visit(string game, string levels, string pictures)
+    public static int Run(string game, string levels, string pictures)
     {
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
         try
@@ -33,14 +33,14 @@ internal static class Workshop
         foreach (var ((x, y), tile) in new[] { StripedStrawberry, YellowBomb, RainbowFruit }.Zip(Tiles))
         {
             player.Click(x, y);
-            player.CheckClick($"a click puts down a piece, at {tile}", tile, Row);
+            player.CheckClick($"a click places a piece, at {tile}", tile, Row);
         }
 
-        player.Check("the right button takes the last one away", desk => Changes(desk, () => desk.Click(button: 3)));
-        player.Check("one step back brings it again", desk => Changes(desk, () => desk.Press("ctrl+z")));
+        player.Check("a right click removes the last piece", desk => Changes(desk, () => desk.Click(button: 3)));
+        player.Check("undo restores the piece", desk => Changes(desk, () => desk.Press("ctrl+z")));
         player.Click(Moves.X, Moves.Y);
-        player.Check("the number of moves can be written", desk => Changes(desk, () => desk.Press("ctrl+a", "2", "5", "Return")));
-        player.Check("nothing is written before it is saved", _ => File.ReadAllText(file) == before);
+        player.Check("the number of moves can be changed", desk => Changes(desk, () => desk.Press("ctrl+a", "2", "5", "Return")));
+        player.Check("the file doesn't change before saving", _ => File.ReadAllText(file) == before);
         player.Check("the level is saved", desk =>
         {
             desk.Press("ctrl+s");
@@ -48,16 +48,16 @@ internal static class Workshop
                 && before.StartsWith(note, StringComparison.Ordinal)
                 && text.Any(line => line.Contains("|a") && line.Contains("*b") && line.Contains('%'));
         });
-        player.Check("it is there to be looked at", desk => (drawn = desk.LookAtRest(500)).CountColors() > 200);
+        player.Check("the editor shows the saved level", desk => (drawn = desk.LookAtRest(500)).CountColors() > 200);
         player.Click(PlayButton.X, PlayButton.Y);
-        player.Check("it can be played at once", desk => Level.IsOpen(desk.Look()));
-        player.Check("one key leads back to the same place", desk =>
+        player.Check("the level can be played immediately", desk => Level.IsOpen(desk.Look()));
+        player.Check("Escape leads back to the editor", desk =>
         {
             desk.Press("Escape");
             return desk.LookAtRest(500).DifferenceTo(drawn!) < 0.02;
         });
         player.Click(Tiles[0], Row);
-        player.Check("a closed window asks what shall become of the edits", desk => Changes(desk, desk.Close) && desk.IsGameRunning);
+        player.Check("closing the window asks about unsaved changes", desk => Changes(desk, desk.Close) && desk.IsGameRunning);
         return player.Report();
     }
 

@@ -4,13 +4,13 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Teams;
 
-/// <summary>A player in a terminal: he reads what his team says, and does what he is told, a line at a time.</summary>
+/// <summary>A player in a terminal. Shows the team's messages and runs the commands that the user types.</summary>
 internal sealed class Member
 {
     private const string Url = "https://teams.coppermere.invalid/";
 
     private readonly Dictionary<string, (string Arguments, string Does, Func<string, Task<string>> Run)> _commands;
-    private readonly HashSet<string> _read = []; // messages
+    private readonly HashSet<string> _read = []; // IDs of messages that were already shown
     private readonly TeamClient _client;
 
     public Member(string name)
@@ -18,37 +18,37 @@ internal sealed class Member
         _client = new(name);
         _commands = new()
         {
-            ["teams"] = ("", "names the teams that you could join", _ => ListTeams()),
-            ["found"] = ("NAME", "founds a team", name => Found(name, isClosed: false)),
-            ["found-closed"] = ("NAME", "founds one that you have to let people into", name => Found(name, isClosed: true)),
-            ["join"] = ("NAME", "joins a team, or asks its leader", Join),
-            ["leave"] = ("", "leaves your team", async _ => Tell(await Teams.LeaveTeam(Me.TeamId, Me.UId))),
-            ["members"] = ("", "names who is in your team", _ => Task.FromResult(ListMembers())),
-            ["accept"] = ("NAME", "lets somebody in", name => Answer(name, isWelcome: true)),
-            ["decline"] = ("NAME", "doesn't", name => Answer(name, isWelcome: false)),
-            ["promote"] = ("NAME", "lets somebody else lead", name => WithMember(name, id => Teams.PromoteMember(Me.TeamId, Me.UId, id))),
-            ["kick"] = ("NAME", "sends somebody away", name => WithMember(name, id => Teams.KickMember(Me.TeamId, Me.UId, id))),
-            ["say"] = ("WORDS", "says something", async words => Tell(new((await Teams.SendChatMessage(Me.TeamId, Me.Name, Me.UId, words)).Error), "")),
-            ["chat"] = ("", "tells again what was said", _ => Task.FromResult(string.Join("\n", Teams.Chats.Select(Write)))),
-            ["ask"] = ("", "asks your team for lives", async _ => Tell(new(await TeamClient.AskForHearts()))),
-            ["give"] = ("", "gives a life to everybody who has asked", _ => Give()),
+            ["teams"] = ("", "lists the teams that you can join", _ => ListTeams()),
+            ["found"] = ("NAME", "creates a team", name => Create(name, isClosed: false)),
+            ["found-closed"] = ("NAME", "creates a team whose leader must accept new members", name => Create(name, isClosed: true)),
+            ["join"] = ("NAME", "joins a team, or asks its leader to let you in", Join),
+            ["leave"] = ("", "leaves your team", async _ => Describe(await Teams.LeaveTeam(Me.TeamId, Me.UId))),
+            ["members"] = ("", "lists the members of your team", _ => Task.FromResult(ListMembers())),
+            ["accept"] = ("NAME", "accepts a new member", name => Answer(name, isWelcome: true)),
+            ["decline"] = ("NAME", "declines a request to join", name => Answer(name, isWelcome: false)),
+            ["promote"] = ("NAME", "makes another member the leader", name => WithMember(name, id => Teams.PromoteMember(Me.TeamId, Me.UId, id))),
+            ["kick"] = ("NAME", "removes a member", name => WithMember(name, id => Teams.KickMember(Me.TeamId, Me.UId, id))),
+            ["say"] = ("WORDS", "sends a message to your team", async words => Describe(new((await Teams.SendChatMessage(Me.TeamId, Me.Name, Me.UId, words)).Error), "")),
+            ["chat"] = ("", "shows all messages again", _ => Task.FromResult(string.Join("\n", Teams.Chats.Select(Format)))),
+            ["ask"] = ("", "asks your team for lives", async _ => Describe(new(await TeamClient.AskForHearts()))),
+            ["give"] = ("", "sends a life to everybody who has asked", _ => Give()),
             ["win"] = ("[STARS]", "wins your next level", stars => Task.FromResult(Win(stars))),
-            ["chest"] = ("", "tells how full your team's chest is", _ => Task.FromResult(TellChest())),
-            ["open"] = ("", "opens it", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins
+            ["chest"] = ("", "shows the stars in your team's chest", _ => Task.FromResult(DescribeChest())),
+            ["open"] = ("", "opens the team's chest", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins
                 ? $"There are {coins} coins in it."
                 : "You can't open a chest now."),
-            ["rename"] = ("NAME", "gives you another name", async name => Tell(await Teams.ChangeName(Me.UId, name))),
-            ["me"] = ("", "tells what you have", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, "
+            ["rename"] = ("NAME", "changes your name", async name => Describe(await Teams.ChangeName(Me.UId, name))),
+            ["me"] = ("", "shows your level, coins and lives", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, "
                 + $"coins: {Wallet.GetItemCount(Items.Coin)}, lives from friends: {MailBox.SavedHeartCount}")),
-            ["help"] = ("", "tells this", _ => Task.FromResult(
+            ["help"] = ("", "shows this list", _ => Task.FromResult(
                 string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Does}")))),
-            ["quit"] = ("", "ends it; your team stays", _ => Task.FromResult(Quit())),
+            ["quit"] = ("", "exits; you stay in your team", _ => Task.FromResult(Quit())),
         };
     }
 
     public bool HasLeft { get; private set; }
 
-    /// <summary>He does one thing after the other.</summary>
+    /// <summary>A command is running. Others have to wait.</summary>
     public bool IsBusy { get; private set; } = true;
 
     private static TeamDBController Teams => TeamDBController.Instance;
@@ -73,7 +73,7 @@ internal sealed class Member
             : $"* You get {reward.RewardCount} coins.");
         await GameLoop.Current.Waits.Until(() => Teams.InitState == TeamDBController.InitializeState.Initialized);
         var team = Teams.HasTeam() ? $"Your team is {Teams.TeamData.Name}." : "You have no team yet.";
-        Console.WriteLine($"Hello {Me.Name}. {team} \"help\" tells what you can do.");
+        Console.WriteLine($"Hello {Me.Name}. {team} \"help\" lists the commands.");
         IsBusy = false;
     }
 
@@ -86,25 +86,25 @@ internal sealed class Member
         {
             var answer = _commands.TryGetValue(words[0], out var command)
                 ? await command.Run(words.ElementAtOrDefault(1) ?? "")
-                : $"Nobody knows how to {words[0]}. Try \"help\".";
+                : $"Unknown command {words[0]}. Try \"help\".";
             if (answer.Length > 0) Console.WriteLine(answer);
         }
         catch (IOException error)
         {
-            Console.WriteLine($"The folder of the teams doesn't answer: {error.Message}");
+            Console.WriteLine($"Cannot access the teams' folder: {error.Message}");
         }
         IsBusy = false;
     }
 
-    private static string Tell(DBResult result, string done = "Done.") => result.Error switch
+    private static string Describe(DBResult result, string done = "Done.") => result.Error switch
     {
         DBErrorCode.None => done,
         DBErrorCode.UserNotJoinTeam or DBErrorCode.InappropriateParameter when Me.TeamId.Length == 0 => "You have no team.",
         DBErrorCode.NoAuthority => "Only the leader can do that.",
-        _ => $"That can't be done: {result.Error}",
+        _ => $"Failed: {result.Error}",
     };
 
-    private static string Write(ChatMessage message) => message.Type switch
+    private static string Format(ChatMessage message) => message.Type switch
     {
         ChatType.System => $"* {message.Message}",
         ChatType.HeartRequest => $"* {message.Sender} asks for lives. ({message.Helpers.Count} given)",
@@ -116,18 +116,18 @@ internal sealed class Member
     {
         var teams = await Teams.GetTeamList(0, PlayerInfo.HighestClearedLevelIndex + 1);
         return teams.Count == 0
-            ? "There are none yet."
+            ? "There are no teams yet."
             : string.Join("\n", teams.Select(team => $"  {team.Name} ({team.CurrentMemberCount}/{team.MaxMemberCount}){(team.IsClosed ? ", closed" : "")}"));
     }
 
-    private static async Task<string> Found(string name, bool isClosed) =>
-        Tell(new((await Teams.CreateTeam(name, "", 0, 0, isClosed, 30, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1)).Error), $"You lead {name} now.");
+    private static async Task<string> Create(string name, bool isClosed) =>
+        Describe(new((await Teams.CreateTeam(name, "", 0, 0, isClosed, 30, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1)).Error), $"You lead {name} now.");
 
     private static async Task<string> Join(string name)
     {
         if ((await Teams.SearchTeam(name)).FirstOrDefault(team => team.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } team)
             return $"There is no team called {name}.";
-        return Tell(await Teams.JoinTeam(team.UId, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1),
+        return Describe(await Teams.JoinTeam(team.UId, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1),
             team.IsClosed ? $"The leader of {team.Name} has been asked." : $"Welcome to {team.Name}.");
     }
 
@@ -139,13 +139,13 @@ internal sealed class Member
     private static async Task<string> Answer(string name, bool isWelcome)
     {
         if (Teams.Chats.FirstOrDefault(message => message.Type == ChatType.JoinRequest && message.Sender == name) is not { } request)
-            return $"{name} hasn't asked.";
-        return Tell(await (isWelcome ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
+            return $"{name} hasn't asked to join.";
+        return Describe(await (isWelcome ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
     }
 
     private static async Task<string> WithMember(string name, Func<string, Task<DBResult>> act) =>
         Teams.TeamData.Members.Values.FirstOrDefault(member => member.UserName == name) is { } member
-            ? Tell(await act(member.UserId))
+            ? Describe(await act(member.UserId))
             : $"{name} isn't in your team.";
 
     private static async Task<string> Give()
@@ -155,7 +155,7 @@ internal sealed class Member
             .Where(message => message.Type == ChatType.HeartRequest && message.SenderId != Me.UId && !message.Helpers.Contains(Me.UId)).ToArray();
         foreach (var asked in waiting)
             if ((await Teams.SendHeart(Me.TeamId, asked.UId, Me.UId)).Error == DBErrorCode.None) given++;
-        return given == 0 ? "Nobody needs one." : given == 1 ? "You have given one." : $"You have given {given}.";
+        return given == 0 ? "Nobody needs a life." : given == 1 ? "You have sent one life." : $"You have sent {given} lives.";
     }
 
     private static string Win(string stars)
@@ -165,7 +165,7 @@ internal sealed class Member
         return $"Level {result.Level} is won, with {result.Stars} stars.";
     }
 
-    private static string TellChest() => TeamChestManager.Instance.CurrChestInfo is { HasData: true } chest
+    private static string DescribeChest() => TeamChestManager.Instance.CurrChestInfo is { HasData: true } chest
         ? $"{chest.CurrStarCount} of {chest.TargetStarCount} stars{(chest.IsOpenableChest ? ": it can be opened" : "")}"
         : "Your team has no chest yet: win a level.";
 
@@ -177,6 +177,6 @@ internal sealed class Member
 
     private void ReadNews()
     {
-        foreach (var message in Teams.Chats.Where(message => _read.Add(message.UId) && message.SenderId != Me.UId)) Console.WriteLine(Write(message));
+        foreach (var message in Teams.Chats.Where(message => _read.Add(message.UId) && message.SenderId != Me.UId)) Console.WriteLine(Format(message));
     }
 }

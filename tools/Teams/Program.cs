@@ -9,13 +9,13 @@ using VelModule.TeamRef.Servers;
 if (args is not [var folder, var name])
 {
     Console.WriteLine("usage: dotnet run --project tools/Teams -- FOLDER NAME\n"
-        + "The folder holds the teams. Whoever starts with the same one, also on another computer, meets the others there.");
+        + "The folder stores the teams. Players who use the same folder, also on other computers, meet each other.");
     return 1;
 }
 
 if (string.IsNullOrWhiteSpace(name) || name.Length > User.LongestName)
 {
-    Console.WriteLine($"A name has 1 to {User.LongestName} letters.");
+    Console.WriteLine($"A name must have 1 to {User.LongestName} characters.");
     return 1;
 }
 
@@ -23,16 +23,16 @@ const int FrameMilliseconds = 50;
 
 Debugger.SetCurrentLogLevel(LogLevel.Error);
 Resources.Current = Resources.InFolder(AppContext.BaseDirectory);
-var own = Path.Combine(folder, "players", Uri.EscapeDataString(name));
-using var only = FolderLock.Take(own);
-if (only is null)
+var playerFolder = Path.Combine(folder, "players", Uri.EscapeDataString(name));
+using var playerLock = FolderLock.Take(playerFolder);
+if (playerLock is null)
 {
-    Console.WriteLine($"{name} is here already.");
+    Console.WriteLine($"{name} is already running.");
     return 1;
 }
 
 PlayerParts.Connect();
-Preferences.Current = new(own);
+Preferences.Current = new(playerFolder);
 using var loop = new GameLoop();
 using var journal = new FolderJournal(new(folder, isShared: false), "database");
 var tree = new DataTree(journal);
@@ -63,7 +63,7 @@ async Task Leave()
 {
     TeamDBController.Instance.Clear();
     await database.Disconnect();
-    await TeamDBController.Instance.Presence; // who has only looked in may just be announced
+    await TeamDBController.Instance.Presence; // a member who leaves immediately may still be being announced
 }
 
 void ReadLines()

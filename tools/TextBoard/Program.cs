@@ -1,19 +1,19 @@
 using System.Globalization;
 using Dovudaz;
 
-// Loads a board drawn in letters, plays moves on it and prints every settled state.
+// Loads a board written as text, plays moves on it and prints every settled state.
 
 const string Usage = """
-    FILE [--seed N] [MOVE ...]      FILE may be - for the standard input
+    FILE [--seed N] [MOVE ...]      FILE may be - for standard input
 
-    A move is a tile and where it is swapped to (2,0,up), or a tile that is touched (2,0).
-    Columns count from the left, rows from below. The board's letters:
+    A move is a tile and a direction to swap it (2,0,up), or only a tile to tap (2,0).
+    Columns count from the left, rows from the bottom. Symbols of the board:
     """;
 
 if (args is [] or ["--help"])
 {
     Console.WriteLine(Usage);
-    Console.WriteLine($"  a-z  a normal piece; ? one whose colour is drawn\n  {TextBoard.Empty}    an empty tile");
+    Console.WriteLine($"  a-z  a normal piece; ? a piece of random color\n  {TextBoard.Empty}    an empty tile");
     Console.WriteLine($"  {TextBoard.Hole}    no tile\n  {TextBoard.Gap}    no tile, but pieces fall through");
     foreach (var row in Legend.Rows.Where(row => row.Symbol.Length > 0)) Console.WriteLine($"  {row.Symbol,-4} {row.Template.Index}");
     return args is [] ? 2 : 0;
@@ -39,7 +39,7 @@ foreach (var move in moves)
 {
     if (ReadMove(move) is not { } tiles)
     {
-        Console.Error.WriteLine($"'{move}' is no move on this board.");
+        Console.Error.WriteLine($"'{move}' is not a move on this board.");
         return 2;
     }
 
@@ -61,8 +61,8 @@ Tile[]? ReadMove(string move)
     if (parts.Length is < 2 or > 3 || !int.TryParse(parts[0], out var x) || !int.TryParse(parts[1], out var y)) return null;
     if (session.GetTile(x, y) is not { } tile) return null;
     if (parts.Length == 2) return [tile];
-    return Enum.TryParse<Direction>(parts[2], ignoreCase: true, out var direction) && tile.Next(direction) is { } neighbour
-        ? [tile, neighbour]
+    return Enum.TryParse<Direction>(parts[2], ignoreCase: true, out var direction) && tile.Next(direction) is { } neighbor
+        ? [tile, neighbor]
         : null;
 }
 
