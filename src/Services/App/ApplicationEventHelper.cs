@@ -1,11 +1,11 @@
 namespace VovUzorudid.Base;
 
-/// <summary>Tells services in their order what happens to the game as a whole. One that fails keeps no other from saving.</summary>
+/// <summary>Passes app events (focus, pause, quit) to the services, in their order. An exception in one listener doesn't stop the others.</summary>
 public static class ApplicationEventHelper
 {
     private static Listeners Here => GameLoop.Current.The<Listeners>();
 
-    /// <summary>Whoever listens already is told once all the same.</summary>
+    /// <summary>A listener that is already registered isn't added again.</summary>
     public static void AddListener(IApplicationEventListener listener) => Here.Add(listener);
 
     public static void RemoveListener(IApplicationEventListener listener) => Here.Remove(listener);
@@ -23,10 +23,10 @@ public static class ApplicationEventHelper
         public Listeners()
         {
             var app = GameLoop.Current.App;
-            app.FocusChanged += () => Tell(listener => listener.OnApplicationFocus(app.IsInFront));
-            app.Paused += () => Tell(listener => listener.OnApplicationPause(true));
-            app.Resumed += () => Tell(listener => listener.OnApplicationPause(false));
-            app.Quitting += () => Tell(listener => listener.OnApplicationQuit());
+            app.FocusChanged += () => Notify(listener => listener.OnApplicationFocus(app.IsInFront));
+            app.Paused += () => Notify(listener => listener.OnApplicationPause(true));
+            app.Resumed += () => Notify(listener => listener.OnApplicationPause(false));
+            app.Quitting += () => Notify(listener => listener.OnApplicationQuit());
         }
 
         public void Add(IApplicationEventListener listener)
@@ -38,15 +38,15 @@ public static class ApplicationEventHelper
         {
             if (_gui.Contains(listener)) return;
             _gui.Add(listener);
-            if (_gui.Count == 1) TellOfFrames().Forget();
+            if (_gui.Count == 1) CallEachFrame().Forget();
         }
 
         public void Remove(IApplicationEventListener listener) => _all.Remove(listener);
 
         public void Remove(IOnGUIListener listener) => _gui.Remove(listener);
 
-        // Nobody listens for most of the time: then no frame does any work for it.
-        private async Task TellOfFrames()
+        // Runs only while there are listeners, so that frames cost nothing without them.
+        private async Task CallEachFrame()
         {
             var waits = GameLoop.Current.Waits;
             while (_gui.Count > 0)
@@ -56,9 +56,9 @@ public static class ApplicationEventHelper
             }
         }
 
-        private void Tell(Action<IApplicationEventListener> news)
+        private void Notify(Action<IApplicationEventListener> callback)
         {
-            foreach (var listener in _all.OrderBy(listener => listener.CallbackOrder).ToArray()) Guarded.Call(listener, news);
+            foreach (var listener in _all.OrderBy(listener => listener.CallbackOrder).ToArray()) Guarded.Call(listener, callback);
         }
     }
 }

@@ -1,17 +1,17 @@
 namespace VovUzorudid.Base;
 
-/// <summary>Hears what happens to the game as a whole. Closing the window is a pause and then the end.</summary>
+/// <summary>Receives app events: focus, pause and quit. Closing the window pauses the app before it quits.</summary>
 public interface IApplicationEventListener
 {
-    /// <summary>Who has a smaller one hears it earlier.</summary>
+    /// <summary>Listeners with smaller values are called first.</summary>
     int CallbackOrder => 0;
 
-    /// <param name="focused">False when the player goes to another window.</param>
+    /// <param name="focused">False when the player switches to another window.</param>
     void OnApplicationFocus(bool focused)
     {
     }
 
-    /// <param name="paused">False when the player comes back.</param>
+    /// <param name="paused">False when the player returns.</param>
     void OnApplicationPause(bool paused)
     {
     }

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Base;
 
-/// <summary>Hears of each frame, for what testers see above the game.</summary>
+/// <summary>Called once a frame, for overlays that testers see above the game.</summary>
 public interface IOnGUIListener
 {
     void OnGUI();

@@ -6,16 +6,16 @@ using VovUzorudid.Core;
 
 namespace Tarnwick;
 
-/// <summary>What the makers can change without a new version of the game. Their last answer holds until the next one.</summary>
+/// <summary>Settings on the makers' server, changeable without a new version of the game. The last valid answer is cached.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class RemoteConfiguration : IModuleContext
 {
     private const string Key = "RemoteConfiguration";
-    private const float Patience = 10; // seconds, in which the game goes on
+    private const float Timeout = 10; // seconds; the game doesn't wait for the answer
 
-    private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // nobody knows which one is meant
+    private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // duplicates would be ambiguous
 
-    /// <summary>Null when they have said nothing about it that makes sense.</summary>
+    /// <summary>Returns null when the setting is missing or can't be read.</summary>
     public static T? Get<T>(string name) where T : class
     {
         try
@@ -24,7 +24,7 @@ public sealed class RemoteConfiguration : IModuleContext
         }
         catch (JsonException error)
         {
-            Debugger.Error($"The remote {name} can't be read: {error.Message}");
+            Debugger.Error($"Cannot read the remote setting {name}: {error.Message}");
             return null;
         }
     }
@@ -33,7 +33,7 @@ public sealed class RemoteConfiguration : IModuleContext
 
     private static async Task Fetch()
     {
-        var (error, text) = await WebRequestHelper.Get(PlatformContext.ConfigurationTable.RemoteConfigurationUrl, Patience);
+        var (error, text) = await WebRequestHelper.Get(PlatformContext.ConfigurationTable.RemoteConfigurationUrl, Timeout);
         if (error.IsOk && Read(text!) is not null) Remember.Set(Key, text!);
     }
 

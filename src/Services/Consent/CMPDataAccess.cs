@@ -1,6 +1,6 @@
 namespace VovUzorudid.Cmp;
 
-/// <summary>What a consent form has written down, in the way in which all such forms do.</summary>
+/// <summary>Reads the result of a consent form from the standard IAB TCF keys.</summary>
 public static class CMPDataAccess
 {
     internal const string Prefix = "IABTCF_";
@@ -8,7 +8,7 @@ public static class CMPDataAccess
 
     public static bool IsAgreed() => GetVendorConsents().Contains('1');
 
-    /// <summary>A digit for each partner: 1 is a yes, 0 a no.</summary>
+    /// <summary>One digit for each partner: 1 means agreed, 0 rejected.</summary>
     public static string GetVendorConsents() => Text(Vendors);
 
     public static void SetVendorConsents(string consents) => Remember.Set(Prefix + Vendors, consents);

@@ -1,10 +1,10 @@
 namespace VovUzorudid.Ump;
 
-/// <summary>Asks whether adverts may be chosen for the player, where the law wants it.</summary>
+/// <summary>Shows the consent form for personalized ads, where the law requires one.</summary>
 public interface IUmpConsent
 {
     Task<UmpResult> Show();
 
-    /// <summary>The player wants to change his answer.</summary>
+    /// <summary>Lets the player change an earlier answer.</summary>
     Task<UmpResult> ShowAgain();
 }

@@ -2,7 +2,7 @@ using VelModule.Thornback;
 
 namespace VovUzorudid.Ump;
 
-/// <summary>The one door to the consent form. Whatever happens behind it, it answers.</summary>
+/// <summary>Access to the consent form. Always returns a result, even when the form throws.</summary>
 public sealed class UmpHelper
 {
     private IUmpConsent? _consent;
@@ -12,7 +12,7 @@ public sealed class UmpHelper
 
     public static Task<UmpResult> ShowConsent() => Ask(consent => consent.Show());
 
-    /// <summary>Asks who has answered before.</summary>
+    /// <summary>Shows the form to players who have already answered.</summary>
     public static Task<UmpResult> ShowConsentAgain() => Ask(consent => consent.ShowAgain());
 
     private static async Task<UmpResult> Ask(Func<IUmpConsent, Task<UmpResult>> ask)
@@ -22,7 +22,7 @@ public sealed class UmpHelper
         {
             return await ask(consent);
         }
-        catch (Exception error) // a form is made by others, and the game goes on without its answer
+        catch (Exception error) // the form is third-party code, and the game continues without an answer
         {
             Debugger.Error($"The consent form has failed: {error}");
             return new(UmpStatusType.ShowError, error.Message);

@@ -2,30 +2,30 @@ namespace VovUzorudid.Ump;
 
 public enum UmpStatusType
 {
-    /// <summary>There is nobody who could ask.</summary>
+    /// <summary>No consent form is installed.</summary>
     NoInstance = 0,
 
-    /// <summary>The form doesn't know yet whether it has to ask.</summary>
+    /// <summary>The form hasn't finished loading.</summary>
     BeforeLoad = 1,
 
-    /// <summary>It can't find that out.</summary>
+    /// <summary>The form could not find out whether consent is required.</summary>
     UpdateError = 2,
 
-    /// <summary>It can't be shown, because it isn't there. So for the next, whatever the reason.</summary>
+    /// <summary>The form could not be loaded.</summary>
     LoadError = 3,
 
+    /// <summary>The form could not be displayed.</summary>
     ShowError = 4,
 
-    /// <summary>Nothing has to be asked here.</summary>
+    /// <summary>The law doesn't require consent here.</summary>
     NotRequired = 5,
 
-    /// <summary>The player has answered before.</summary>
+    /// <summary>The player has already answered.</summary>
     Obtained = 6,
 
     Agreed = 8,
     Rejected = 9,
 }
 
-/// <param name="Status">How asking ended.</param>
-/// <param name="Message">Only the log shows it.</param>
+/// <param name="Message">Only for the log.</param>
 public readonly record struct UmpResult(UmpStatusType Status, string Message = "");

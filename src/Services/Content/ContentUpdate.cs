@@ -6,20 +6,22 @@ using VovUzorudid.Core;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Gives the game the newest levels that are here, and looks now and then whether there are newer ones.</summary>
-/// <param name="folder">The player's own, for what is downloaded.</param>
+/// <summary>Loads the newest levels from the disk, and regularly checks the server for newer ones.</summary>
+/// <param name="folder">The player's folder for downloads.</param>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
 {
-    private const string Bucket = "gs://"; // begins the address of one
+    private const string Bucket = "gs://"; // URL scheme of a storage bucket
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
 
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(6);
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3); // while nothing comes
+    private static readonly TimeSpan CheckInterval = TimeSpan.FromHours(6);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // without receiving data
 
-    private readonly DateTimePreferences _lastLook = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
+    private readonly DateTimePreferences _lastCheck = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 
-    /// <summary>Testers get levels that players don't have yet, and look for them each time when the game starts. Afterwards they have none of them.</summary>
+    /// <summary>
+    /// Testers get levels that players don't have yet, and the game checks for them at every start. Switching it off deletes them.
+    /// </summary>
     public static bool UseTestLevelData
     {
         get => Preferences.Current.GetInt(TestKey) != 0;
@@ -30,16 +32,16 @@ public sealed class ContentUpdate(string folder) : IModuleContext
         }
     }
 
-    /// <summary>How much has come of what is downloaded, or was since the game started. Null for nothing.</summary>
+    /// <summary>Progress of the current download, or of the last one since the game started. Null if there was none.</summary>
     public static DownloadInfo? Progress
     {
         get => GameLoop.Current.The<State>().Progress;
         private set => GameLoop.Current.The<State>().Progress = value;
     }
 
-    private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastLook.Get()).Duration() > BetweenLooks;
+    private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastCheck.Get()).Duration() > CheckInterval;
 
-    /// <param name="place">A folder, an address on the internet, or nothing.</param>
+    /// <param name="place">A folder, a web address, or empty for no storage.</param>
     public static IStorage StorageOf(string place) =>
         place.Length == 0 ? new DummyStorage()
         : place.StartsWith(Bucket, StringComparison.OrdinalIgnoreCase) ? new FirebaseStorage(place[Bucket.Length..])
@@ -60,9 +62,9 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
-        // Without a network, the next start looks again.
-        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience) is not { } renewed) return;
-        _lastLook.Set(DateTime.UtcNow);
+        // Without a network, the next start tries again.
+        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Timeout) is not { } renewed) return;
+        _lastCheck.Set(DateTime.UtcNow);
         if (renewed.Count > 0) Resources.Current = bundles.InitializeOffline();
     }
 

@@ -2,15 +2,14 @@ using VelModule.Network;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>A bucket of Firebase, as far as everybody may use it.</summary>
-/// <param name="bucket">Its name.</param>
+/// <summary>Firebase storage bucket with public access.</summary>
 public sealed class FirebaseStorage(string bucket) : StreamStorage
 {
     private string Objects => $"https://firebasestorage.googleapis.com/v0/b/{bucket}/o";
 
     public override string GetStorageBucketName() => bucket;
 
-    /// <summary>The first file tells.</summary>
+    /// <summary>Always true: the first download shows whether the bucket can be reached.</summary>
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
     public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") =>

@@ -2,13 +2,13 @@ using VelModule.Network;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>A place on the internet, where the files lie as they would in a folder.</summary>
-/// <param name="address">The address above all its files.</param>
+/// <summary>Files on a web server, in the same layout as in a folder.</summary>
+/// <param name="address">Base address of all files.</param>
 public sealed class WebStorage(string address) : StreamStorage
 {
     public override string GetStorageBucketName() => address;
 
-    /// <summary>The first file tells.</summary>
+    /// <summary>Always true: the first download shows whether the server can be reached.</summary>
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
     public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") =>

@@ -1,18 +1,18 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Who can be told of an event, a bit each.</summary>
+/// <summary>Receivers of analytics events, as bit flags.</summary>
 [Flags]
 public enum ANALYTICS_TYPE
 {
     NONE = 0,
 
-    /// <summary>The makers of the game.</summary>
+    /// <summary>The makers' own server.</summary>
     FLECHET = 1,
 
     FIREBASE = 4,
     APPSFLYER = 8,
 
-    /// <summary>Companies that bring players.</summary>
+    /// <summary>Third-party services for advertising and attribution.</summary>
     OTHERS = FIREBASE | APPSFLYER,
 
     ALL = FLECHET | OTHERS,

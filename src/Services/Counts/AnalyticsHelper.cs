@@ -2,31 +2,30 @@ using VelModule.Thornback;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>The one door by which the game tells what players do. Whatever they haven't agreed to stops here.</summary>
+/// <summary>Entry point for analytics. Drops every event that the player hasn't agreed to.</summary>
 public static class AnalyticsHelper
 {
     internal const ANALYTICS_TYPE Usual = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
 
-    private const int ReasonPart = 64; // letters of a value
+    private const int ReasonPart = 64; // characters in one event value
 
     private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();
 
-    /// <summary>One for each of those who are told.</summary>
-    /// <returns>False if there is one already.</returns>
+    /// <summary>Only one sender for each <see cref="ANALYTICS_TYPE"/> is allowed.</summary>
+    /// <returns>False if there is already one of this type.</returns>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
     public static bool AddSender(IAnalyticsSender sender) => Here.AddSender(sender);
 
-    /// <summary>He is told nothing more.</summary>
     public static bool RemoveSender(IAnalyticsSender sender) => Here.RemoveSender(sender);
 
-    /// <summary>Never tell who the player is: no account, no name, no token.</summary>
-    /// <param name="eventName">Letters, digits and underscores.</param>
-    /// <param name="values">Told by their place.</param>
-    /// <returns>Whether it may be told.</returns>
+    /// <summary>Sends an event. Never include anything that identifies the player: no account, name or token.</summary>
+    /// <param name="eventName">Only letters, digits and underscores.</param>
+    /// <param name="values">Values without names; they are sent as v1, v2 and so on.</param>
+    /// <returns>False if the player hasn't agreed to analytics.</returns>
     public static bool LogEvent(string eventName, params IEnumerable<object?> values) =>
         LogEvent(eventName, EventParameters.CreateDictFromValues(values));
 
-    /// <summary>The same, with a name for each value. Other threads may call it: what they tell waits for the next frame.</summary>
+    /// <summary>Sends an event with named values. Calls from other threads are queued until the next frame.</summary>
     public static bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType = Usual)
     {
         if (GameLoop.IsHere) return Here.LogEvent(eventName, parameters, analyticsType);
@@ -38,23 +37,22 @@ public static class AnalyticsHelper
 
     public static bool LogItemEarn(string item, int count) => LogItem("earn_virtual_currency", item, count);
 
-    /// <summary>Tells what was bought for money. Only the makers hear of it.</summary>
+    /// <summary>Logs a purchase with real money, only to the makers' own server.</summary>
     public static bool LogItemBuy(string item, int count) => LogEvent("Tallyman_Buy", new() { { "item", item }, { "count", count } }, ANALYTICS_TYPE.FLECHET);
 
-    /// <summary>One stage at a time.</summary>
-    /// <param name="stage">Its name.</param>
-    /// <param name="level">The first ones are told by their number too.</param>
+    /// <summary>Only one stage can run at a time.</summary>
+    /// <param name="level">The first levels also get an event of their own.</param>
     public static bool StartStageEvent(string stage, int level) => Here.StartStageEvent(stage, level);
 
-    /// <param name="state">The level was won.</param>
-    /// <param name="level">The level with which it was started.</param>
+    /// <param name="state">Whether the level was won.</param>
+    /// <param name="level">The level at the start of the stage.</param>
     public static bool EndStageEvent(bool state, int level) => Here.EndStageEvent(state, level);
 
     public static bool LogAccountDeleteSucceed() => LogAccountDelete("success", "");
 
     public static bool LogAccountDeleteFailed(string reason) => LogAccountDelete("fail", reason);
 
-    /// <summary>The last piece is what remains, and may be empty.</summary>
+    /// <summary>Splits a text into parts of equal length. The last part holds the rest and may be empty.</summary>
     public static IReadOnlyList<string> SplitStrByPartLen(string str, int partLen) =>
         [.. Enumerable.Range(0, str.Length / partLen + 1).Select(part => str[(part * partLen)..Math.Min(str.Length, (part + 1) * partLen)])];
 

@@ -3,7 +3,7 @@ using VovUzorudid.Base;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Hands each event to those who are to be told of it. One that fails keeps no other from hearing.</summary>
+/// <summary>Passes each event to the senders it is meant for. An exception in one sender doesn't stop the others.</summary>
 internal sealed class AnalyticsManager : IApplicationEventListener
 {
     private readonly List<IAnalyticsSender> _senders = [];
@@ -19,7 +19,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
                 AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
                 return;
             }
-            _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
+            _senders.ForEach(sender => Guarded.Call(sender, sender => sender.Forget()));
             BackupHandler.Clear();
         };
     }
@@ -38,12 +38,12 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     public bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
     {
         if (!Platform.IsTOSAgreed) return false;
-        var isSound = AnalyticsUtils.IsAlphanumericOrUnderscore(eventName);
-        Debugger.Assert(isSound, $"eventName must contain only alphanumeric or underscore, eventName : {eventName}");
+        var isValid = AnalyticsUtils.IsAlphanumericOrUnderscore(eventName);
+        Debugger.Assert(isValid, $"eventName must contain only alphanumeric or underscore, eventName : {eventName}");
         eventName = AnalyticsUtils.Convert2AlphanumericOrUnderscore(eventName);
         foreach (var sender in _senders)
         {
-            if (analyticsType.HasFlag(sender.AnalyticsType)) Guarded.Call(sender, one => one.SendLog(eventName, parameters));
+            if (analyticsType.HasFlag(sender.AnalyticsType)) Guarded.Call(sender, sender => sender.SendLog(eventName, parameters));
         }
         return true;
     }
@@ -59,7 +59,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         }
         else
         {
-            Debugger.Error($"A stage has begun, and {Profile.LastStageName} hasn't ended: {stage}");
+            Debugger.Error($"Stage {stage} has started before {Profile.LastStageName} ended.");
         }
         Profile.LastStageName = stage;
         return isFirst;
@@ -69,7 +69,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     {
         if (!_isInStage)
         {
-            Debugger.Error("A stage has ended that never began.");
+            Debugger.Error("A stage has ended without a start.");
             return false;
         }
         _isInStage = false;
@@ -77,13 +77,13 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         return AnalyticsHelper.LogEvent("level_end", new() { { "level_name", Profile.LastStageName } }, ANALYTICS_TYPE.FIREBASE);
     }
 
-    /// <summary>A session lasts until the player puts the game aside.</summary>
+    /// <summary>Ends the session, and logs it.</summary>
     public void OnApplicationPause(bool paused)
     {
         if (!paused || !Platform.IsTOSAgreed) return;
         Profile.DailySessionCount++;
         Profile.AccumSessionCount++;
-        var seconds = Profile.AccumSessionTime; // is read with those of this session, and only now stored with them
+        var seconds = Profile.AccumSessionTime; // the getter includes the running session, the setter stores the sum
         Profile.AccumSessionTime = seconds;
         ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
         AnalyticsHelper.LogEvent(Constants.SESSION_EVENT, new EventParameters

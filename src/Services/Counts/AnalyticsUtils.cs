@@ -2,22 +2,22 @@ using System.Text.RegularExpressions;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Names, texts and addresses as the services want them.</summary>
+/// <summary>Converts names, texts and URLs to the formats that analytics services accept.</summary>
 public static partial class AnalyticsUtils
 {
-    /// <summary>Every service understands such a name.</summary>
+    /// <summary>Checks for a name that every service accepts.</summary>
     public static bool IsAlphanumericOrUnderscore(string text) => !NotAlphanumericOrUnderscore().IsMatch(text);
 
-    /// <summary>The names that every service understands.</summary>
+    /// <summary>Replaces all other characters by underscores.</summary>
     public static string Convert2AlphanumericOrUnderscore(string text) => NotAlphanumericOrUnderscore().Replace(text, "_");
 
-    /// <param name="text">Null is as good as empty.</param>
-    /// <param name="maxLen">The ending counts, too.</param>
-    /// <param name="suffix">Ends what has been cut.</param>
+    /// <param name="text">Null is treated as empty.</param>
+    /// <param name="maxLen">Maximum length, including the suffix.</param>
+    /// <param name="suffix">Appended when the text was cut.</param>
     public static string TruncateText(string? text, int maxLen, string suffix) =>
         text is null ? "" : text.Length > maxLen ? text[..(maxLen - suffix.Length)] + suffix : text;
 
-    /// <summary>Adds values to what an address asks, or changes them there. They are escaped already.</summary>
+    /// <summary>Adds query parameters to a URL, or replaces them. The values must be escaped already.</summary>
     public static string AddDict2Uri(string uri, IEnumerable<KeyValuePair<string, string>> values)
     {
         var address = new UriBuilder(uri);
@@ -27,7 +27,7 @@ public static partial class AnalyticsUtils
         return address.Uri.AbsoluteUri;
     }
 
-    /// <summary>Empty for what makes no sense.</summary>
+    /// <summary>Returns an empty result when the query is malformed.</summary>
     public static OrderedDictionary<string, string> ConvertUriQuery2Dict(string queryStr)
     {
         var query = new OrderedDictionary<string, string>();

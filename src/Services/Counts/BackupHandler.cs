@@ -2,7 +2,7 @@ using Utility;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Keeps what a company hasn't heard yet when the game ends. It is told with the next start.</summary>
+/// <summary>Stores events that weren't sent before the game ended, and sends them after the next start.</summary>
 public static class BackupHandler
 {
     private const string BACKUP_LOGS_OBJECT_KEY = "VovUzorudid_BackupLogs_Objects";
@@ -13,16 +13,16 @@ public static class BackupHandler
         Preferences.Current.Save();
     }
 
-    /// <summary>The game can be seen: there is time for the past.</summary>
+    /// <summary>Sends the stored events. Called when the first screen is visible.</summary>
     public static void AfterSceneLoad()
     {
         if (!Preferences.Current.HasKey(BACKUP_LOGS_OBJECT_KEY)) return;
         var logs = LoadBackupLogs();
-        Clear(); // also what can't be read
+        Clear(); // also removes logs that can't be read
         foreach (var log in logs) log.Send();
     }
 
-    /// <summary>The player has withdrawn his consent, or all has been told.</summary>
+    /// <summary>Deletes the stored events, for example when the player withdraws consent.</summary>
     public static void Clear()
     {
         Preferences.Current.DeleteKey(BACKUP_LOGS_OBJECT_KEY);
@@ -32,8 +32,7 @@ public static class BackupHandler
     private static IEnumerable<LogEventBackup> LoadBackupLogs() =>
         (SerializeHelper.LoadJson<LogEventBackup?[]>(BACKUP_LOGS_OBJECT_KEY) ?? []).OfType<LogEventBackup>().Where(log => log.eventParamData is not null);
 
-    /// <param name="analyticsType">Who hasn't heard it.</param>
-    /// <param name="eventParamData">All as texts.</param>
+    /// <param name="analyticsType">The sender that hasn't sent the event yet.</param>
     public sealed record LogEventBackup(string eventName, ANALYTICS_TYPE analyticsType, OrderedDictionary<string, string> eventParamData)
     {
         public void Send() => AnalyticsHelper.LogEvent(eventName, EventParameters.CreateFromStringDict(eventParamData), analyticsType);

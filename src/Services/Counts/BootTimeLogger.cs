@@ -3,10 +3,10 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Tells how long the player waited until he saw the first page, and remembers it.</summary>
+/// <summary>Logs how long the player waited for the first page.</summary>
 public static class BootTimeLogger
 {
-    /// <summary>Counted from the start of the game's process.</summary>
+    /// <summary>Seconds since the process started.</summary>
     internal static double SecondsSinceStart => Math.Round((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, 1);
 
     public static void OnDidEnter()

@@ -2,7 +2,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Follows what players are offered: how long they look at it, what they choose, and what comes of it.</summary>
+/// <summary>Logs how players react to offers: how long they look at them, what they choose, and whether they get it.</summary>
 public sealed class ChanceInfoLogger
 {
     private readonly List<Offer> _open = [];
@@ -10,18 +10,17 @@ public sealed class ChanceInfoLogger
 
     public static ChanceInfoLogger Current => GameLoop.Current.The<ChanceInfoLogger>();
 
-    // It rests while the player has put the game aside.
+    // This clock stops while the app is paused.
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    /// <summary>The next offer of a place comes by something else than usual.</summary>
+    /// <summary>Sets the trigger of the next offer at this place.</summary>
     public void Announce(string where, How how) => _announced[where] = how;
 
-    /// <param name="where">In the game. One place has one offer at a time.</param>
-    /// <param name="what">What is offered.</param>
-    /// <param name="how">It comes as a rule.</param>
+    /// <param name="where">Place in the game. Each place has one offer at a time.</param>
+    /// <param name="how">The usual trigger; <see cref="Announce"/> can override it.</param>
     public void Show(string where, string what, How how = How.ICON_TOUCH)
     {
-        _open.RemoveAll(offer => offer.Where == where); // its screen has gone without a word
+        _open.RemoveAll(offer => offer.Where == where); // the earlier screen closed without calling Leave
         _open.Add(new(where, what, Now) { How = _announced.Remove(where, out var announced) ? announced : how });
     }
 
@@ -32,13 +31,14 @@ public sealed class ChanceInfoLogger
         if (!offer.IsChosen) Log(offer, Classification.CHANCE, choice: "", new(false, ""), Now, seconds: 0);
     }
 
-    /// <summary>The player chooses something; if he has been offered it, it is what he saw last.</summary>
-    /// <param name="classification">How he wants to get it.</param>
-    /// <param name="choice">What he wants.</param>
-    /// <param name="result">Whether he gets it, and why not.</param>
+    /// <summary>Logs the player's choice. It belongs to the offer that was shown last, if there is one.</summary>
+    /// <param name="classification">How the player wants to pay.</param>
+    /// <param name="choice">The chosen item.</param>
+    /// <param name="result">Whether the player gets the item, and if not, why.</param>
     public async Task<bool> Choose(Classification classification, string choice, Task<ErrorReason> result)
     {
-        var (offer, start) = (_open.LastOrDefault() ?? new("", "", Now), Now);
+        var offer = _open.LastOrDefault() ?? new("", "", Now);
+        var start = Now;
         offer.IsChosen = true;
         var outcome = await result;
         Log(offer, classification, choice, outcome, start, Now - start);

@@ -1,17 +1,17 @@
 namespace VelModule.CommonLog;
 
-/// <summary>What a player does with an offer.</summary>
+/// <summary>How a player pays for an offer.</summary>
 public enum Classification
 {
-    /// <summary>He watches a film for it.</summary>
+    /// <summary>By watching a video ad.</summary>
     REWARD = 0,
 
-    /// <summary>He pays money.</summary>
+    /// <summary>With real money.</summary>
     IAP = 2,
 
-    /// <summary>Nothing.</summary>
+    /// <summary>The player doesn't accept the offer.</summary>
     CHANCE = 3,
 
-    /// <summary>He pays with coins of the game.</summary>
+    /// <summary>With coins.</summary>
     USECOIN = 4,
 }

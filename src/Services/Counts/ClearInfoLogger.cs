@@ -4,12 +4,12 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Tells how a level was played: at its end, or with the next start if the game is killed before.</summary>
+/// <summary>Logs how a level was played: at its end, or at the next start if the game was killed.</summary>
 public static class ClearInfoLogger
 {
     private const string SaveKey = "ClearInfoLogger_SaveKey";
 
-    /// <summary>Keeps what is to be told if nobody can tell more.</summary>
+    /// <summary>Stores the log, in case the game is killed before the level ends.</summary>
     public static void SaveLog(EventParameters play)
     {
         if (!Platform.IsTOSAgreed) return;
@@ -24,10 +24,10 @@ public static class ClearInfoLogger
         Preferences.Current.Save();
     }
 
-    /// <summary>Tells of the level that was being played when the game was killed.</summary>
+    /// <summary>Sends the log of a level that was interrupted when the game was killed.</summary>
     public static void SendSavedLog()
     {
         if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) SendLog(EventParameters.CreateFromStringDict(play));
-        else Preferences.Current.DeleteKey(SaveKey); // what can't be read never will be
+        else Preferences.Current.DeleteKey(SaveKey); // unreadable
     }
 }

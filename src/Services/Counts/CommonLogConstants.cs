@@ -1,6 +1,6 @@
 namespace VelModule.CommonLog;
 
-/// <summary>The names of what is told in detail.</summary>
+/// <summary>Names of detailed events.</summary>
 public static class Constants
 {
     public const string ChanceInfoEventName = "Chanceinfo";

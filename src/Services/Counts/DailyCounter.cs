@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Counts something anew each day.</summary>
+/// <summary>Counter that restarts each day.</summary>
 internal sealed class DailyCounter(string key, string dayKey)
 {
     private readonly IntPreferences _count = new(key);

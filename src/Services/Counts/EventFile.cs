@@ -5,16 +5,16 @@ using VelModule.Utility;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Events for people to read, a line each. A full file becomes the one before, and that one goes.</summary>
-/// <param name="folder">May be missing.</param>
-/// <param name="name">The file's name without its ending.</param>
+/// <summary>Writes events to a text file, one JSON object a line. A full file is kept as a backup, which replaces the previous backup.</summary>
+/// <param name="folder">Created if missing.</param>
+/// <param name="name">File name without extension.</param>
 public sealed class EventFile(string folder, string name) : IEventService
 {
     private static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly string _path = Path.Combine(folder, $"{name}.txt");
 
-    /// <summary>In bytes.</summary>
+    /// <summary>File size at which a new file is started.</summary>
     public int MostBytes { get; init; } = 2_000_000;
 
     public Task<bool> Start() => Task.FromResult(true);

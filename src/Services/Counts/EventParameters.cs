@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>What is told of an event: texts and numbers by name, in their order. Numbers look the same in every country.</summary>
+/// <summary>Named values of an event, in order. Numbers have the same format in every locale.</summary>
 public sealed class EventParameters : IEnumerable<KeyValuePair<string, object>>
 {
     private readonly OrderedDictionary<string, object> _values = [];
@@ -15,7 +15,7 @@ public sealed class EventParameters : IEnumerable<KeyValuePair<string, object>>
         return parameters;
     }
 
-    /// <summary>Names values by their place: v1, v2 and so on. They become texts.</summary>
+    /// <summary>Names the values v1, v2 and so on, and converts them to text.</summary>
     public static EventParameters CreateDictFromValues(IEnumerable<object?> values)
     {
         var parameters = new EventParameters();
@@ -23,7 +23,7 @@ public sealed class EventParameters : IEnumerable<KeyValuePair<string, object>>
         return parameters;
     }
 
-    /// <summary>A name that is there already gets another value.</summary>
+    /// <summary>Adds a value, or replaces the one with the same name.</summary>
     public EventParameters Add(string name, object? value)
     {
         _values[AnalyticsUtils.Convert2AlphanumericOrUnderscore(name)] = value is int or long or float or double ? value : ToText(value);

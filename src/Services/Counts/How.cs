@@ -1,19 +1,19 @@
 namespace VelModule.CommonLog;
 
-/// <summary>What brings an offer before the player.</summary>
+/// <summary>Trigger of an offer.</summary>
 public enum How
 {
     NONE = 0,
 
-    /// <summary>It comes by itself when he enters a place.</summary>
+    /// <summary>Shown automatically when the player opens a screen.</summary>
     START_EXPOSURE = 1,
 
-    /// <summary>It comes by itself after something that has happened.</summary>
+    /// <summary>Shown automatically after an event in the game.</summary>
     EVENT_EXPOSURE = 2,
 
-    /// <summary>He wanted something that costs more than he has.</summary>
+    /// <summary>The player doesn't have enough coins for a purchase.</summary>
     LACK_OF_COIN = 3,
 
-    /// <summary>He has clicked something that leads to it.</summary>
+    /// <summary>The player clicked a button or icon.</summary>
     ICON_TOUCH = 4,
 }

@@ -1,11 +1,11 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Asks a server for each event, and can be told to leave it in peace.</summary>
+/// <summary>Sender that makes a web request for each event, with adjustable limits.</summary>
 public interface IAnalyticsRequestableSender
 {
-    /// <summary>Milliseconds between two rounds of requests.</summary>
+    /// <summary>Pause between two batches of requests, in milliseconds.</summary>
     int Interval { set; }
 
-    /// <summary>Most requests of a round.</summary>
+    /// <summary>Maximum number of requests in a batch.</summary>
     int RequestCountAtOnce { set; }
 }

@@ -1,13 +1,13 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Takes events to one of those who are told of them.</summary>
+/// <summary>Sends events to one analytics service.</summary>
 public interface IAnalyticsSender
 {
     ANALYTICS_TYPE AnalyticsType { get; }
 
-    /// <summary>The player has agreed to it.</summary>
+    /// <summary>Called only if the player has agreed to analytics.</summary>
     void SendLog(string eventName, EventParameters parameters);
 
-    /// <summary>The player has withdrawn his consent: what hasn't left yet never does.</summary>
+    /// <summary>Drops all events that haven't been sent. Called when the player withdraws consent.</summary>
     void Forget();
 }

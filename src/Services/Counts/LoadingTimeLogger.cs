@@ -4,13 +4,13 @@ using VovUzorudid.Base;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Tells once how long the game took to load. A player who put it aside meanwhile hasn't waited: nothing is told of him.</summary>
+/// <summary>Logs once how long the game took to load. Logs nothing if the player paused the app meanwhile.</summary>
 public sealed class LoadingTimeLogger : IApplicationEventListener
 {
     private readonly IntPreferences _starts = new("LOADING_TIME_LOGGER_TOTAL_RUN_COUNT");
-    private bool _isOver;
+    private bool _isDone;
 
-    /// <summary>Counts this start of the game.</summary>
+    /// <summary>Counts this start.</summary>
     public LoadingTimeLogger()
     {
         _starts.Set(_starts.Get(0) + 1);
@@ -20,12 +20,12 @@ public sealed class LoadingTimeLogger : IApplicationEventListener
 
     internal static DailyCounter StartsToday => new("LOADING_TIME_LOGGER_DAILY_RUN_COUNT", "LOADING_TIME_LOGGER_SEND_DATE");
 
-    public void OnApplicationPause(bool paused) => _isOver |= paused;
+    public void OnApplicationPause(bool paused) => _isDone |= paused;
 
     public void SendLog()
     {
-        if (_isOver) return;
-        _isOver = true;
+        if (_isDone) return;
+        _isDone = true;
         AnalyticsHelper.LogEvent(Constants.LoadingTimeEventName, new EventParameters
         {
             { "seconds", BootTimeLogger.SecondsSinceStart },

@@ -4,29 +4,29 @@ using VovUzorudid.AnalyticsBase;
 namespace VelModule.CommonLog;
 
 /// <summary>
-/// Tells that the player is on his way to another place in the game, and when he is there, how long that took and how smoothly it
-/// went. Of who never arrives only the first is told.
+/// Logs when the player starts to move to another screen, and on arrival how long it took and at which frame rate. If the player
+/// never arrives, only the start is logged.
 /// </summary>
 public sealed class PerformanceInfoLogger
 {
     private readonly Clock _clock = GameLoop.Current.Clock;
-    private readonly int _picturesBefore = GameLoop.Current.Clock.Pictures;
+    private readonly int _firstFrame = GameLoop.Current.Clock.Pictures;
     private readonly long _start = Stopwatch.GetTimestamp();
-    private readonly int _way = ++GameLoop.Current.The<Ways>().Count;
+    private readonly int _number = ++GameLoop.Current.The<Counter>().Count;
     private readonly string _where;
 
-    /// <param name="where">It leads.</param>
+    /// <param name="where">The screen that the player moves to.</param>
     public PerformanceInfoLogger(string where)
     {
         _where = where;
         Send("Enter");
     }
 
-    /// <summary>He is there.</summary>
+    /// <summary>Called when the player has arrived.</summary>
     public void Leave()
     {
         var seconds = Stopwatch.GetElapsedTime(_start).TotalSeconds;
-        Send("Leave", Math.Round(seconds, 2), Math.Round((_clock.Pictures - _picturesBefore) / seconds, 1));
+        Send("Leave", Math.Round(seconds, 2), Math.Round((_clock.Pictures - _firstFrame) / seconds, 1));
     }
 
     private void Send(string timing, double? seconds = null, double? framesPerSecond = null) =>
@@ -34,15 +34,15 @@ public sealed class PerformanceInfoLogger
         {
             { "kind", "movement" },
             { "starts_today", LoadingTimeLogger.StartsToday.Count },
-            { "way", _way },
+            { "way", _number },
             { "timing", timing },
             { "where", _where },
             { "seconds", seconds },
             { "frames_per_second", framesPerSecond },
         });
 
-    /// <summary>Since the game has started.</summary>
-    private sealed class Ways
+    /// <summary>Number of moves between screens since the start of the game.</summary>
+    private sealed class Counter
     {
         public int Count { get; set; }
     }

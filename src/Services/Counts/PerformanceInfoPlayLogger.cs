@@ -3,14 +3,14 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Tells every ten seconds how smoothly a level runs, until it is over.</summary>
+/// <summary>Logs the frame rate of a level every ten seconds until it ends.</summary>
 public sealed class PerformanceInfoPlayLogger
 {
     private const int LOGGING_SECONDS = 10;
 
     private readonly DailyCounter _levelsToday = new("PERFORMANCE_INFO_PLAY_LOGGER_ORDER", "PERFORMANCE_INFO_PLAY_LOGGER_ORDER_DATE");
     private int _moves;
-    private bool _isOver;
+    private bool _isFinished;
 
     public PerformanceInfoPlayLogger()
     {
@@ -20,7 +20,7 @@ public sealed class PerformanceInfoPlayLogger
 
     public void AddMoveCount(int count) => _moves += count;
 
-    public void Finish() => _isOver = true;
+    public void Finish() => _isFinished = true;
 
     private async Task Measure()
     {
@@ -28,7 +28,7 @@ public sealed class PerformanceInfoPlayLogger
         for (var seconds = LOGGING_SECONDS; ; seconds += LOGGING_SECONDS)
         {
             await waits.Seconds(LOGGING_SECONDS);
-            if (_isOver) return;
+            if (_isFinished) return;
             AnalyticsHelper.LogEvent(Constants.PerformanceInfoEventName, new EventParameters
             {
                 { "kind", "performance" },

@@ -1,11 +1,11 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Where players are when they gain, spend or are offered something: the level that was begun last, and which play of it.</summary>
+/// <summary>Place in the game that other events refer to: the level started last, and its session.</summary>
 public static class TallymanStage
 {
     private const string NameKey = "TALLYMAN_STAGE_NAME_KEY";
 
-    /// <summary>The play that goes on, by the name that its record has too; none on the map.</summary>
+    /// <summary>Id of the running play, the same as in its play record. Null on the map.</summary>
     public static string? Session
     {
         get => Here.Session;

@@ -1,15 +1,14 @@
 namespace VovUzorudid.Crashes;
 
-/// <summary>Reports faults with what the log said before. The log lets nothing out to which the player hasn't agreed.</summary>
-/// <param name="service">Gets the reports.</param>
+/// <summary>Reports errors together with the last log lines. The log passes on nothing that the player hasn't agreed to.</summary>
 public sealed class CrashlyticsInitializer(ICrashService service)
 {
-    private const int Lines = 100;
-    private const int MostReports = 10; // of one run: a fault in each frame is one fault
+    private const int MaxLines = 100;
+    private const int MaxReports = 10; // per run, because an error may repeat in every frame
 
     private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
 
-    private readonly Lock _lock = new(); // lines come from all threads
+    private readonly Lock _lock = new(); // lines are logged from all threads
     private readonly Queue<string> _lines = [];
     private int _reports;
 
@@ -19,18 +18,18 @@ public sealed class CrashlyticsInitializer(ICrashService service)
         AppDomain.CurrentDomain.UnhandledException += (_, fault) => ReportCrashlyticsNonFatal(fault.ExceptionObject);
     }
 
-    /// <summary>By way of the log: it knows whether the player has agreed.</summary>
+    /// <summary>Goes through the log, which checks the player's consent.</summary>
     public static void ReportCrashlyticsNonFatal(object exception) => LogConsole.Write(LogKind.Exception, $"{exception}");
 
     internal void OnSendAllowedLog(LogLevel level, string message)
     {
-        if (Home.Length > 1) message = message.Replace(Home, "~", StringComparison.Ordinal); // it has the player's name
+        if (Home.Length > 1) message = message.Replace(Home, "~", StringComparison.Ordinal); // the path contains the user's name
         lock (_lock)
         {
-            if (level == LogLevel.Assert && _reports++ < MostReports) Report(message);
+            if (level == LogLevel.Assert && _reports++ < MaxReports) Report(message);
             if (level < LogLevel.Info) return;
             _lines.Enqueue(message);
-            if (_lines.Count > Lines) _lines.Dequeue();
+            if (_lines.Count > MaxLines) _lines.Dequeue();
         }
     }
 
@@ -42,7 +41,7 @@ public sealed class CrashlyticsInitializer(ICrashService service)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            _reports = MostReports; // it would only report itself
+            _reports = MaxReports; // no further attempts: each would fail and report itself
         }
     }
 }

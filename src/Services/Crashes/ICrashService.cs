@@ -1,9 +1,9 @@
 namespace VovUzorudid.Crashes;
 
-/// <summary>Takes reports of faults to those who can mend them. It is called on any thread.</summary>
+/// <summary>Receives crash reports. Called on any thread.</summary>
 public interface ICrashService
 {
-    /// <param name="fault">What has gone wrong, and where.</param>
-    /// <param name="lines">What the log said before.</param>
+    /// <param name="fault">The error with its stack trace.</param>
+    /// <param name="lines">The last log lines before the error.</param>
     void Report(string fault, IEnumerable<string> lines);
 }

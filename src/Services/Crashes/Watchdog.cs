@@ -3,23 +3,23 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ostrel;
 
 /// <summary>
-/// Notices from outside when the game no longer answers, and says so in the log while there still is one. If it never answers
-/// again, the next start knows.
+/// Detects from another thread that the game hangs, and logs it. The report also goes to a file, which remains if the game never
+/// recovers, so that the next start can read it.
 /// </summary>
-/// <param name="game">May rest while the player has put it aside.</param>
-/// <param name="file">Is there for as long as the game stands still.</param>
+/// <param name="game">Ignored while the app is paused.</param>
+/// <param name="file">Exists only while the game hangs.</param>
 public sealed class Watchdog(GameLoop game, string file)
 {
     private static Watchdog? _current;
 
     private int _frame;
-    private int _looks; // without a new frame
+    private int _checks; // since the last new frame, one a second
 
-    /// <summary>Seconds that a frame may take.</summary>
+    /// <summary>Maximum duration of a frame, in seconds.</summary>
     public static float Timeout { get; set; } = 9;
 
-    /// <summary>Watches until the program ends.</summary>
-    /// <param name="file">Nothing else is written there.</param>
+    /// <summary>Starts a check every second, until the program ends.</summary>
+    /// <param name="file">Used only by the watchdog.</param>
     public static void Start(string file)
     {
         var watchdog = _current = new(GameLoop.Current, file);
@@ -33,7 +33,7 @@ public sealed class Watchdog(GameLoop game, string file)
         }).Forget();
     }
 
-    /// <summary>Tells once what is known of a game that was ended because it stood still.</summary>
+    /// <summary>Returns the report of an earlier run that hung until it was killed. Only the first call returns it.</summary>
     public static bool TryGetStacktrace([NotNullWhen(true)] out string? stacktrace)
     {
         stacktrace = _current?.TakeReport();
@@ -50,14 +50,14 @@ public sealed class Watchdog(GameLoop game, string file)
 
     internal void Look()
     {
-        if (game.Clock.Frame != _frame || _frame == 0 || game.App.IsPaused) // the first frame may take its time
+        if (game.Clock.Frame != _frame || _frame == 0 || game.App.IsPaused) // the first frame may take longer
         {
-            if (_looks >= Timeout) File.Delete(file);
-            (_frame, _looks) = (game.Clock.Frame, 0);
+            if (_checks >= Timeout) File.Delete(file);
+            (_frame, _checks) = (game.Clock.Frame, 0);
         }
-        else if (++_looks == (int)Timeout)
+        else if (++_checks == (int)Timeout)
         {
-            var report = $"The game has stood still for {_looks} seconds at {Guarded.AtWork ?? "no particular place"}.";
+            var report = $"The game has stood still for {_checks} seconds at {Guarded.AtWork ?? "no particular place"}.";
             LogConsole.Write(LogKind.Assert, report);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, $"{DateTime.UtcNow:u} {report}");

@@ -8,25 +8,25 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick.Native;
 
-/// <summary>A computer with a window, a browser and a clipboard. It has no camera, and no album that the game may open.</summary>
-/// <param name="copy">Puts a text where other programs can take it from.</param>
-/// <param name="screen">Tells what the window stands on.</param>
+/// <summary>Device functions of a desktop computer. There is no camera and no photo album.</summary>
+/// <param name="copy">Copies text to the clipboard.</param>
+/// <param name="screen">Returns the size of the screen and the window.</param>
 public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>? screen = null) : NativeInterfaceBase
 {
     private const int Granted = 2;
-    private const float OpenerPatience = 5; // seconds in which a desktop finds out that it has no program for something
+    private const float OpenerTimeout = 5; // seconds until a desktop reports that no program opens an address
 
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
-    /// <summary>Gets the address of a page when no program of this computer shows it.</summary>
+    /// <summary>Called with the address of a web page that no program opens.</summary>
     public Action<string>? ShowAddress { get; init; }
 
-    /// <summary>The player keeps his own pictures there.</summary>
+    /// <summary>The user's folder for pictures.</summary>
     public string Pictures { get; init; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public override string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
-    /// <summary>"24.0101.00" is 24010100.</summary>
+    /// <summary>The version without dots: "24.0101.00" becomes 24010100.</summary>
     public override int GetBundleVersionCode() =>
         int.TryParse(GetBundleVersion().Replace(".", ""), CultureInfo.InvariantCulture, out var code) ? code : 0;
 
@@ -38,7 +38,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     public override float GetScreenDPI() => screen?.Invoke().DotsPerInch is > 0 and var known ? known : base.GetScreenDPI();
 
-    /// <summary>A desktop lets its programs do what they can.</summary>
+    /// <summary>Always granted: a desktop doesn't ask for permissions.</summary>
     public override int HasPermission(string permission) => Granted;
 
     public override bool CanOpenURL(string url) => AddressOf(url) is not null;
@@ -48,26 +48,29 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         if (AddressOf(url) is not { } address) return false;
         try
         {
-            if (Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }) is { } opener) Follow(opener, address).Forget();
+            if (Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }) is { } opener) Watch(opener, address).Forget();
             return true;
         }
         catch (Win32Exception error)
         {
-            Miss(address, error.NativeErrorCode);
+            ReportFailure(address, error.NativeErrorCode);
             return false;
         }
     }
 
-    /// <summary>Desktops hand an address on, and tell a little later if nobody has taken it.</summary>
-    private async Task Follow(Process opener, Uri address)
+    /// <summary>Waits for the program that opens the address: it may fail a little later.</summary>
+    private async Task Watch(Process opener, Uri address)
     {
         using (opener)
-            if (await GameLoop.Current.Waits.Until(() => opener.HasExited, OpenerPatience) && opener.ExitCode != 0) Miss(address, opener.ExitCode);
+        {
+            var hasExited = await GameLoop.Current.Waits.Until(() => opener.HasExited, OpenerTimeout);
+            if (hasExited && opener.ExitCode != 0) ReportFailure(address, opener.ExitCode);
+        }
     }
 
-    private void Miss(Uri address, int code)
+    private void ReportFailure(Uri address, int code)
     {
-        Debugger.Info($"No program opens \"{address.Scheme}\" here: {code}"); // a letter tells who writes it
+        Debugger.Info($"No program opens \"{address.Scheme}\" here: {code}"); // without the address, because a mailto link contains personal data
         if (address.Scheme != Uri.UriSchemeMailto) ShowAddress?.Invoke(address.AbsoluteUri);
     }
 
@@ -77,18 +80,18 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     public override bool HasCamera() => false;
 
-    /// <summary>The player pastes it wherever he likes. A picture lies among his own, and the text tells where.</summary>
+    /// <summary>Copies the message to the clipboard. A picture is saved to the pictures folder, and its path is added to the message.</summary>
     public override async Task<bool> ShowShare(string title, string message, byte[]? picture)
     {
         if (copy is null) return false;
-        var file = picture is null ? null : await Keep(picture, string.Join('_', title.Split(Path.GetInvalidFileNameChars())));
+        var file = picture is null ? null : await SavePicture(picture, string.Join('_', title.Split(Path.GetInvalidFileNameChars())));
         copy(file is null ? message : $"{message}\n{file}");
         return true;
     }
 
-    /// <summary>Beside whatever has this title already.</summary>
-    /// <returns>Null where it can't be kept.</returns>
-    private async Task<string?> Keep(byte[] picture, string title)
+    /// <summary>Never overwrites another picture.</summary>
+    /// <returns>Null if the file can't be written.</returns>
+    private async Task<string?> SavePicture(byte[] picture, string title)
     {
         var file = Path.Combine(Pictures, title + ".png");
         try
@@ -101,14 +104,14 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.Error($"{file} can't be written: {error.Message}");
+            Debugger.Error($"Cannot write {file}: {error.Message}");
             return null;
         }
     }
 
     public override float GetUsedMemoryByMegabytes() => Environment.WorkingSet / (1024f * 1024);
 
-    // Nothing else is started for an address that came from elsewhere.
+    // Allows only known schemes, because addresses may come from outside.
     private static Uri? AddressOf(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address)
             && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal))
@@ -116,8 +119,8 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
             : null;
 }
 
-/// <summary>What the game's window stands on.</summary>
-/// <param name="Size">The whole screen, in pixels.</param>
-/// <param name="Window">What the window shows, in pixels.</param>
-/// <param name="DotsPerInch">0 where nobody knows.</param>
+/// <summary>Screen and window of the game.</summary>
+/// <param name="Size">Whole screen, in pixels.</param>
+/// <param name="Window">Content of the window, in pixels.</param>
+/// <param name="DotsPerInch">0 if unknown.</param>
 public readonly record struct DesktopScreen(Vector2 Size, Vector2 Window, float DotsPerInch);

@@ -4,17 +4,17 @@ using System.Text;
 
 namespace Tarnwick.Native;
 
-/// <summary>By what a device is known: an id that it has anyway, or one made by chance. It is kept from then on, and told only as a digest.</summary>
+/// <summary>Id of the device: an existing one or a random GUID. It is stored, and sent only as a hash.</summary>
 internal static class DeviceIdentity
 {
     private const string Key = "DeviceUniqueId";
-    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // of players who don't want to be known
+    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // sent for players who have limited ad tracking
 
-    /// <summary>It belongs to this device, and to no other.</summary>
+    /// <summary>Checks that the id is unique to this device.</summary>
     public static bool IsValidAdvertisingId(string? advertisingID) =>
         advertisingID is { Length: > 0 } and not (NativeInterfaceBase.Nothing or Zeros);
 
-    /// <param name="lookUp">Asked only for as long as nothing is kept.</param>
+    /// <param name="lookUp">Called only while no id is stored.</param>
     public static string StaticAdvertiserIdentifier(Func<string> lookUp)
     {
         var kept = Preferences.Current.GetString(Key);

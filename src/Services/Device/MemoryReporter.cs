@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Writes into the log how much memory the game uses whenever the device runs short of it.</summary>
+/// <summary>Logs the game's memory usage whenever the device runs low on memory.</summary>
 public sealed class MemoryReporter
 {
     private bool _isRunning;
@@ -13,8 +13,8 @@ public sealed class MemoryReporter
         Here._isRunning = true;
     }
 
-    /// <param name="level">How short it is; larger is worse.</param>
-    /// <param name="pss">Megabytes that the game uses.</param>
+    /// <param name="level">Severity; larger is worse.</param>
+    /// <param name="pss">Memory used by the game, in megabytes.</param>
     public static void OnTrimMemory(int level, string pss)
     {
         if (Here._isRunning) Debugger.Info($"MemoryReporter.OnTrimMemory({level}) : {pss}/{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}mb");

@@ -4,20 +4,21 @@ using Tarnwick.Native;
 namespace Tarnwick;
 
 /// <summary>
-/// The device on which the game runs. Where another program takes the screen, the player's return is none of its own.
+/// Functions of the device that the game runs on. Returning from a page that the game opened itself doesn't count as a return to the
+/// game (see <see cref="Platform.SetRecoverPoint"/>).
 /// </summary>
 public static class NativeInterface
 {
-    private const float SmallestTablet = 6; // inches from corner to corner
+    private const float MinTabletSize = 6; // diagonal in inches
 
-    /// <summary>Whoever can show something. Without one, every question is answered with no.</summary>
+    /// <summary>Shows alerts to the player. While null, every question is answered with false.</summary>
     public static IAlerts? Alerts
     {
         get => Here.Alerts;
         set => Here.Alerts = value;
     }
 
-    /// <summary>Answers for the device.</summary>
+    /// <summary>The device; each platform has its own implementation.</summary>
     public static NativeInterfaceBase Device
     {
         get => Here.Device;
@@ -46,10 +47,10 @@ public static class NativeInterface
     /// <inheritdoc cref="NativeInterfaceBase.VendorIdentifier"/>
     public static string VendorIdentifier() => Device.VendorIdentifier();
 
-    /// <summary>By which the device is known, as it stands. Never for others: they get <see cref="VendorIdentifier"/>.</summary>
+    /// <summary>Raw id of the device. Never send it: use <see cref="VendorIdentifier"/> instead.</summary>
     public static string StaticAdvertiserIdentifier() => DeviceIdentity.StaticAdvertiserIdentifier(Device.AdvertiserIdentifier);
 
-    /// <summary>The player's own random id where the device tells none.</summary>
+    /// <summary>Advertising id of the device, or a random id if there is none.</summary>
     public static string AdvertiserIdentifier() =>
         Device.AdvertiserIdentifier() is not NativeInterfaceBase.Nothing and var id ? id : Profile.UUID;
 
@@ -61,18 +62,18 @@ public static class NativeInterface
 
     public static bool CanOpenURL(string url) => Device.CanOpenURL(url);
 
-    /// <summary>Shows a page in the player's browser, or in a store, or begins a letter.</summary>
-    /// <returns>Whether there is one, and the address leads there.</returns>
-    public static bool OpenURL(string url) => Leave("openurl", Device.OpenURL(url));
+    /// <summary>Opens a page in the browser or a store, or a new message in the mail program.</summary>
+    /// <returns>Whether a program opens the address.</returns>
+    public static bool OpenURL(string url) => MarkDeparture("openurl", Device.OpenURL(url));
 
     /// <inheritdoc cref="OpenURL"/>
-    public static bool ShowWebPage(string url) => Leave("webpage", Device.ShowWebPage(url));
+    public static bool ShowWebPage(string url) => MarkDeparture("webpage", Device.ShowWebPage(url));
 
-    /// <summary>Opens the page where players say what they think of a game.</summary>
-    /// <returns>Whether this edition comes from a store that has such a page.</returns>
-    public static bool OpenReviewPage(string appid) => Leave("openReviewPage", Device.OpenReviewPage(appid));
+    /// <summary>Opens the store page for reviews of a game.</summary>
+    /// <returns>False if this edition doesn't come from a store with such a page.</returns>
+    public static bool OpenReviewPage(string appid) => MarkDeparture("openReviewPage", Device.OpenReviewPage(appid));
 
-    /// <summary>Opens the page where one gets a game.</summary>
+    /// <summary>Opens the store page of a game.</summary>
     /// <inheritdoc cref="OpenReviewPage"/>
     public static bool OpenStore(string appid) => Device.OpenStore(appid);
 
@@ -104,18 +105,16 @@ public static class NativeInterface
     /// <inheritdoc cref="NativeInterfaceBase.GetScreenDPI"/>
     public static float GetScreenDPI() => Device.GetScreenDPI();
 
-    /// <summary>A device for the hand, and a large one.</summary>
-    public static bool IsTablet() => Device.GetAndroidAPILevel() > 0 && Device.GetDeviceSize().Length() / GetScreenDPI() >= SmallestTablet;
+    /// <summary>Whether this is a mobile device with a large screen.</summary>
+    public static bool IsTablet() => Device.GetAndroidAPILevel() > 0 && Device.GetDeviceSize().Length() / GetScreenDPI() >= MinTabletSize;
 
     public static string GetWebViewVersion() => Device.GetWebViewVersion();
 
     public static void SetPreferredMinViewSize(float width, float height) => Device.SetPreferredMinViewSize(width, height);
 
-    /// <summary>Always answers, also when nothing can be shown.</summary>
-    /// <param name="title">One or two words.</param>
-    /// <param name="message">What it is about.</param>
-    /// <param name="positiveButton">The one that answers true.</param>
-    /// <param name="negativeButton">None if null.</param>
+    /// <summary>Shows a message or a question. Returns false if nothing can be shown.</summary>
+    /// <param name="positiveButton">The button that returns true.</param>
+    /// <param name="negativeButton">Null for a message with one button.</param>
     public static async Task<bool> ShowAlert(string title, string message, string positiveButton, string? negativeButton = null)
     {
         var answer = false;
@@ -128,7 +127,7 @@ public static class NativeInterface
     public static Task<bool> SystemAlert(string title, string message, string positiveButton, string? negativeButton = null) =>
         ShowAlert(title, message, positiveButton, negativeButton);
 
-    private static bool Leave(string name, bool isShown)
+    private static bool MarkDeparture(string name, bool isShown)
     {
         if (isShown) Platform.SetRecoverPoint(name);
         return isShown;

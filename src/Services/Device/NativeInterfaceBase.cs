@@ -3,36 +3,36 @@ using System.Numerics;
 namespace Tarnwick.Native;
 
 /// <summary>
-/// What the game can ask of the device on which it runs. A device overrides what it can do; the rest is answered with no,
-/// with nothing, or with what the game knows by itself. Whoever waits for the player always gets an answer.
+/// Interface to the device. A platform overrides what it supports; the defaults return false, null or the game's own values.
+/// Tasks always complete, even if the player never answers.
 /// </summary>
 public abstract class NativeInterfaceBase
 {
-    /// <summary>Stands for whatever isn't known.</summary>
+    /// <summary>Placeholder for an unknown text.</summary>
     public const string Nothing = "empty";
 
-    /// <summary>Of another program: then ours had better be quiet.</summary>
+    /// <summary>Whether another app is playing music. The game's own music stays off then.</summary>
     public virtual bool IsMusicPlaying() => false;
 
-    /// <summary>The player's country, in two capital letters.</summary>
+    /// <summary>ISO code of the player's country, two capital letters.</summary>
     public virtual string GetCurrentLocaleID() => "KR";
 
     public virtual string GetBundleVersion() => Platform.Version;
 
-    /// <summary>Grows with each version.</summary>
+    /// <summary>Increases with every version.</summary>
     public virtual int GetBundleVersionCode() => 0;
 
     public virtual int GetAndroidAPILevel() => 0;
 
     public virtual string GetBundleIdentifier() => PlatformContext.ConfigurationTable.Bundle;
 
-    /// <summary>Stays the same for as long as the device remembers anything.</summary>
+    /// <summary>Id of the device. It stays the same until the stored data is deleted.</summary>
     public virtual string VendorIdentifier() => Nothing;
 
-    /// <summary>Adverts know the device by this, if the player lets them.</summary>
+    /// <summary>Advertising id, if the player allows its use.</summary>
     public virtual string AdvertiserIdentifier() => Nothing;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Size in pixels.</summary>
     public virtual Vector2 GetContentSize() => default;
 
     /// <inheritdoc cref="GetContentSize"/>
@@ -40,7 +40,7 @@ public abstract class NativeInterfaceBase
 
     public virtual bool CanOpenURL(string url) => true;
 
-    /// <returns>Whether somebody shows it.</returns>
+    /// <returns>Whether a program opens it.</returns>
     public virtual bool OpenURL(string url) => false;
 
     /// <inheritdoc cref="OpenURL"/>
@@ -58,36 +58,34 @@ public abstract class NativeInterfaceBase
     /// <inheritdoc cref="OpenURL"/>
     public virtual bool ShowWebPage(string url) => OpenURL(url);
 
-    /// <returns>The file that the player has chosen; null if none.</returns>
+    /// <returns>Path of the chosen file, or null.</returns>
     public virtual Task<string?> ChoosePhotoAlbum() => Task.FromResult<string?>(null);
 
     public virtual bool HasCamera() => true;
 
-    /// <param name="title">The title of what is shared.</param>
-    /// <param name="message">What others read.</param>
-    /// <param name="picture">A PNG file, or null.</param>
-    /// <returns>Whether the player can hand it on.</returns>
+    /// <param name="picture">PNG data, or null.</param>
+    /// <returns>Whether the player was able to share it.</returns>
     public virtual Task<bool> ShowShare(string title, string message, byte[]? picture) => Task.FromResult(false);
 
-    /// <param name="width">At most, in pixels.</param>
-    /// <param name="height">At most, in pixels.</param>
-    /// <param name="fileName">The picture is kept under this name.</param>
-    /// <returns>The file; null if there is none.</returns>
+    /// <param name="width">Maximum in pixels.</param>
+    /// <param name="height">Maximum in pixels.</param>
+    /// <param name="fileName">File name for the picture.</param>
+    /// <returns>Path of the file, or null.</returns>
     public virtual Task<string?> TakePhoto(int width, int height, string fileName) => Task.FromResult<string?>(null);
 
     /// <inheritdoc cref="TakePhoto"/>
     public virtual Task<string?> SelectAlbum(int width, int height, string fileName) => Task.FromResult<string?>(null);
 
-    /// <summary>Asks the player for it.</summary>
+    /// <summary>Asks the player for a permission.</summary>
     public virtual Task<int> GrantPermission(string permission) => Task.FromResult(HasPermission(permission));
 
-    /// <summary>0 for no; 2 for yes.</summary>
+    /// <summary>0 if denied, 2 if granted.</summary>
     public virtual int HasPermission(string permission) => 0;
 
-    /// <summary>Counts the whole program.</summary>
+    /// <summary>Memory used by the process.</summary>
     public virtual float GetUsedMemoryByMegabytes() => 0;
 
-    /// <summary>Dots an inch. A desktop calls this one "100 %".</summary>
+    /// <summary>Dots per inch. 96 is a desktop's scale of 100 %.</summary>
     public virtual float GetScreenDPI() => 96;
 
     public virtual string GetWebViewVersion() => "Unknown";

@@ -3,18 +3,18 @@ using VovUzorudid.Core;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The places of the game in the stores that know it.</summary>
-/// <param name="Details">The page where one gets it.</param>
-/// <param name="Review">The page where one says what one thinks of it.</param>
-/// <param name="Search">Where one finds others; the words follow. None if null.</param>
+/// <summary>Pages of a game in its store.</summary>
+/// <param name="Details">Page with the description and download.</param>
+/// <param name="Review">Page for reviews.</param>
+/// <param name="Search">Address of a search; append the search text. Null if the store has none.</param>
 public sealed record StorePages(string Details, string Review, string? Search = null)
 {
-    /// <summary>Null for an edition that comes from no store.</summary>
+    /// <summary>Pages of this game. Null for an edition that doesn't come from a store.</summary>
     public static StorePages? Current => Of(PlatformContext.StoreType is StoreType.WindowsStore or StoreType.AppleStore or StoreType.MacAppStore
         ? PlatformContext.ConfigurationTable.StoreKey
         : PlatformContext.ConfigurationTable.Bundle);
 
-    /// <param name="appid">That store's name for a game, which may be another one.</param>
+    /// <param name="appid">Id of the game in that store.</param>
     public static StorePages? Of(string appid) => PlatformContext.StoreType switch
     {
         StoreType.GoogleStore => new("market://details?id=" + appid, "market://details?id=" + appid, "market://search?c=apps&q="),
@@ -27,7 +27,7 @@ public sealed record StorePages(string Details, string Review, string? Search = 
         _ => null,
     };
 
-    /// <summary>The player comes back to where he was.</summary>
+    /// <summary>Opens a store page. Coming back from it doesn't count as a return to the game.</summary>
     public static bool Open(string? page)
     {
         if (page is null || !NativeInterface.OpenURL(page)) return false;

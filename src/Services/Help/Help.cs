@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>The way to those who help players.</summary>
+/// <summary>Opens help and contact, if such services are installed.</summary>
 public sealed class Help
 {
     private Action? _onShowHelp;
@@ -9,13 +9,13 @@ public sealed class Help
 
     private static Help Here => GameLoop.Current.The<Help>();
 
-    /// <summary>Whoever has the answers. Players don't leave the game for them.</summary>
+    /// <summary>Callback that shows the help pages inside the game.</summary>
     public static Action? OnShowHelp { set => Here._onShowHelp = value; }
 
-    /// <summary>Whoever lets players write to the makers.</summary>
+    /// <summary>Callback that lets players write to the makers.</summary>
     public static Action? OnShowContact { set => Here._onShowContact = value; }
 
-    /// <summary>Whoever tells the makers what they need to know then.</summary>
+    /// <summary>Callback that stores details for the makers, to be attached to messages.</summary>
     public static Action<string, string>? OnSetCustomMetaData { set => Here._onSetCustomMetaData = value; }
 
     public static void ShowHelp() => Here._onShowHelp?.Invoke();

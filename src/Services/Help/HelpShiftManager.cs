@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Tarnwick;
 
-/// <summary>Lets players write to the makers, in their own mail program: they see all that is told, and send it themselves.</summary>
+/// <summary>Lets players write to the makers in their own mail program. They see everything that is attached, and send it themselves.</summary>
 public sealed class HelpShiftManager
 {
     private readonly OrderedDictionary<string, string> _customMetaData = [];
     private readonly Action<string> _showAddress;
 
-    /// <param name="showAddress">Lets the player copy it: not everybody writes with the program that opens.</param>
+    /// <param name="showAddress">Shows the mail address, so that players can copy it into another program.</param>
     public HelpShiftManager(Action<string> showAddress)
     {
         _showAddress = showAddress;
@@ -16,7 +16,7 @@ public sealed class HelpShiftManager
         Help.OnSetCustomMetaData = SetCustomMetaData;
     }
 
-    /// <summary>A letter with an address, and with what the makers need to know below the player's words.</summary>
+    /// <summary>Mailto link with details for the makers below the player's text.</summary>
     public string Letter
     {
         get
@@ -35,12 +35,12 @@ public sealed class HelpShiftManager
 
     private static string Address => PlatformContext.ConfigurationTable.HelpAddress;
 
-    /// <summary>What is known last of something holds.</summary>
+    /// <summary>Adds a detail to later messages, or replaces the one with the same key.</summary>
     public void SetCustomMetaData(string metaKey, string metaValue) => _customMetaData[metaKey] = metaValue;
 
     public void ShowContact()
     {
-        if (NativeInterface.OpenURL(Letter)) Platform.SetRecoverPoint("helpshift"); // who comes back from there was never away
+        if (NativeInterface.OpenURL(Letter)) Platform.SetRecoverPoint("helpshift"); // coming back from the mail program isn't a return to the game
         _showAddress(Address);
     }
 }

@@ -2,17 +2,17 @@ using Tarnwick;
 
 namespace VovUzorudid.DeepLink;
 
-/// <summary>How links to the makers' games begin.</summary>
+/// <summary>Schemes of links to the makers' games.</summary>
 public static class DeepLinkConstant
 {
-    /// <summary>The schemes of links end with this.</summary>
+    /// <summary>Ending of all these schemes.</summary>
     internal const string End = "-twedu";
 
     public static string CurrentAppUrl => GetAppUrl(PlatformContext.AppID);
 
-    /// <summary>The scheme of this game's own links.</summary>
+    /// <summary>Scheme for links to this game.</summary>
     internal static string CurrentScheme => PlatformContext.AppID + End;
 
-    /// <param name="appname">The last part of a game's name, such as "match3".</param>
+    /// <param name="appname">Last part of a game's name, such as "match3".</param>
     public static string GetAppUrl(string appname) => $"{appname}{End}://";
 }

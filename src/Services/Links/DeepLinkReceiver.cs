@@ -2,15 +2,14 @@ using System.Web;
 
 namespace VovUzorudid.DeepLink;
 
-/// <summary>Understands links that open the game. They have a scheme of its own: "match3-twedu://host?name=value".</summary>
+/// <summary>Handles links that open the game, such as "match3-twedu://host?name=value".</summary>
 public static class DeepLinkReceiver
 {
-    /// <summary>To one of the makers' games. The system opens each only with its own.</summary>
+    /// <summary>Checks for a link to any of the makers' games. The system passes only its own links to each game.</summary>
     public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.End + "://", StringComparison.Ordinal);
 
-    /// <summary>False for everything else with which a program can be started.</summary>
-    /// <param name="link">The link that was opened.</param>
-    /// <param name="onDeepLink">Gets its host, and what else it says. Anybody can write a link: trust none.</param>
+    /// <summary>Passes a link to the callback. Returns false if the argument isn't a link to this game.</summary>
+    /// <param name="onDeepLink">Gets the host and the query values. Don't trust them: anybody can write a link.</param>
     public static bool CallIfActivated(string link, Action<string, IReadOnlyDictionary<string, string>> onDeepLink)
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.Scheme != DeepLinkConstant.CurrentScheme) return false;

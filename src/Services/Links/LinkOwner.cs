@@ -6,15 +6,15 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VovUzorudid.DeepLink;
 
-/// <summary>Tells the system that the game's own links open it. Nothing is written there before the player wants that.</summary>
-/// <param name="folder">The folder in which a Linux desktop looks for programs.</param>
-/// <param name="command">Opens the game: its file, or another one and what that has to be told.</param>
+/// <summary>Registers the game in the system as the handler of its own links. Writes nothing until the player switches this on.</summary>
+/// <param name="folder">Folder with the desktop entries of a Linux desktop.</param>
+/// <param name="command">Command that starts the game, with its arguments.</param>
 public sealed class LinkOwner(string folder, params IReadOnlyList<string> command)
 {
     private const string WishKey = "Links.open";
     private const string Name = "coppermere-match3-links.desktop";
 
-    /// <summary>Who is told of the player's wish; nobody but in the game itself.</summary>
+    /// <summary>Applies the player's setting. Null outside the real game, for example in tests.</summary>
     public static LinkOwner? Current
     {
         get => GameLoop.Current.The<State>().Owner;
@@ -31,12 +31,12 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
         }
     }
 
-    /// <summary>A Mac only believes a program that was installed.</summary>
+    /// <summary>macOS supports it only for installed apps.</summary>
     public static bool IsPossible => OperatingSystem.IsLinux() || OperatingSystem.IsWindows();
 
     private string DesktopFile => Path.Combine(folder, Name);
 
-    /// <summary>May be called with each start: the game may lie elsewhere since.</summary>
+    /// <summary>Can be called at every start, to update the path of the game.</summary>
     public void Set(bool isOn) => Guarded.Call(isOn, on =>
     {
         if (OperatingSystem.IsWindows()) WriteRegistry(on);
@@ -64,13 +64,13 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
         {
             using var listing = Process.Start(new ProcessStartInfo("update-desktop-database", [folder]));
         }
-        catch (Win32Exception error) // some desktops have no such program, and look by themselves
+        catch (Win32Exception error) // some desktops don't have this program, and notice the file by themselves
         {
             Debugger.Info($"update-desktop-database: {error.Message}");
         }
     }
 
-    // Read twice: as a text, and as a command.
+    // Escapes twice, because desktop entries are parsed first as a text and then as a command.
     private static string Quote(string path) =>
         $"\"{string.Concat(path.Select(letter => letter switch { '\\' => @"\\\\", '"' or '`' or '$' => @"\\" + letter, '%' => "%%", _ => $"{letter}" }))}\"";
 

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Where this edition is published.</summary>
+/// <summary>Tests for the store of this edition.</summary>
 public static class ApplicationUtil
 {
     public static bool IsGoogleStore => PlatformContext.StoreType == StoreType.GoogleStore;

@@ -1,4 +1,4 @@
 namespace Tarnwick;
 
-/// <summary>What a player may agree to. The names are those under which the answers are stored.</summary>
+/// <summary>Things that the player can agree to. The answers are stored under these names.</summary>
 public enum CONSENT { TOS_Agreed, Targeting_Ads_Agreed }

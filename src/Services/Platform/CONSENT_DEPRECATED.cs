@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>What early versions asked, by their keys. A 1 is a yes.</summary>
+/// <summary>Preference keys of consents in early versions. The value 1 means agreed.</summary>
 public enum CONSENT_DEPRECATED
 {
     GDPR_Agreed,

@@ -4,23 +4,23 @@ using Coppermere.Content;
 
 namespace VovUzorudid.Core;
 
-/// <summary>What this edition of the game is called and where it is published. It ships as a text, and can do without.</summary>
+/// <summary>Names, addresses and keys of this edition. Read from a JSON file that ships with the game; without one, defaults apply.</summary>
 public sealed record ConfigurationTable
 {
     private static readonly JsonSerializerOptions Options = new() { ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
     private static readonly Shipped<ConfigurationTable> Shipped = new("vovuzorudid.configuration", Read, () => new());
 
-    /// <summary>Players write in it themselves, and may have made a mistake there.</summary>
+    /// <summary>The file can't be read, for example because a player has edited it.</summary>
     public static bool IsDamaged => Shipped.IsBuiltIn;
 
     internal static ConfigurationTable Current => Shipped.Value;
 
-    /// <summary>Names in the form of "maker.game".</summary>
+    /// <summary>Bundle id in the form "maker.game".</summary>
     [JsonPropertyName("bundle")]
     public string Bundle { get; init; } = "";
 
-    /// <summary>A store knows the game by this.</summary>
+    /// <summary>Id of the game in the store.</summary>
     [JsonPropertyName("storekey")]
     public string StoreKey { get; init; } = "";
 
@@ -30,71 +30,71 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storeType")]
     public StoreType StoreType { get; init; }
 
-    /// <summary>Answers with the time.</summary>
+    /// <summary>Address of the time server.</summary>
     [JsonPropertyName("timeUrl")]
     public string TimeUrl { get; init; } = "";
 
-    /// <summary>The host that tells the time of a database.</summary>
+    /// <summary>Host of the function that returns a database's time.</summary>
     [JsonPropertyName("timeFunctionHost")]
     public string TimeFunctionHost { get; init; } = "";
 
-    /// <summary>Tells, followed by the name of a game, which versions its players should have.</summary>
+    /// <summary>Prefix of the address that returns the recommended versions; the game's name is appended.</summary>
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";
 
-    /// <summary>The address for versions that are being tried out.</summary>
+    /// <summary>The same for test versions.</summary>
     [JsonPropertyName("storeUpdateTestUrl")]
     public string StoreUpdateTestUrl { get; init; } = "";
 
-    /// <summary>Hears what the player lets the game count.</summary>
+    /// <summary>Address of the makers' analytics server.</summary>
     [JsonPropertyName("logUrl")]
     public string LogUrl { get; init; } = "";
 
-    /// <summary>Knows what adverts are worth.</summary>
+    /// <summary>Address of the server with the limits for ad revenue.</summary>
     [JsonPropertyName("revenueUrl")]
     public string RevenueUrl { get; init; } = "";
 
-    /// <summary>Tells what the makers have changed since this version.</summary>
+    /// <summary>Address of the remote settings.</summary>
     [JsonPropertyName("remoteConfigurationUrl")]
     public string RemoteConfigurationUrl { get; init; } = "";
 
-    /// <summary>Knows what the makers have to tell single players.</summary>
+    /// <summary>Address of the server with messages to single players.</summary>
     [JsonPropertyName("controlCenterUrl")]
     public string ControlCenterUrl { get; init; } = "";
 
-    /// <summary>Gets what players think of the game.</summary>
+    /// <summary>Address that receives players' feedback.</summary>
     [JsonPropertyName("opinionUrl")]
     public string OpinionUrl { get; init; } = "";
 
-    /// <summary>Sixteen letters that our servers know too.</summary>
+    /// <summary>Encryption key shared with the makers' servers, 16 characters.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";
 
-    /// <summary>Sixteen letters that the servers of teams know too.</summary>
+    /// <summary>Encryption key shared with the team servers, 16 characters.</summary>
     [JsonPropertyName("teamKey")]
     public string TeamKey { get; init; } = "";
 
-    /// <summary>Players can write to this address.</summary>
+    /// <summary>Mail address for players' questions.</summary>
     [JsonPropertyName("helpAddress")]
     public string HelpAddress { get; init; } = "";
 
-    /// <summary>Where newer levels lie: a folder, an address that begins with "https://", or a bucket of Firebase ("gs://"). Nowhere if empty.</summary>
+    /// <summary>Source of newer levels: a folder, an "https://" address or a Firebase bucket ("gs://"). Empty for none.</summary>
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";
 
-    /// <summary>Where the list of their versions lies, if not there too.</summary>
+    /// <summary>Location of the list of level versions. Empty if it is in <see cref="ContentFolder"/>.</summary>
     [JsonPropertyName("contentDatabase")]
     public string ContentDatabase { get; init; } = "";
 
-    /// <summary>Where the servers inside the game keep what they know. On a shared drive, several computers share it. The player's own if empty.</summary>
+    /// <summary>Data folder of the built-in servers. Several computers can share it on a network drive. Empty for the player's own folder.</summary>
     [JsonPropertyName("serverFolder")]
     public string ServerFolder { get; init; } = "";
 
-    /// <summary>Who answers inside the game for a host that isn't there.</summary>
+    /// <summary>Built-in servers that answer instead of real hosts, by host name.</summary>
     [JsonPropertyName("hosts")]
     public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>"C:\players" is no JSON, and "C:\temp" is, with a tab in it: neither leads anywhere.</summary>
+    // Windows paths with single backslashes are invalid JSON ("C:\players") or contain control characters ("C:\temp" has a tab).
     private static ConfigurationTable? Read(string text)
     {
         const string Advice = "Write paths with / and not with \\.";

@@ -3,18 +3,18 @@ using VelModule.Thornback;
 
 namespace Tarnwick;
 
-/// <summary>No line leaves the device before the player has agreed to it.</summary>
+/// <summary>Blocks remote logging until the player has agreed to it.</summary>
 [SendInterface(typeof(IDebuggerInitializer), order: 0)]
 public sealed class DebuggerInitializer : IDebuggerInitializer
 {
-    private volatile bool _isBlocked = true; // lines come from all threads
+    private volatile bool _isBlocked = true; // read by all threads
 
     public DebuggerInitializer() =>
         Platform.OnChangeConsentAgree += (_, _) => _isBlocked = !Platform.IsTOSAgreed;
 
     public bool IsDebuggerBlocked() => _isBlocked;
 
-    /// <summary>Says what game this is.</summary>
+    /// <summary>Logs the name and version of the game, and the device.</summary>
     public static void Initialize() => LogConsole.Write(LogKind.Log, SimpleJsonConverter.Serialize(new Dictionary<string, string>
     {
         ["app_id"] = PlatformContext.AppID,

@@ -14,14 +14,14 @@ public static partial class Platform
         "HU", "CY", "CZ", "EE", "LV", "LT", "MT", "PL", "SK", "SI", "BG", "RO", "HR", "BR",
     ];
 
-    /// <summary>Hears each answer when it is given, and all of them when the game starts.</summary>
+    /// <summary>Raised for each answer of the player, and for the stored answers when the game starts.</summary>
     public static event Action<CONSENT, bool> OnChangeConsentAgree
     {
         add => Here.OnChangeConsentAgree += value;
         remove => Here.OnChangeConsentAgree -= value;
     }
 
-    /// <summary>The device has asked the player whether others may follow what he does.</summary>
+    /// <summary>Raised when the player has answered the device's own question about tracking.</summary>
     public static event Action<bool> ATTAgree
     {
         add => Here.AttAgree += value;
@@ -34,7 +34,9 @@ public static partial class Platform
         remove => Here.OnShowPushPermission -= value;
     }
 
-    /// <summary>The player lets the game count what he does. Without it nothing about him is written down or sent, in whatever country he lives.</summary>
+    /// <summary>
+    /// The player allows the game to collect data. Until then nothing about the player is recorded or sent, whatever the country.
+    /// </summary>
     public static bool IsTOSAgreed
     {
         get => GetConsentAgree(CONSENT.TOS_Agreed);
@@ -47,32 +49,32 @@ public static partial class Platform
         set => SetConsentAgree(CONSENT.Targeting_Ads_Agreed, value);
     }
 
-    /// <summary>The player has answered, whatever it was.</summary>
+    /// <summary>The player has answered, with yes or no.</summary>
     public static bool IsShownTOSAgreed => Preferences.Current.HasKey(nameof(CONSENT.TOS_Agreed));
 
     /// <inheritdoc cref="IsShownTOSAgreed"/>
     public static bool IsShownTargetingAdsAgreed => Preferences.Current.HasKey(nameof(CONSENT.Targeting_Ads_Agreed));
 
-    /// <summary>When the player first agreed to targeted ads, in local time. Empty if he doesn't.</summary>
+    /// <summary>When the player first agreed to targeted ads, in local time. Empty without consent.</summary>
     public static string GetTargetingAdsAgreedTime() => Preferences.Current.GetString(AgreedTimeKey);
 
-    /// <summary>Whether the law asks for the player's consent.</summary>
+    /// <summary>Whether the law requires the player's consent.</summary>
     /// <param name="countryCode">Null for the country of the device.</param>
     public static bool IsNeedTargetingAdsAgree(string? countryCode = null) =>
         ConsentCountries.Contains(countryCode ?? NativeInterface.GetCurrentLocaleID());
 
-    /// <summary>The player lives where adverts may not follow him unasked: the same countries.</summary>
+    /// <summary>Whether personalized ads need consent in this country. Same list as <see cref="IsNeedTargetingAdsAgree"/>.</summary>
     /// <inheritdoc cref="IsNeedTargetingAdsAgree"/>
     public static bool IsEU(string? countryCode = null) => IsNeedTargetingAdsAgree(countryCode);
 
-    /// <summary>Passes on what the player has answered to his device, which keeps it.</summary>
+    /// <summary>Passes on the answer to the device's own question about tracking. The device stores it.</summary>
     public static void SetATTAgree(bool isAgreed)
     {
         Debugger.Info($"Tarnwick.Promotion.ATTAgree : {isAgreed}");
         Guarded.Raise(Here.AttAgree, isAgreed);
     }
 
-    /// <summary>Somebody may ask the player now whether he wants to be called back.</summary>
+    /// <summary>Asks for permission to send notifications.</summary>
     public static void ShowPushPermission() => Guarded.Raise(Here.OnShowPushPermission);
 
     /// <inheritdoc cref="NativeInterface.ShowAlert"/>
@@ -95,17 +97,17 @@ public static partial class Platform
         InvokeOnChangeConsentAgree(kind, isAgreed);
     }
 
-    /// <summary>All who listen hear what the player has agreed to so far.</summary>
+    /// <summary>Loads the stored answers and passes them to all listeners.</summary>
     public static void InitConsent()
     {
-        TakeOverOldTerms();
+        MigrateOldConsent();
         PublisherTransfer.Init();
         InvokeOnChangeConsentAgree(CONSENT.TOS_Agreed, IsTOSAgreed);
         if (IsNeedTargetingAdsAgree()) InvokeOnChangeConsentAgree(CONSENT.Targeting_Ads_Agreed, IsTargetingAdsAgreed);
     }
 
-    // Once: who withdraws his consent afterwards has withdrawn it.
-    private static void TakeOverOldTerms()
+    // Runs only once, so that a later withdrawal of consent isn't undone.
+    private static void MigrateOldConsent()
     {
         var oldKeys = Enum.GetNames<CONSENT_DEPRECATED>();
         var wasAgreed = oldKeys.Any(key => Preferences.Current.GetInt(key) == 1);
@@ -115,6 +117,6 @@ public static partial class Platform
         Preferences.Current.Save();
     }
 
-    /// <summary>Tells it to all who listen, whether or not it is new.</summary>
+    /// <summary>Passes an answer to all listeners, even if it hasn't changed.</summary>
     public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed) => Guarded.Raise(Here.OnChangeConsentAgree, kind, isAgreed);
 }

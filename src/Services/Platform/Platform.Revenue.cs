@@ -2,7 +2,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Tarnwick;
 
-/// <summary>What the player has brought in since he has the game, in the units in which it was paid.</summary>
+/// <summary>Total revenue from this player, without conversion of currencies.</summary>
 public static partial class Platform
 {
     private const string PurchaseCountKey = "total_purchase_count";
@@ -24,21 +24,21 @@ public static partial class Platform
         set => Remember.Set(PurchaseAmountKey, value);
     }
 
-    /// <summary>Purchases and ads together.</summary>
+    /// <summary>Total of purchases and ads.</summary>
     public static float LTV
     {
         get => Preferences.Current.GetFloat(AllKey);
         set => Remember.Set(AllKey, value);
     }
 
-    /// <summary>What ads of all kinds have brought.</summary>
+    /// <summary>Revenue from all ads.</summary>
     public static float IAARevenue
     {
         get => Preferences.Current.GetFloat(AdsKey);
         set => Remember.Set(AdsKey, value);
     }
 
-    /// <summary>What ads have brought that were watched for a reward.</summary>
+    /// <summary>Revenue from rewarded video ads.</summary>
     public static float IAARewardRevenue
     {
         get => Preferences.Current.GetFloat(RewardedAdsKey);
@@ -51,7 +51,7 @@ public static partial class Platform
         set => Remember.Set(RewardedAdCountKey, value);
     }
 
-    /// <param name="price">Counts as rounded.</param>
+    /// <param name="price">Rounded to a whole number for the totals.</param>
     public static void AddPurchase(decimal price)
     {
         var amount = (int)Math.Round(price);

@@ -3,26 +3,26 @@ using System.Reflection;
 
 namespace Tarnwick;
 
-/// <summary>What the services have in common: how they start, what the player has agreed to, and when he comes back.</summary>
+/// <summary>Start of the services, the player's consent, and the return from a pause.</summary>
 public static partial class Platform
 {
-    private const float Patience = 5; // seconds that one listener may take: the player is waiting
+    private const float ListenerTimeout = 5; // seconds for each listener, because the player is waiting
 
-    /// <summary>The first call to those that speak with servers.</summary>
+    /// <summary>Raised to start the services that talk to servers.</summary>
     public static event Action InitBAAS
     {
         add => Here.InitBaas += value;
         remove => Here.InitBaas -= value;
     }
 
-    /// <summary>All services have started. The first page waits until each listener is done.</summary>
+    /// <summary>Called when all services have started. The first page waits for the listeners, but only for a limited time.</summary>
     public static event Func<IProgress<float>, Task> OnCompleteInitialize
     {
         add => Here.OnCompleteInitialize.Add(value);
         remove => Here.OnCompleteInitialize.Remove(value);
     }
 
-    /// <summary>The player is back after he had put the game aside.</summary>
+    /// <summary>Raised when the player returns to the paused game, but not from a page that the game opened itself.</summary>
     public static event Action OnEnterFromApplicationPause
     {
         add => Here.OnEnterFromApplicationPause += value;
@@ -31,13 +31,13 @@ public static partial class Platform
 
     public static bool IsInitialized => Here.IsInitialized;
 
-    /// <summary>In the form of "24.0101.00".</summary>
+    /// <summary>In the form "24.0101.00".</summary>
     public static string Version { get; } =
         typeof(Platform).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>Starts all services, each with the ones before it in place. None can keep the game from starting.</summary>
+    /// <summary>Starts all services in order. A failing service doesn't stop the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)
     {
         Func<IProgress<float>, Task>[] steps =
@@ -48,8 +48,8 @@ public static partial class Platform
         Here.IsInitialized = true;
     }
 
-    /// <summary>The game itself leads the player away, to a page in his browser or the like. His next return tells nobody anything new.</summary>
-    /// <param name="name">The place where he goes, for the log.</param>
+    /// <summary>Marks that the game itself sends the player away, for example to a web page. The next return doesn't count as a new visit.</summary>
+    /// <param name="name">Name of the destination, for the log.</param>
     public static void SetRecoverPoint(string name)
     {
         Debugger.Assert(name.Length > 0, "Platform.SetRecoverPoint is null or empty");
@@ -59,19 +59,19 @@ public static partial class Platform
 
     internal static void InvokeOnEnterFromApplicationPause() => Guarded.Raise(Here.OnEnterFromApplicationPause);
 
-    /// <summary>Starts all that waits for the services, and waits for none of it.</summary>
+    /// <summary>Calls the listeners of <see cref="OnCompleteInitialize"/> without waiting for them.</summary>
     public static void InvokeOnCompleteInitialize()
     {
         foreach (var listener in Here.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
     }
 
-    /// <summary>Whatever is on the stage and listens to messages hears it.</summary>
+    /// <summary>Sends a message to all objects on the stage that handle it.</summary>
     public static void BroadcastMessage(string name, object? argument = null) => Here.Broadcast(name, argument);
 
-    /// <summary>Says how the stage is reached.</summary>
+    /// <summary>Sets the callback that passes messages on to the stage.</summary>
     public static void SetBroadcast(Action<string, object?> broadcast) => Here.Broadcast = broadcast;
 
-    // Dates of a country that counts its years in another way can be read only once its calendar is there.
+    // Creates the calendar of the current culture. Without it, dates in these countries can't be parsed.
     private static Task PreventInvalidCalendarException(IProgress<float> progress)
     {
         _ = CultureInfo.CurrentCulture.Name switch
@@ -103,8 +103,8 @@ public static partial class Platform
     {
         var work = listener(progress);
         work.Forget();
-        if (await Task.WhenAny(work, GameLoop.Current.Waits.RealSeconds(Patience)) != work)
-            Debugger.Error($"{listener.Method.Name} takes longer than {Patience} s; the game starts without it.");
+        if (await Task.WhenAny(work, GameLoop.Current.Waits.RealSeconds(ListenerTimeout)) != work)
+            Debugger.Error($"{listener.Method.Name} takes longer than {ListenerTimeout} s; the game starts without it.");
     }
 
     private sealed class State

@@ -9,7 +9,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick;
 
-/// <summary>Knows which edition of the game this is, whether it is played for the first time, and when the player comes back to it.</summary>
+/// <summary>Identifies this edition of the game, and tracks pauses and returns of the player.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 {
@@ -19,7 +19,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     private static readonly string Rule = new('=', 60);
 
-    private (int Pictures, long Time) _countedFrom;
+    private (int Frame, long Time) _countStart;
 
     public static PlatformContext Instance => GameLoop.Current.The<PlatformContext>();
 
@@ -27,29 +27,29 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     public static StoreType StoreType => ConfigurationTable.StoreType;
 
-    /// <summary>The game's own name among those of its maker.</summary>
+    /// <summary>Last part of the bundle id, such as "match3".</summary>
     public static string AppID => ConfigurationTable.Bundle.Split('.')[^1];
 
-    /// <summary>The name by which players know the game.</summary>
+    /// <summary>The game's title.</summary>
     public static string AppDisplayName { get; } = typeof(PlatformContext).Assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "";
 
-    /// <summary>All dates have the form in which they are stored now.</summary>
+    /// <summary>Stored dates have been converted to the current format.</summary>
     public static bool IsCompletedMigration
     {
         get => PreferencesUtil.GetBool(MigratedKey);
         set => Remember.Set(MigratedKey, value);
     }
 
-    /// <summary>From which sources this was built, for builds that say so.</summary>
+    /// <summary>Source revision of this build. Empty if unknown.</summary>
     public string Revision { get; set; } = "";
 
-    /// <summary>The sources of what several games share.</summary>
+    /// <summary>Source revision of the code shared with other games.</summary>
     public string SharedRevision { get; set; } = "";
 
-    /// <summary>Nobody has put the game aside on this device yet.</summary>
+    /// <summary>The game has never been paused or closed on this device.</summary>
     public bool IsFirstRun { get; private set; }
 
-    /// <summary>When the game was put aside before this run, in universal time; now if it never was.</summary>
+    /// <summary>UTC time when the game was last paused before this run. In the first run, the time of its start.</summary>
     public DateTime LastPlayed { get; private set; }
 
     /// <inheritdoc cref="Profile.InstallTime"/>
@@ -65,7 +65,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     private static string VidLine => Debugger.EnableLocalLog ? $"\n\tVID: {Profile.VID}" : "";
 
-    /// <summary>Why the game is being left, if it is its own doing: then the next return is none.</summary>
+    /// <summary>Set when the game itself sends the player away. The next return is ignored then.</summary>
     internal string? RecoverPoint { get; set; }
 
     public void Initialize()
@@ -82,7 +82,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         CountFrames(GameLoop.Current).Forget();
     }
 
-    /// <summary>Back from where the game had sent him: whatever he does next is his own doing.</summary>
+    /// <summary>Forgets the departure, because the player is back.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (focused) RecoverPoint = null;
@@ -98,10 +98,10 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         if (RecoverPoint is null) Platform.InvokeOnEnterFromApplicationPause();
         RecoverPoint = null;
         Profile.UpdateSessionStartTime();
-        BeginCount(GameLoop.Current.Clock); // there were no pictures in between
+        StartCount(GameLoop.Current.Clock); // no frames were drawn during the pause
     }
 
-    /// <summary>Gives a stored date its present form. Early versions wrote it as the player's country does.</summary>
+    /// <summary>Converts a stored date to the current format. Early versions used the format of the player's locale.</summary>
     internal static void MigrateDateTime(string key)
     {
         var text = Preferences.Current.GetString(key);
@@ -111,17 +111,18 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         Debugger.Info($"MigrationDateTime::{key} {(date == default ? "migration parse fail" : date)}");
     }
 
-    /// <summary>By the machine's own clock: that of the game can't tell a slow machine.</summary>
+    /// <summary>Measures in real time, because the game's clock slows down on slow machines.</summary>
     private async Task CountFrames(GameLoop loop)
     {
         while (true)
         {
-            BeginCount(loop.Clock);
+            StartCount(loop.Clock);
             await loop.Waits.Seconds(CountSeconds);
-            var (pictures, time) = (loop.Clock.Pictures - _countedFrom.Pictures, Stopwatch.GetElapsedTime(_countedFrom.Time));
-            if (pictures > 0) Profile.UpdateFPSHistory((float)(pictures / time.TotalSeconds));
+            var frames = loop.Clock.Pictures - _countStart.Frame;
+            var time = Stopwatch.GetElapsedTime(_countStart.Time);
+            if (frames > 0) Profile.UpdateFPSHistory((float)(frames / time.TotalSeconds));
         }
     }
 
-    private void BeginCount(Clock clock) => _countedFrom = (clock.Pictures, Stopwatch.GetTimestamp());
+    private void StartCount(Clock clock) => _countStart = (clock.Pictures, Stopwatch.GetTimestamp());
 }

@@ -2,10 +2,10 @@ using VelModule.Utility;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Dates and switches among the stored values. Whoever calls saves.</summary>
+/// <summary>Reads and writes dates and booleans in the preferences. The caller must save them.</summary>
 public static class PreferencesUtil
 {
-    /// <summary>In whole seconds. It keeps no zone: who stores it knows which one it means.</summary>
+    /// <summary>Stores whole seconds without a time zone; the caller must know which zone is meant.</summary>
     public static void SetDateTime(string key, DateTime dateTime) => Preferences.Current.SetString(Checked(key), dateTime.ToExactString());
 
     public static DateTime GetDateTime(string key, DateTime defaultValue) =>

@@ -2,19 +2,19 @@ using Tarnwick;
 
 namespace VovUzorudid.Core;
 
-/// <summary>When another publisher takes the game over, the player is asked anew what he agrees to.</summary>
+/// <summary>Deletes the player's consent when the game changes to another publisher, so that the player is asked again.</summary>
 public static class PublisherTransfer
 {
     private const string BEFORE_PUBLISHER_KEY = "publishertransfer_before_publisher_key";
 
-    private const string AsksAllAnew = "brindle"; // also those who come from a version that kept no publisher
+    private const string PublisherAskingAll = "brindle"; // this publisher also asks players whose earlier version stored no publisher
 
     public enum PublisherTransferState
     {
-        /// <summary>Nobody knows yet who published the game before.</summary>
+        /// <summary>No earlier publisher is stored.</summary>
         NotInitialized,
 
-        /// <summary>The same, under a publisher who asks all players anew.</summary>
+        /// <summary>No earlier publisher is stored, and the current one asks all players again.</summary>
         NotInitializedBrindle,
 
         PublisherMatched,
@@ -22,7 +22,7 @@ public static class PublisherTransfer
         PublisherNotMatched,
     }
 
-    /// <summary>Once a start, before anybody hears what the player has agreed to.</summary>
+    /// <summary>Called once at the start, before the consent is passed to any listener.</summary>
     public static void Init()
     {
         var state = GetTransferState(out var publisher);
@@ -38,7 +38,7 @@ public static class PublisherTransfer
         var before = Preferences.Current.GetString(BEFORE_PUBLISHER_KEY);
         if (!string.IsNullOrWhiteSpace(before))
             return before == currentPublisher ? PublisherTransferState.PublisherMatched : PublisherTransferState.PublisherNotMatched;
-        return currentPublisher.Equals(AsksAllAnew, StringComparison.OrdinalIgnoreCase)
+        return currentPublisher.Equals(PublisherAskingAll, StringComparison.OrdinalIgnoreCase)
             ? PublisherTransferState.NotInitializedBrindle
             : PublisherTransferState.NotInitialized;
     }
@@ -50,7 +50,7 @@ public static class PublisherTransfer
         foreach (var kind in Enum.GetValues<CONSENT>())
         {
             Platform.SetConsentAgree(kind, false);
-            Preferences.Current.DeleteKey(kind.ToString()); // nobody has answered the new one
+            Preferences.Current.DeleteKey(kind.ToString()); // removes the answer, so that the player is asked again
         }
     }
 }

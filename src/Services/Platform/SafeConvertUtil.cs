@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Dates as texts that are the same in every country.</summary>
+/// <summary>Converts dates to text and back, independent of the locale.</summary>
 public static class SafeConvertUtil
 {
     private const string Format = "yyyy-MM-dd HH:mm:ss";

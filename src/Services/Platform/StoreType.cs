@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Where an edition of the game is published.</summary>
+/// <summary>Store or platform for which an edition is built.</summary>
 public enum StoreType
 {
     None,

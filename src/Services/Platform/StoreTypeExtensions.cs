@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>What servers and logs call the stores.</summary>
+/// <summary>Names of the stores for servers and logs.</summary>
 public static class StoreTypeExtensions
 {
     internal static readonly (string Label, string Abbr)[] Names =
@@ -15,6 +15,6 @@ public static class StoreTypeExtensions
         ("linux", "linux"),
     ];
 
-    /// <summary>Empty for a store that isn't known.</summary>
+    /// <summary>Empty for an unknown store.</summary>
     public static string ToLabel(this StoreType store) => Names.ElementAtOrDefault((int)store).Label ?? "";
 }

@@ -4,23 +4,23 @@ public static partial class Profile
 {
     private const string LevelKey = "Profile.userLv";
 
-    /// <summary>The level has been set, also if it is the same as before.</summary>
+    /// <summary>Raised after each call of <see cref="SetUserLv"/>, even if the level hasn't changed.</summary>
     public static event Action OnCompleteSetUserLv
     {
         add => Here.OnCompleteSetUserLv += value;
         remove => Here.OnCompleteSetUserLv -= value;
     }
 
-    /// <summary>Testers may cheat, and go to every level.</summary>
+    /// <summary>Tester who can use cheats and open every level.</summary>
     public static bool IsEnableCheat => Is(UserLevel.ENABLE_CHEAT);
 
-    /// <summary>Counts as somebody who pays.</summary>
+    /// <summary>Treated like a player who spends a lot.</summary>
     public static bool IsIapWhale => Is(UserLevel.IAP_WHALE);
 
-    /// <summary>Writes about the game, and sees no ads.</summary>
+    /// <summary>Writes about the game in public, and sees no ads.</summary>
     public static bool IsBigMouth => Is(UserLevel.BIG_MOUTH);
 
-    /// <summary>Each touch is logged.</summary>
+    /// <summary>Logs every touch.</summary>
     public static bool IsEchoInput => Is(UserLevel.ECHO_INPUT);
 
     public static bool IsLogLocal => Is(UserLevel.LOG_LOCAL);
@@ -33,32 +33,32 @@ public static partial class Profile
 
     public static bool IsDummyAD => Is(UserLevel.DUMMY_AD);
 
-    /// <summary>How many adverts come, compared with the usual number.</summary>
+    /// <summary>Frequency of ads as a factor; 1 is normal.</summary>
     public static float AdFrequency => GetFloat4Bit((UserLv >> 8) & 0xF);
 
     public static int UserLv => (int)Level;
 
     private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.DEFAULT_USER_LV);
 
-    /// <summary>Only for an answer of our own server: never for what a link or another program says.</summary>
+    /// <summary>Only for answers of the makers' own server. Never pass values from links or other programs.</summary>
     public static void SetUserLv(int level)
     {
         var wasLogged = IsLogLocal;
-        if (level < 1) Debugger.Error($"{level} is no user level; the default stands in.");
+        if (level < 1) Debugger.Error($"Invalid user level {level}; using the default.");
         Remember.Set(LevelKey, level < 1 ? (int)UserLevel.DEFAULT_USER_LV : level);
         if (wasLogged && !IsLogLocal) Debugger.EnableLocalLog = false;
-        FollowUserLv();
+        ApplyUserLv();
         Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");
         Guarded.Raise(Here.OnCompleteSetUserLv);
     }
 
-    /// <summary>Also when the game starts with it.</summary>
-    private static void FollowUserLv()
+    /// <summary>Switches on the local log if the user level asks for it. Also called at the start.</summary>
+    private static void ApplyUserLv()
     {
         if (IsLogLocal) Debugger.EnableLocalLog = true;
     }
 
-    /// <summary>Four bits count quarters.</summary>
+    /// <summary>Converts four bits to a factor in steps of 0.25.</summary>
     public static float GetFloat4Bit(int iv) => iv * 0.25f;
 
     public static new string ToString() =>

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Who the player is to those who brought him here.</summary>
+/// <summary>Ids of the player for partners, such as schools.</summary>
 public static partial class Profile
 {
     public static event Action OnSetEduUserCode
@@ -9,10 +9,10 @@ public static partial class Profile
         remove => Here.OnSetEduUserCode -= value;
     }
 
-    /// <summary>Made by chance once.</summary>
-    public static string UUID => Remembered("UUID", () => $"{Guid.NewGuid()}_GUID");
+    /// <summary>Random id, created once.</summary>
+    public static string UUID => GetOrCreate("UUID", () => $"{Guid.NewGuid()}_GUID");
 
-    /// <summary>Plays at school, and sees no adverts. It holds until the game ends.</summary>
+    /// <summary>Plays at school and sees no ads. Valid until the game ends.</summary>
     public static bool IsEduUser => EduUserCode.Length > 0;
 
     public static string EduUserCode => Here.EduUserCode;

@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Tarnwick;
 
-/// <summary>How long and how often the game is played. A session lasts until the player puts the game aside.</summary>
+/// <summary>Number and duration of sessions. A session ends when the game is paused.</summary>
 public static partial class Profile
 {
     private const string DayKey = "DailySessionDate";
@@ -11,10 +11,10 @@ public static partial class Profile
     private const string AllTimeKey = "AccumSessionTime";
     private const string AllCountKey = "AccumSessionCount";
 
-    /// <summary>Seconds of this session.</summary>
+    /// <summary>Duration of this session in seconds.</summary>
     public static float ElapseTime => (float)(Now - Here.SessionStart);
 
-    /// <summary>Seconds of this day in universal time. Reading it stores them.</summary>
+    /// <summary>Playing time of the current UTC day in seconds. Reading the value also stores it.</summary>
     public static float DailySessionTime
     {
         get
@@ -27,7 +27,7 @@ public static partial class Profile
         }
     }
 
-    /// <summary>Whoever reports the end of a session adds it here.</summary>
+    /// <summary>Number of sessions on the current UTC day. Increased by the code that logs the end of a session.</summary>
     public static int DailySessionCount
     {
         get
@@ -38,7 +38,7 @@ public static partial class Profile
         set => Remember.Set(DayCountKey, value);
     }
 
-    /// <summary>Seconds of all sessions. This one is read with them, and has to be added at its end.</summary>
+    /// <summary>Playing time of all sessions in seconds. The getter includes the running session; the setter stores the total when it ends.</summary>
     public static float AccumSessionTime
     {
         get => Preferences.Current.GetFloat(AllTimeKey) + ElapseTime;
@@ -55,10 +55,10 @@ public static partial class Profile
 
     public static void UpdateSessionStartTime() => Here.SessionStart = Now;
 
-    /// <summary>The day has its seconds until now.</summary>
+    /// <summary>Sets the point from which playing time is still to be added to the day.</summary>
     public static void UpdateExtraDailySessionTime() => Here.CountedUntil = Now;
 
-    // All of a session that lasts past midnight belongs to the new day.
+    // A session that lasts past midnight counts completely for the new day.
     private static void BeginDay()
     {
         var today = DateTime.UtcNow.Date.ToExactString();

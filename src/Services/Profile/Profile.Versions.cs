@@ -2,7 +2,7 @@ using VelModule.DataSetManager;
 
 namespace Tarnwick;
 
-/// <summary>Which game the player has: the version, and the set of levels.</summary>
+/// <summary>Version of the game, and the player's set of levels.</summary>
 public static partial class Profile
 {
     private const string InstallPrefixKey = "InstallPrefix";
@@ -15,16 +15,15 @@ public static partial class Profile
 
     public static string CurrentVersion => Platform.Version;
 
-    /// <summary>The version of the run before.</summary>
+    /// <summary>Version of the previous run.</summary>
     public static string OldVersion => Here.VersionBefore;
 
-    /// <summary>The player has another version than in the run before.</summary>
     public static bool IsVersionChanged => OldVersion != CurrentVersion;
 
-    /// <summary>The player's set of levels, behind a full stop.</summary>
+    /// <summary>Name of the player's set of levels, with a leading dot.</summary>
     public static string Prefix => Here.Prefix;
 
-    /// <summary>The set with which he began: it stays the same from the first update on.</summary>
+    /// <summary>Set of levels at the time of installation. Doesn't change after the first update.</summary>
     public static string InstallPrefix
     {
         get
@@ -40,7 +39,7 @@ public static partial class Profile
         Guarded.Raise(Here.OnSetPrefix);
     }
 
-    /// <summary>The prefix is that of the player's set of levels, now and whenever he gets another one.</summary>
+    /// <summary>Keeps <see cref="Prefix"/> up to date with the player's set of levels.</summary>
     public static void FollowLevelSet(DataSetManager sets)
     {
         sets.Subject.SubscribeSubjects(new LevelSetFollower());
@@ -49,7 +48,7 @@ public static partial class Profile
 
     private static string PrefixOf(string set) => "." + set;
 
-    /// <summary>Tells all on the stage of a new version, and remembers it.</summary>
+    /// <summary>Notifies all objects on the stage of a new version, and stores the current one.</summary>
     public static void CheckCurrentVersion()
     {
         if (IsVersionChanged)

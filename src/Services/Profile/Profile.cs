@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Tarnwick;
 
-/// <summary>This device, and how the game is used on it.</summary>
+/// <summary>Data about this device and installation.</summary>
 public static partial class Profile
 {
     private const string InstalledKey = "installed";
@@ -10,33 +10,33 @@ public static partial class Profile
     private const string CurrentVersionKey = "CurrentVersion";
     private const string LastStageKey = "DUDAR.LastStage";
 
-    /// <summary>Stays the same for as long as the device remembers anything. It tells nothing about the player.</summary>
+    /// <summary>Anonymous id of the device. It stays the same until the stored data is deleted.</summary>
     public static string VID => NativeInterface.VendorIdentifier();
 
-    /// <summary>The version with which the player began.</summary>
+    /// <summary>The first version that was installed.</summary>
     public static string InstallVersion
     {
-        get => Remembered(InstallVersionKey, () => CurrentVersion);
+        get => GetOrCreate(InstallVersionKey, () => CurrentVersion);
         set => Remember.Set(InstallVersionKey, value);
     }
 
-    /// <summary>In universal time.</summary>
+    /// <summary>UTC time of the installation.</summary>
     public static DateTime InstallTime
     {
         get
         {
             PlatformContext.MigrateDateTime(InstalledKey);
             if (Preferences.Current.GetString(InstalledKey).ToExactDateTimeOrDefault() is { } time) return time;
-            InstallTime = DateTime.UtcNow; // also for who has a damaged one
+            InstallTime = DateTime.UtcNow; // also if the stored date is damaged
             return Preferences.Current.GetString(InstalledKey).ToExactDateTime();
         }
         set => Remember.Set(InstalledKey, value.ToExactString());
     }
 
-    /// <summary>0 until the first midnight in universal time.</summary>
+    /// <summary>Days in UTC; 0 on the day of the installation.</summary>
     public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;
 
-    /// <summary>The screen or level from which the player acts, for the log.</summary>
+    /// <summary>Screen or level in which the player acts, for analytics.</summary>
     public static string LastStageName
     {
         get => Preferences.Current.GetString(LastStageKey, "initial");
@@ -48,15 +48,15 @@ public static partial class Profile
     internal static Task Init(IProgress<float> progress)
     {
         Here.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
-        FollowUserLv();
+        ApplyUserLv();
         CheckCurrentVersion();
-        _ = InstallTime; // counts from now
+        _ = InstallTime; // stores the time at the first start
         return Task.CompletedTask;
     }
 
-    private static string Remembered(string key, Func<string> atFirst)
+    private static string GetOrCreate(string key, Func<string> create)
     {
-        if (!Preferences.Current.HasKey(key)) Remember.Set(key, atFirst());
+        if (!Preferences.Current.HasKey(key)) Remember.Set(key, create());
         return Preferences.Current.GetString(key);
     }
 

@@ -1,10 +1,10 @@
 namespace Tarnwick;
 
-/// <summary>What is different for some players, a bit each. Four more tell how many adverts they see.</summary>
+/// <summary>Flags that the server sets for single players. Bits 8 to 11 hold the frequency of ads.</summary>
 [Flags]
 internal enum UserLevel
 {
-    DEFAULT_USER_LV = 1 << 10, // as many adverts as usual
+    DEFAULT_USER_LV = 1 << 10, // normal frequency of ads
     IAP_WHALE = 1 << 14,
     BIG_MOUTH = 1 << 22,
     ECHO_INPUT = 1 << 23,

@@ -2,30 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>The values behind a database. Each player has a <see cref="LocalDatabase"/> of his own, and all of them this one.</summary>
-/// <param name="journal">Lets it outlive the program, and shows it to other programs. Without one it is forgotten at the end.</param>
+/// <summary>Data of a realtime database. Each player has a <see cref="LocalDatabase"/>, and all of them share one tree.</summary>
+/// <param name="journal">Stores the data and shares it with other programs. Without a journal, the data is lost at the end.</param>
 public sealed class DataTree(IJournal? journal = null)
 {
-    private const string WhenGone = ".gone"; // of each guest: the paths of what goes with him
+    private const string DisconnectKey = ".gone"; // key with the paths to remove when a client disconnects, by client
 
     private readonly Lock _lock = new();
     private readonly JsonObject _root = [];
 
-    /// <summary>Told what has changed, on the thread of whoever did it or found it out. An empty path stands for all.</summary>
+    /// <summary>Raised with the changed paths, on the thread that made or found the change. An empty path means that everything changed.</summary>
     internal event Action<IReadOnlyCollection<string>>? Changed;
 
-    /// <summary>Others may change it without a word to this program.</summary>
+    /// <summary>Other programs may change the data without raising an event here.</summary>
     internal bool IsShared => journal is not null;
 
-    /// <summary>Looks at the tree and changes it while nobody else does. All of it comes to be, or, if there is an error, nothing.</summary>
-    /// <param name="work">Done beside the game where the tree is kept.</param>
+    /// <summary>Runs a transaction with exclusive access to the tree. Changes are rolled back when an exception is thrown.</summary>
+    /// <param name="work">Runs on a background thread if there is a journal.</param>
     public async Task<T> Visit<T>(Func<TreeVisit, T> work)
     {
-        if (journal is null) return Do(work);
+        if (journal is null) return Run(work);
         return await Task.Run(() => journal.Alone(() =>
         {
             ReadJournal(journal);
-            return Do(work);
+            return Run(work);
         }));
     }
 
@@ -35,7 +35,7 @@ public sealed class DataTree(IJournal? journal = null)
         return Look(path);
     }
 
-    /// <summary>As it was when it was last heard of.</summary>
+    /// <summary>Returns the value as last known, without reading the journal.</summary>
     internal JsonNode? Look(string path)
     {
         lock (_lock) return TreeVisit.Find(_root, path)?.DeepClone();
@@ -48,30 +48,30 @@ public sealed class DataTree(IJournal? journal = null)
         if (journal is not null) await Task.Run(() => journal.Enter(guest));
         await Visit(visit =>
         {
-            visit.Write($"{WhenGone}/{guest}/{(visit.Read($"{WhenGone}/{guest}") as JsonObject)?.Count ?? 0}", path);
+            visit.Write($"{DisconnectKey}/{guest}/{(visit.Read($"{DisconnectKey}/{guest}") as JsonObject)?.Count ?? 0}", path);
             return true;
         });
     }
 
-    internal Task Leave(string guest) => Visit(visit => Remove(visit, guest));
+    internal Task Leave(string guest) => Visit(visit => RemovePathsOf(visit, guest));
 
-    /// <summary>Does what is left to do for those whose programs have ended without a word.</summary>
+    /// <summary>Runs the pending removals of clients whose programs have ended without disconnecting.</summary>
     internal async Task SeeOff()
     {
-        if (journal is null || Look(WhenGone) is not JsonObject guests) return;
+        if (journal is null || Look(DisconnectKey) is not JsonObject guests) return;
         foreach (var (guest, _) in guests)
             if (!await Task.Run(() => journal.IsHere(guest))) await Leave(guest);
     }
 
-    private static bool Remove(TreeVisit visit, string guest)
+    private static bool RemovePathsOf(TreeVisit visit, string guest)
     {
-        if (visit.Read($"{WhenGone}/{guest}") is not JsonObject paths) return false;
+        if (visit.Read($"{DisconnectKey}/{guest}") is not JsonObject paths) return false;
         foreach (var path in paths.Select(path => $"{path.Value}").ToArray()) visit.Write(path, null);
-        visit.Write($"{WhenGone}/{guest}", null);
+        visit.Write($"{DisconnectKey}/{guest}", null);
         return true;
     }
 
-    private T Do<T>(Func<TreeVisit, T> work)
+    private T Run<T>(Func<TreeVisit, T> work)
     {
         TreeVisit visit;
         T answer;
@@ -100,18 +100,18 @@ public sealed class DataTree(IJournal? journal = null)
         var changed = new HashSet<string>();
         lock (_lock)
         {
-            var lines = journal.Read(out var isAnew);
-            if (isAnew)
+            var lines = journal.Read(out var isReset);
+            if (isReset)
             {
                 _root.Clear();
                 changed.Add("");
             }
-            foreach (var line in lines) Repeat(line, changed);
+            foreach (var line in lines) Replay(line, changed);
         }
         if (changed.Count > 0) Changed?.Invoke(changed);
     }
 
-    private void Repeat(string line, HashSet<string> changed)
+    private void Replay(string line, HashSet<string> changed)
     {
         try
         {
@@ -122,9 +122,9 @@ public sealed class DataTree(IJournal? journal = null)
                 changed.Add(path);
             }
         }
-        catch (Exception error) // whatever others may have written: the lines behind it count all the same
+        catch (Exception error) // the line may come from another program; later lines are still valid
         {
-            Debugger.Error($"A damaged line of the database's journal is left out: {error.GetType().Name}"); // what it says may be secret
+            Debugger.Error($"Skipping a damaged line of the database journal: {error.GetType().Name}"); // the message may be private
         }
     }
 }

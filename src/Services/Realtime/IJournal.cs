@@ -1,25 +1,26 @@
 namespace Tarnwick;
 
 /// <summary>
-/// Where it is written down what happens to a <see cref="DataTree"/>: so others see it, and it outlives the program. All of it
-/// takes its time, and ends in an <see cref="IOException"/> where it can't be reached.
+/// Log of all changes to a <see cref="DataTree"/>. It stores the data and shares it between programs. All methods may block,
+/// and throw an <see cref="IOException"/> if the log can't be reached.
 /// </summary>
 public interface IJournal
 {
-    /// <summary>Keeps all others out, on whatever computer.</summary>
+    /// <summary>Runs the work with an exclusive lock, across programs and computers.</summary>
     T Alone<T>(Func<T> work);
 
-    /// <summary>What has been written since the last call.</summary>
-    /// <param name="isAnew">Nothing that was read before counts any more.</param>
+    /// <summary>Returns the lines written since the last call.</summary>
+    /// <param name="isAnew">The log was rewritten: discard all data that was read before.</param>
     IReadOnlyList<string> Read(out bool isAnew);
 
-    /// <summary>Only when alone, after all has been read.</summary>
-    /// <param name="line">What has happened.</param>
-    /// <param name="sumUp">Gives a line that stands for all that ever happened, when there is too much of it.</param>
+    /// <summary>Appends a line. Call it only within <see cref="Alone"/>, after all lines have been read.</summary>
+    /// <param name="line">The change.</param>
+    /// <param name="sumUp">Returns a line with the complete data. It replaces the log when that has grown too long.</param>
     void Write(string line, Func<string> sumUp);
 
-    /// <summary>Says that somebody is here until his program ends.</summary>
+    /// <summary>Registers a client until its program ends.</summary>
     void Enter(string guest);
 
+    /// <summary>Whether the client's program is still running.</summary>
     bool IsHere(string guest);
 }

@@ -2,20 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>Stands in for a player's connection with a database on a server. With a tree of its own it forgets all at the end.</summary>
+/// <summary>Local replacement of a player's connection to a realtime database. Without a shared tree, the data is lost at the end.</summary>
 public sealed class LocalDatabase : IRealtimeDatabase
 {
-    private const float BetweenLooks = 1; // seconds, for what other programs do
-    private const int LooksBetweenFarewells = 10;
+    private const float CheckInterval = 1; // seconds between two checks for changes by other programs
+    private const int ChecksPerCleanup = 10;
 
-    private readonly string _guest = Guid.NewGuid().ToString("N");
+    private readonly string _client = Guid.NewGuid().ToString("N");
     private readonly DataTree _tree;
     private readonly List<Watcher> _watchers = [];
     private bool _isConnected = true;
-    private bool _isFollowing;
-    private bool _hasLeft; // by himself
+    private bool _isPolling;
+    private bool _hasDisconnected; // on purpose, not because of an error
 
-    /// <param name="tree">Shared with others.</param>
+    /// <param name="tree">Null for a new, private tree.</param>
     public LocalDatabase(DataTree? tree = null)
     {
         _tree = tree ?? new();
@@ -42,33 +42,33 @@ public sealed class LocalDatabase : IRealtimeDatabase
         if (_isConnected) await TryCatchUp();
         var watcher = new Watcher(this, path, changed);
         lock (_watchers) _watchers.Add(watcher);
-        watcher.Tell();
-        Follow(GameLoop.Current.Waits).Forget();
+        watcher.Notify();
+        PollChanges(GameLoop.Current.Waits).Forget();
         return watcher;
     }
 
     public async Task RemoveWhenGone(string path)
     {
-        if (_hasLeft)
+        if (_hasDisconnected)
         {
-            await _tree.Visit(visit => Write(visit, path, null)); // he has quit while somebody was told that he is here
+            await _tree.Visit(visit => Write(visit, path, null)); // the player disconnected while the value was being written
             return;
         }
         CheckConnection();
-        await _tree.RemoveWhenGone(_guest, path);
+        await _tree.RemoveWhenGone(_client, path);
     }
 
-    /// <summary>The player closes the game, or his network fails.</summary>
+    /// <summary>Simulates the end of the game or a network failure.</summary>
     public Task Disconnect()
     {
-        _hasLeft = true;
+        _hasDisconnected = true;
         SetConnected(false);
-        return _tree.Leave(_guest);
+        return _tree.Leave(_client);
     }
 
     public void Connect()
     {
-        _hasLeft = false;
+        _hasDisconnected = false;
         SetConnected(true);
     }
 
@@ -89,7 +89,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
         if (!_isConnected) throw new IOException("The database can't be reached.");
     }
 
-    /// <summary>Who comes back hears of all that has happened meanwhile.</summary>
+    /// <summary>After a reconnection, all watchers get the current values.</summary>
     private void SetConnected(bool isConnected)
     {
         if (_isConnected == isConnected) return;
@@ -100,30 +100,30 @@ public sealed class LocalDatabase : IRealtimeDatabase
     private void OnChanged(IReadOnlyCollection<string> paths)
     {
         Watcher[] watchers;
-        lock (_watchers) watchers = [.. _watchers.Where(watcher => paths.Any(watcher.Sees))];
-        foreach (var watcher in watchers) watcher.Tell();
+        lock (_watchers) watchers = [.. _watchers.Where(watcher => paths.Any(watcher.IsAffectedBy))];
+        foreach (var watcher in watchers) watcher.Notify();
     }
 
-    /// <summary>Looks for what other programs have changed.</summary>
-    private async Task Follow(Waits waits)
+    /// <summary>Checks regularly for changes by other programs.</summary>
+    private async Task PollChanges(Waits waits)
     {
-        if (!_tree.IsShared || _isFollowing) return; // nobody changes it without a word
-        _isFollowing = true;
-        for (var looks = 0; ; looks++)
+        if (!_tree.IsShared || _isPolling) return; // a private tree raises events for all changes
+        _isPolling = true;
+        for (var checks = 0; ; checks++)
         {
-            await TryCatchUp(seesOff: looks % LooksBetweenFarewells == 0);
-            await waits.RealSeconds(BetweenLooks);
+            await TryCatchUp(cleansUp: checks % ChecksPerCleanup == 0);
+            await waits.RealSeconds(CheckInterval);
         }
     }
 
-    private async Task TryCatchUp(bool seesOff = false)
+    private async Task TryCatchUp(bool cleansUp = false)
     {
-        if (!_tree.IsShared || _hasLeft) return;
+        if (!_tree.IsShared || _hasDisconnected) return;
         try
         {
             await _tree.CatchUp();
-            if (seesOff) await _tree.SeeOff();
-            if (!_hasLeft) SetConnected(true);
+            if (cleansUp) await _tree.SeeOff();
+            if (!_hasDisconnected) SetConnected(true);
         }
         catch (IOException)
         {
@@ -131,34 +131,34 @@ public sealed class LocalDatabase : IRealtimeDatabase
         }
     }
 
-    /// <summary>Is told on the thread of its game, whoever has changed something.</summary>
+    /// <summary>Calls back on the game's thread, whichever thread made the change.</summary>
     private sealed class Watcher(LocalDatabase database, string path, Action<JsonNode?> changed) : IDisposable
     {
         private readonly SynchronizationContext? _game = SynchronizationContext.Current;
-        private bool _isOver;
+        private bool _isDisposed;
 
-        /// <summary>The connection is no part of the tree: a tree that has changed as a whole says nothing of it.</summary>
-        public bool Sees(string changedPath) => path == IRealtimeDatabase.Connected
+        /// <summary>The connection state isn't part of the tree, so a change of the whole tree (empty path) doesn't affect it.</summary>
+        public bool IsAffectedBy(string changedPath) => path == IRealtimeDatabase.Connected
             ? changedPath == path
             : changedPath.Length == 0
                 || $"{changedPath}/".StartsWith($"{path}/", StringComparison.Ordinal)
                 || $"{path}/".StartsWith($"{changedPath}/", StringComparison.Ordinal);
 
-        public void Tell()
+        public void Notify()
         {
-            if (_game is null || _game == SynchronizationContext.Current) TellNow();
-            else _game.Post(static watcher => ((Watcher)watcher!).TellNow(), this);
+            if (_game is null || _game == SynchronizationContext.Current) NotifyNow();
+            else _game.Post(static watcher => ((Watcher)watcher!).NotifyNow(), this);
         }
 
         public void Dispose()
         {
-            _isOver = true;
+            _isDisposed = true;
             lock (database._watchers) database._watchers.Remove(this);
         }
 
-        private void TellNow()
+        private void NotifyNow()
         {
-            if (_isOver) return;
+            if (_isDisposed) return;
             if (path == IRealtimeDatabase.Connected) Guarded.Call(changed, changed => changed(database._isConnected));
             else if (database._isConnected) Guarded.Call(changed, changed => changed(database._tree.Look(path)));
         }

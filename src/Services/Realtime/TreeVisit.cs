@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>Somebody who looks at a tree of values, and changes it, while nobody else does.</summary>
+/// <summary>Transaction on a tree of values. Its owner has exclusive access.</summary>
 public sealed class TreeVisit
 {
     private readonly JsonObject _root;
@@ -10,15 +10,15 @@ public sealed class TreeVisit
 
     internal TreeVisit(JsonObject root) => _root = root;
 
-    /// <summary>What has been changed.</summary>
+    /// <summary>The changed paths.</summary>
     internal IEnumerable<string> Paths => _changes.Select(change => change.Path);
 
     internal bool HasChanged => _changes.Count > 0;
 
-    /// <summary>Null where there is nothing. It is the tree's own: for looking at.</summary>
+    /// <summary>Returns null if there is no value. The result belongs to the tree: don't change it.</summary>
     public JsonNode? Read(string path) => Find(_root, path);
 
-    /// <param name="value">Null takes away what is there.</param>
+    /// <param name="value">Null removes the value.</param>
     public void Write(string path, JsonNode? value)
     {
         _changes.Add((path, Read(path)?.DeepClone()));
@@ -27,19 +27,19 @@ public sealed class TreeVisit
 
     internal static JsonNode? Find(JsonObject root, string path) => path.Split('/').Aggregate((JsonNode?)root, (node, name) => (node as JsonObject)?[name]);
 
-    /// <summary>What holds nothing isn't there.</summary>
+    /// <summary>Sets or removes a value, and removes objects that become empty.</summary>
     internal static void Set(JsonObject root, string path, JsonNode? value)
     {
         var names = path.Split('/');
-        var above = new List<JsonObject> { root };
+        var parents = new List<JsonObject> { root };
         foreach (var name in names[..^1])
         {
-            if (above[^1][name] is not JsonObject child) above[^1][name] = child = [];
-            above.Add(child);
+            if (parents[^1][name] is not JsonObject child) parents[^1][name] = child = [];
+            parents.Add(child);
         }
-        if (value is null or JsonObject { Count: 0 }) above[^1].Remove(names[^1]);
-        else above[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // numbers read as any kind of number then
-        for (var i = above.Count - 1; i > 0 && above[i].Count == 0; i--) above[i - 1].Remove(names[i - 1]);
+        if (value is null or JsonObject { Count: 0 }) parents[^1].Remove(names[^1]);
+        else parents[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // parsed anew, so that numbers can be read as any numeric type
+        for (var i = parents.Count - 1; i > 0 && parents[i].Count == 0; i--) parents[i - 1].Remove(names[i - 1]);
     }
 
     internal void Undo()

@@ -7,12 +7,11 @@ namespace Tarnwick;
 
 public static class AsyncUtility
 {
-    /// <summary>Does one thing after another. One that fails is reported, and the next has its turn.</summary>
-    /// <param name="logName">Tells in the log what is being done.</param>
-    /// <param name="subjects">Each is one step.</param>
-    /// <param name="action">Gets a subject, and reports how much of it is done, from 0 to 1.</param>
-    /// <param name="progress">Hears how much of all is done.</param>
-    /// <param name="longTaskTime">Seconds of work after which a frame is shown.</param>
+    /// <summary>Runs actions one after another. Exceptions are logged, and the next action follows.</summary>
+    /// <param name="logName">Name of the whole sequence for the log.</param>
+    /// <param name="action">Runs one step, and reports its progress from 0 to 1.</param>
+    /// <param name="progress">Gets the progress of the whole sequence.</param>
+    /// <param name="longTaskTime">Working time in seconds after which a frame is drawn.</param>
     public static async Task RunActions<T>(
         string logName, IEnumerable<T> subjects, Func<T, IProgress<float>, Task> action, IProgress<float>? progress = null, float longTaskTime = 0.1f)
         where T : class

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>A service that is started with the game. What takes time it starts and doesn't wait for.</summary>
+/// <summary>Service that starts with the game. Longer work must run in the background.</summary>
 public interface IModuleContext
 {
     void Initialize();

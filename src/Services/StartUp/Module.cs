@@ -3,7 +3,7 @@ using VovUzorudid.Core;
 
 namespace Tarnwick;
 
-/// <summary>The services that start with the game, in the order in which they were added.</summary>
+/// <summary>Starts the registered services, in the order in which they were added.</summary>
 public static class Module
 {
     private static List<IModuleContext> Contexts => GameLoop.Current.The<List<IModuleContext>>();

@@ -2,12 +2,12 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>What the place from which the player has the game says of newer versions. It is asked until it has answered.</summary>
+/// <summary>Asks the store for its newest version, until it has answered once.</summary>
 public static class AppUpdateHelper
 {
     public static IAppUpdateManager? AppUpdateManager { get => Here.Manager; set => Here.Manager = value; }
 
-    /// <summary>The newest version there; null until it is known.</summary>
+    /// <summary>Newest version in the store. Null until it is known.</summary>
     public static VelVersion? AppUpdateInfo => Here.Info;
 
     public static bool IsInitialized => AppUpdateInfo is not null;
@@ -17,13 +17,13 @@ public static class AppUpdateHelper
     public static async Task InitializeAsync()
     {
         var here = Here;
-        if (here.Manager is { } manager) await Guarded.Call(manager, async one => here.Info = await one.GetAppUpdateInfo());
+        if (here.Manager is { } manager) await Guarded.Call(manager, async manager => here.Info = await manager.GetAppUpdateInfo());
     }
 
-    /// <param name="isImmediate">The player can't go on without it.</param>
+    /// <param name="isImmediate">The player can't continue without the update.</param>
     public static async Task StartUpdate(bool isImmediate)
     {
-        if (AppUpdateManager is { } manager) await Guarded.Call(manager, one => one.StartUpdate(isImmediate));
+        if (AppUpdateManager is { } manager) await Guarded.Call(manager, manager => manager.StartUpdate(isImmediate));
     }
 
     private sealed class State

@@ -3,7 +3,7 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>Tells the newest version that the player could get: the one that he has, as long as nobody names another.</summary>
+/// <summary>Returns the newest version in the store, or the installed one if the store doesn't answer.</summary>
 public static class GooglePlayStoreVersionGetter
 {
     public static async Task<VelVersion> Get()

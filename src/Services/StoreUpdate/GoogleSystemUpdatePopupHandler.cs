@@ -2,7 +2,7 @@ using VelModule.StoreUpdateBase;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>Starts an update where the player has the game from, while there is a newer version.</summary>
+/// <summary>Starts an update from the store if there is a newer version.</summary>
 public sealed class GoogleSystemUpdatePopupHandler : ISystemUpdatePopupHandler
 {
     public bool IsAvailable() => AppUpdateHelper.IsInitialized;

@@ -2,12 +2,12 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>The place from which the player has the game.</summary>
+/// <summary>The store from which the game was installed.</summary>
 public interface IAppUpdateManager
 {
-    /// <summary>The newest version there; null if it names none.</summary>
+    /// <summary>Returns the newest version in the store, or null if unknown.</summary>
     Task<VelVersion?> GetAppUpdateInfo();
 
-    /// <param name="isImmediate">The player can't go on without it.</param>
+    /// <param name="isImmediate">The player can't continue without the update.</param>
     Task StartUpdate(bool isImmediate);
 }

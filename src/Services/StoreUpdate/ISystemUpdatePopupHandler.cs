@@ -1,6 +1,6 @@
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Leads the player to a newer version, in the way of the place from which he has the game.</summary>
+/// <summary>Opens the store's own way to update the game.</summary>
 public interface ISystemUpdatePopupHandler
 {
     bool IsAvailable();

@@ -3,7 +3,7 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Tells the version that is played.</summary>
+/// <summary>Returns the installed version.</summary>
 public static class LocalVersionGetter
 {
     public static VelVersion Get() => new(NativeInterface.GetBundleVersion(), NativeInterface.GetBundleVersionCode());

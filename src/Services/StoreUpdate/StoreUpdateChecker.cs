@@ -4,47 +4,47 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Tells whether the player should get a newer version. A store or a server that fails advises nothing.</summary>
+/// <summary>Checks whether the player should install a newer version. If the store or the server fails, no update is suggested.</summary>
 public static class StoreUpdateChecker
 {
-    private const string LastVersionKey = "storeupdate_lastversion"; // of who had to get a newer one
+    private const string LastVersionKey = "storeupdate_lastversion"; // set when an update was mandatory, to log later whether the player installed it
 
-    /// <summary>The check has ended.</summary>
+    /// <summary>Raised when the check is complete. Passes null if no update is suggested.</summary>
     public static event Action<VersionSuggestion?> OnCheckCompleted
     {
         add => Here.OnCheckCompleted += value;
         remove => Here.OnCheckCompleted -= value;
     }
 
-    /// <summary>Asks for the version that the store offers.</summary>
+    /// <summary>Returns the version that the store offers.</summary>
     public static Func<Task<VelVersion>>? StoreVersionGetter { get => Here.StoreVersionGetter; set => Here.StoreVersionGetter = value; }
 
-    /// <summary>Asks for what the maker advises.</summary>
+    /// <summary>Returns the versions that the makers suggest.</summary>
     public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter
     {
         get => Here.SuggestionsGetter;
         set => Here.SuggestionsGetter = value;
     }
 
-    /// <summary>Leads to the newer version.</summary>
+    /// <summary>Opens the update.</summary>
     public static ISystemUpdatePopupHandler? SystemUpdatePopupHandler { get => Here.PopupHandler; set => Here.PopupHandler = value; }
 
-    /// <summary>From the start of the game until it is known.</summary>
+    /// <summary>True from the start of the game until the check is complete.</summary>
     public static bool IsProgressing => Here.IsProgressing;
 
-    /// <summary>The makers have withdrawn the version that is played: nobody goes on with it.</summary>
+    /// <summary>The installed version must not be played any longer.</summary>
     public static bool MustUpdate => IsNeedUpdate() && Here.Suggestion is { UpdatePriority: UpdatePriority.MustImmediately };
 
     private static State Here => GameLoop.Current.The<State>();
 
-    private static bool HasNews => Here is { Suggestion: not null, IsDisabled: false };
+    private static bool HasSuggestion => Here is { Suggestion: not null, IsDisabled: false };
 
-    /// <summary>What the last check has found.</summary>
+    /// <summary>Result of the last check. Null if no update is suggested.</summary>
     public static VersionSuggestion? GetVersionSuggestion() => Here.Suggestion;
 
-    public static bool IsNeedUpdate() => !IsProgressing && HasNews;
+    public static bool IsNeedUpdate() => !IsProgressing && HasSuggestion;
 
-    /// <summary>The same, but yes only once.</summary>
+    /// <summary>Like <see cref="IsNeedUpdate"/>, but returns true only once.</summary>
     public static bool IsNeedUpdateOnce()
     {
         var isNeeded = IsNeedUpdate();
@@ -52,18 +52,18 @@ public static class StoreUpdateChecker
         return isNeeded;
     }
 
-    /// <summary>Waits for the answer, but no longer than this.</summary>
+    /// <summary>Waits for the end of the check, up to the given time.</summary>
     public static async Task<bool> IsNeedUpdateAsync(float timeOutSeconds)
     {
         var here = Here;
         await GameLoop.Current.Waits.Until(() => !here.IsProgressing, timeOutSeconds);
-        return HasNews;
+        return HasSuggestion;
     }
 
-    /// <summary>Nobody speaks of it any more until the game is started again.</summary>
+    /// <summary>Suppresses the suggestion until the game is restarted.</summary>
     public static void DisableStoreUpdate() => Here.IsDisabled = true;
 
-    /// <summary>Told once the check has ended, and at once if it has.</summary>
+    /// <summary>Calls back when the check is complete; immediately if it already is.</summary>
     public static void AddCallback(Action<VersionSuggestion?> onCheckCompleted)
     {
         if (IsProgressing) OnCheckCompleted += onCheckCompleted;
@@ -74,7 +74,6 @@ public static class StoreUpdateChecker
 
     public static void ShowSystemUpdatePopup() => SystemUpdatePopupHandler?.Show().Forget();
 
-    /// <param name="installed">The version that is played.</param>
     public static async Task InitializeAsync(VelVersion installed)
     {
         var here = Here;
@@ -82,20 +81,21 @@ public static class StoreUpdateChecker
         VelVersion? offered = null;
         if (here is { StoreVersionGetter: { } store, SuggestionsGetter: { } suggestions })
             await Guarded.Call(
-                nameof(StoreUpdateChecker), async _ => here.Suggestion = Choose(await suggestions(), installed, (offered = await store()).Value));
+                nameof(StoreUpdateChecker),
+                async _ => here.Suggestion = SelectMostUrgent(await suggestions(), installed, (offered = await store()).Value));
         here.IsProgressing = false;
-        here.TellCompleted();
+        here.RaiseCompleted();
         if (offered is { } version) SendLog(installed, version);
     }
 
-    /// <summary>The most urgent one that the player lacks and the store has.</summary>
-    internal static VersionSuggestion? Choose(IEnumerable<VersionSuggestion> suggestions, VelVersion installed, VelVersion offered) =>
+    /// <summary>Returns the most urgent suggestion that is newer than the installed version and available in the store.</summary>
+    internal static VersionSuggestion? SelectMostUrgent(IEnumerable<VersionSuggestion> suggestions, VelVersion installed, VelVersion offered) =>
         suggestions
             .Where(suggestion => installed < suggestion.TargetVersion && (Profile.IsEnableCheat || suggestion.TargetVersion <= offered))
             .OrderByDescending(suggestion => suggestion.UpdatePriority).ThenByDescending(suggestion => suggestion.TargetVersion)
             .FirstOrDefault();
 
-    /// <summary>Counts what players are advised, and whether those follow who have to.</summary>
+    /// <summary>Logs the result, and whether the player has installed a mandatory update.</summary>
     private static void SendLog(VelVersion localVersion, VelVersion storeVersion)
     {
         var suggestion = Here.Suggestion ?? new();
@@ -127,6 +127,6 @@ public static class StoreUpdateChecker
         public bool IsProgressing { get; set; } = true;
         public bool IsDisabled { get; set; }
 
-        public void TellCompleted() => OnCheckCompleted?.Invoke(Suggestion);
+        public void RaiseCompleted() => OnCheckCompleted?.Invoke(Suggestion);
     }
 }

@@ -6,16 +6,13 @@ using VovUzorudid.Core;
 
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>
-/// Asks the makers' server, as soon as the game has started and there is a network, which version players should have,
-/// and where they get it.
-/// </summary>
+/// <summary>Checks for suggested versions after the start, as soon as there is a network.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class StoreUpdateContext : IModuleContext
 {
-    private const float Patience = 1; // seconds between two looks for a network
+    private const float NetworkCheckInterval = 1; // seconds
 
-    /// <summary>The device has one. Whether anybody answers there is another question.</summary>
+    /// <summary>Whether the device is connected to a network. The server may still be unreachable.</summary>
     public Func<bool> HasNetwork { get; init; } = NetworkInterface.GetIsNetworkAvailable;
 
     public void Initialize()
@@ -30,7 +27,7 @@ public sealed class StoreUpdateContext : IModuleContext
 
     private async Task Check()
     {
-        while (!HasNetwork()) await GameLoop.Current.Waits.RealSeconds(Patience);
+        while (!HasNetwork()) await GameLoop.Current.Waits.RealSeconds(NetworkCheckInterval);
         await StoreUpdateChecker.InitializeAsync(LocalVersionGetter.Get());
     }
 }

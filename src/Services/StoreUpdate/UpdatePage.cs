@@ -5,16 +5,16 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>A page of the makers' own in place of a store. The server that advises newer versions names it with them.</summary>
+/// <summary>Web page that replaces a store. Its address comes from the server that suggests newer versions.</summary>
 public sealed class UpdatePage(VelServerVersionSuggestionsGetter server) : IAppUpdateManager
 {
-    /// <summary>Shows a page to the player.</summary>
+    /// <summary>Opens a web page in the browser.</summary>
     public Func<string, bool> Open { get; init; } = NativeInterface.OpenURL;
 
     public async Task<VelVersion?> GetAppUpdateInfo() => (await FindNewest())?.TargetVersion;
 
     /// <inheritdoc/>
-    /// <remarks>A page leads everybody to the same: that who has to update can't go on is the game's own concern.</remarks>
+    /// <remarks>Opens the same page in both cases. Blocking the outdated version is up to the game.</remarks>
     public async Task StartUpdate(bool isImmediate)
     {
         if (await FindNewest() is { Page: { } page }) Open(page);

@@ -7,7 +7,7 @@ using VelModule.StoreUpdateBase;
 
 namespace VelModule.StoreUpdateVelServer;
 
-/// <summary>Asks the makers' server which versions players should have, until it has named one.</summary>
+/// <summary>Asks the makers' server which versions it suggests. The answer is cached unless it is empty.</summary>
 public sealed class VelServerVersionSuggestionsGetter
 {
     private const string TimeoutConfigKey = "StoreupdateTimeoutSeconds";
@@ -16,7 +16,7 @@ public sealed class VelServerVersionSuggestionsGetter
 
     private IReadOnlyList<VersionSuggestion> _cache = [];
 
-    /// <summary>Nothing when the server doesn't answer, or not in its form.</summary>
+    /// <summary>Returns an empty list when the server doesn't answer, or the answer can't be read.</summary>
     public async Task<IReadOnlyList<VersionSuggestion>> Get()
     {
         if (_cache.Count > 0) return _cache;
@@ -38,7 +38,7 @@ public sealed class VelServerVersionSuggestionsGetter
         }
         catch (JsonException error)
         {
-            Debugger.Error($"The news of versions can't be read: {error.Message}");
+            Debugger.Error($"Cannot read the suggested versions: {error.Message}");
             return [];
         }
     }

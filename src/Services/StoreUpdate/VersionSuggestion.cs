@@ -5,10 +5,10 @@ namespace VelModule.StoreUpdateBase;
 
 public enum UpdatePriority { NearlyNoNeed, Minor, Flexible, Recommended, StronglyRecommended, MustImmediately }
 
-/// <summary>What the maker advises players of older versions.</summary>
+/// <summary>The makers' advice to players of older versions.</summary>
 public sealed record VersionSuggestion
 {
-    private const int MostUrgent = (int)UpdatePriority.MustImmediately + 1; // has no name, and goes before all others
+    private const int MaxPriority = (int)UpdatePriority.MustImmediately + 1; // one more than the named values, for the most urgent case
 
     [JsonPropertyName("version")]
     public string? Version { get; init; }
@@ -22,16 +22,16 @@ public sealed record VersionSuggestion
     [JsonPropertyName("message")]
     public string? Message { get; init; }
 
-    /// <summary>The page where players get it.</summary>
+    /// <summary>Web page with the update.</summary>
     [JsonPropertyName("page")]
     public string? Page { get; init; }
 
-    /// <summary>The makers may name it by its text, its code, or both.</summary>
+    /// <summary>The server may send the version's name, its code, or both.</summary>
     [JsonIgnore]
     public VelVersion TargetVersion => new(Version, Version is not null && VersionCode == 0 ? null : VersionCode);
 
     [JsonIgnore]
-    public UpdatePriority UpdatePriority => (UpdatePriority)Math.Clamp(Priority, 0, MostUrgent);
+    public UpdatePriority UpdatePriority => (UpdatePriority)Math.Clamp(Priority, 0, MaxPriority);
 
     public override string ToString() => $"({Version}, {VersionCode}, {UpdatePriority}, {Message})";
 }

@@ -1,6 +1,6 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Dates as servers count them: in milliseconds since 1970.</summary>
+/// <summary>Converts between dates and Unix timestamps in milliseconds.</summary>
 public static class DateTimeExtension
 {
     public static DateTime ToDateTime(this long timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);

@@ -9,28 +9,28 @@ using VovUzorudid.Core;
 namespace VelModule.TimeUtility;
 
 /// <summary>
-/// The time as a server tells it. Between two answers it goes on by itself, whatever happens to the device's clock; after a
-/// sleep of the device, or when somebody sets its clock, the server is asked again.
+/// Current time according to a server. Between requests it advances with a monotonic clock, so changes of the device's clock have no
+/// effect. After such a change, or when the device wakes up from sleep, the server is asked again.
 /// </summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ServerTime : IModuleContext
 {
-    private const float BetweenLooks = 1; // seconds
-    private const double LargestDrift = 5; // seconds between both clocks that nobody has touched
+    private const float CheckInterval = 1; // seconds
+    private const double MaxDrift = 5; // seconds between the device's clock and the monotonic one
 
-    private DateTime _told = DateTime.UtcNow;
-    private DateTime _toldAt = DateTime.UtcNow; // by the device's clock
-    private long _stamp = Stopwatch.GetTimestamp();
+    private DateTime _serverTime = DateTime.UtcNow; // at the last answer
+    private DateTime _deviceTimeAtAnswer = DateTime.UtcNow;
+    private long _answerTimestamp = Stopwatch.GetTimestamp();
     private ITimeGetter _getter = new TarnwickTimeGetter();
     private CheckRoutine? _routine;
 
-    /// <summary>Also tells when the state stays the same.</summary>
+    /// <summary>Raised after each check, even if the state stays the same.</summary>
     public event Action<ServerTimeState>? OnServerTimeStateChangedHandler;
 
-    /// <summary>Seconds by which testers have travelled.</summary>
+    /// <summary>Seconds by which a tester has shifted the clock.</summary>
     public double JumpSec { get; set; }
 
-    /// <summary>Such a tester plays.</summary>
+    /// <summary>The player is a tester, and <see cref="JumpSec"/> applies.</summary>
     public bool IsCheater { get; set; } = Profile.IsEnableCheat;
 
     public static ServerTime Instance => GameLoop.Current.The<ServerTime>();
@@ -47,29 +47,29 @@ public sealed class ServerTime : IModuleContext
 
     public bool IsValidServerTime => State is ServerTimeState.Valid or ServerTimeState.Updating;
 
-    /// <summary>Another computer tells it. The server inside the game only repeats the device's clock.</summary>
+    /// <summary>The time comes from a real server. The built-in one only returns the device's own time.</summary>
     public bool IsFromElsewhere => IsValidServerTime && !LocalServers.Answer(_getter.Url);
 
-    private TimeSpan Since => Stopwatch.GetElapsedTime(_stamp);
+    private TimeSpan SinceAnswer => Stopwatch.GetElapsedTime(_answerTimestamp);
 
-    /// <summary>Answers for a server that isn't there.</summary>
+    /// <summary>Built-in replacement of the time server. Returns the device's time.</summary>
     public static Task<HttpResponseMessage> AnswerByDevice(HttpRequestMessage request, CancellationToken stop) =>
         LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
-    /// <summary>In universal time; that of the device for as long as the state is invalid.</summary>
-    /// <param name="withoutJump">The time at which testers really are.</param>
+    /// <summary>Current UTC time. Falls back to the device's clock while the state is invalid.</summary>
+    /// <param name="withoutJump">Ignores the shift of a tester's clock.</param>
     public DateTime GetServerTime(bool withoutJump = false) =>
-        !IsValidServerTime ? DateTime.UtcNow : _told + Since + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
+        !IsValidServerTime ? DateTime.UtcNow : _serverTime + SinceAnswer + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
 
     /// <inheritdoc cref="GetServerTime"/>
-    /// <returns>Whether the server has told it.</returns>
+    /// <returns>Whether the time comes from the server.</returns>
     public bool TryGetServerTime(out DateTime time)
     {
         time = GetServerTime();
         return IsValidServerTime;
     }
 
-    /// <summary>From now on somebody else is asked. What the last one has told holds until this one answers.</summary>
+    /// <summary>Changes the source of the time. The last answer stays valid until the new source answers.</summary>
     internal void Switch(ITimeGetter getter)
     {
         (_getter as IDisposable)?.Dispose();
@@ -92,11 +92,13 @@ public sealed class ServerTime : IModuleContext
         State = IsValidServerTime ? ServerTimeState.Updating : ServerTimeState.Receiving;
         var getter = _getter;
         var (isOk, time, jump) = await getter.GetTime();
-        if (getter != _getter) return await RunGetServerTime(); // somebody else has been chosen meanwhile
+        if (getter != _getter) return await RunGetServerTime(); // the source was changed during the request
         if (!isOk) return false;
 
-        (_told, _toldAt, _stamp) = (DateTime.SpecifyKind(time, DateTimeKind.Utc), DateTime.UtcNow, Stopwatch.GetTimestamp());
-        if (jump != 0) JumpSec = jump; // a server that knows of none doesn't end a tester's journey
+        _serverTime = DateTime.SpecifyKind(time, DateTimeKind.Utc);
+        _deviceTimeAtAnswer = DateTime.UtcNow;
+        _answerTimestamp = Stopwatch.GetTimestamp();
+        if (jump != 0) JumpSec = jump; // sources that don't support shifts return 0, and must not end one
         State = ServerTimeState.Valid;
         return true;
     }
@@ -106,8 +108,8 @@ public sealed class ServerTime : IModuleContext
         var waits = GameLoop.Current.Waits;
         while (true)
         {
-            await waits.RealSeconds(BetweenLooks);
-            if (Math.Abs((DateTime.UtcNow - _toldAt - Since).TotalSeconds) > LargestDrift) routine.CheckNow();
+            await waits.RealSeconds(CheckInterval);
+            if (Math.Abs((DateTime.UtcNow - _deviceTimeAtAnswer - SinceAnswer).TotalSeconds) > MaxDrift) routine.CheckNow();
         }
     }
 }

@@ -2,14 +2,14 @@ namespace VelModule.TimeUtility;
 
 public enum ServerTimeState
 {
-    /// <summary>The server is away, and the device has to tell the time.</summary>
+    /// <summary>The server can't be reached. The device's clock is used.</summary>
     Invalid,
 
     Valid,
 
-    /// <summary>It is being asked.</summary>
+    /// <summary>The first request is running.</summary>
     Receiving,
 
-    /// <summary>It is being asked again; what it said before still holds.</summary>
+    /// <summary>Another request is running. The last answer is still valid.</summary>
     Updating,
 }

@@ -1,29 +1,29 @@
 namespace VelModule.Network;
 
 /// <summary>
-/// Tells whether something can be reached, and from then on each change of that. One answer is enough for a yes; a no needs
-/// several failures in a row.
+/// Checks regularly whether a server can be reached, and reports each change. One answer is enough to count as reachable; only
+/// several failures in a row count as unreachable.
 /// </summary>
-/// <param name="check">Asks once. An error is no answer.</param>
-/// <param name="callback">Gets true when there are answers.</param>
-/// <param name="hasNetwork">Looked at in each frame. Without a network nobody is asked, and the no comes at once.</param>
+/// <param name="check">Makes one request, and returns whether it was answered. Exceptions count as failures.</param>
+/// <param name="callback">Gets the new state.</param>
+/// <param name="hasNetwork">Checked in every frame. Without a network, nothing is requested, and the state changes to unreachable at once.</param>
 public class CheckRoutine(Func<Task<bool>> check, Action<bool> callback, Func<bool>? hasNetwork = null)
 {
-    private double _next; // in the loop's real time
+    private double _nextCheck; // time of the next check, by the real-time clock
     private bool? _isReachable;
     private bool _isStopped;
 
     public int MaxTryCount { get; init; } = 5;
 
-    /// <summary>Seconds after a failure.</summary>
+    /// <summary>Seconds between two requests after a failure.</summary>
     public float TryInterval { get; init; } = 1;
 
-    /// <summary>Seconds after an answer.</summary>
+    /// <summary>Seconds between two requests after an answer.</summary>
     public float ReachableInterval { get; init; } = 300;
 
     private bool HasNetwork => hasNetwork is null || hasNetwork();
 
-    /// <summary>Goes on until it is stopped.</summary>
+    /// <summary>Runs until <see cref="StopUpdateLoop"/> is called.</summary>
     public async Task Run()
     {
         var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
@@ -40,17 +40,17 @@ public class CheckRoutine(Func<Task<bool>> check, Action<bool> callback, Func<bo
             if (_isStopped) return;
             failures = isAnswered ? 0 : failures + 1;
             if (isAnswered || failures >= MaxTryCount) Report(isAnswered);
-            _next = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
-            await waits.Until(() => clock.RealNow >= _next || !HasNetwork);
+            _nextCheck = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
+            await waits.Until(() => clock.RealNow >= _nextCheck || !HasNetwork);
             if (_isStopped) return;
         }
     }
 
-    /// <summary>Nothing more is asked or told.</summary>
-    public void StopUpdateLoop() => (_isStopped, _next) = (true, 0);
+    /// <summary>Stops all requests and callbacks.</summary>
+    public void StopUpdateLoop() => (_isStopped, _nextCheck) = (true, 0);
 
-    /// <summary>Something has happened that makes the last answer old.</summary>
-    public void CheckNow() => _next = 0;
+    /// <summary>Repeats the check in the next frame, because the last result may be outdated.</summary>
+    public void CheckNow() => _nextCheck = 0;
 
     private void Report(bool isReachable)
     {

@@ -3,12 +3,12 @@ using VovUzorudid.Core;
 
 namespace VelModule.Network;
 
-/// <summary>Answers what a server would, inside the program, and on the thread of the game.</summary>
+/// <summary>Handles requests inside the program instead of a real server. Called on the game's thread.</summary>
 public delegate Task<HttpResponseMessage> LocalServer(HttpRequestMessage request, CancellationToken stop);
 
 /// <summary>
-/// Leads each request to its server. The configuration may name a local one for a host; besides those that the game brings
-/// there are "off", "slow" and "broken", for trying out what players see then.
+/// Routes requests to built-in servers if the configuration names one for the host, and to the network otherwise. Three of them
+/// simulate errors for tests: "off", "slow" and "broken".
 /// </summary>
 public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
 {
@@ -23,10 +23,10 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
         ["broken"] = (_, _) => Task.FromResult(new HttpResponseMessage(HttpStatusCode.InternalServerError) { Content = new StringContent("<html>") }),
     };
 
-    /// <summary>The name is that in the configuration.</summary>
+    /// <summary>Adds a built-in server under the name that the configuration uses.</summary>
     public static void Add(string name, LocalServer server) => Servers[name] = server;
 
-    /// <summary>Nobody else is asked.</summary>
+    /// <summary>Whether a built-in server handles requests to this address.</summary>
     public static bool Answer(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && Find(address) is not null;
 
     public static Task<HttpResponseMessage> Text(string text) => Task.FromResult(new HttpResponseMessage { Content = new StringContent(text) });
@@ -34,7 +34,7 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
         Find(request.RequestUri) is { } server
             ? server(request, cancellationToken)
-            : Task.Run(() => base.SendAsync(request, cancellationToken), cancellationToken); // the first request takes its time to begin
+            : Task.Run(() => base.SendAsync(request, cancellationToken), cancellationToken); // the first request blocks for a while
 
     private static LocalServer? Find(Uri? address) =>
         ConfigurationTable.Current.Hosts.TryGetValue(address?.Host ?? "", out var name) ? Servers.GetValueOrDefault(name) : null;

@@ -1,6 +1,6 @@
 namespace VelModule.Network;
 
-/// <summary>The requests under way. Whoever takes one out of here stops it.</summary>
+/// <summary>Ids of the requests in progress. Removing an id cancels its request.</summary>
 internal sealed class RunningRequests
 {
     private readonly HashSet<int> _ids = [];
@@ -14,7 +14,7 @@ internal sealed class RunningRequests
 
     public bool Has(int id) => _ids.Contains(id);
 
-    /// <summary>False if it has been stopped before.</summary>
+    /// <summary>Returns false if the request was canceled before.</summary>
     public bool End(int id) => _ids.Remove(id);
 
     public void EndAll() => _ids.Clear();

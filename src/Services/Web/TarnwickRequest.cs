@@ -4,27 +4,27 @@ using VelModule.Network;
 
 namespace Tarnwick;
 
-/// <summary>Asks one of our own servers so that nobody on the way can read the question or the answer.</summary>
+/// <summary>Sends encrypted requests to the makers' servers.</summary>
 public static class TarnwickRequest
 {
-    private const float Patience = 15; // seconds
+    private const float Timeout = 15; // seconds
 
-    /// <param name="url">Ends where the question goes.</param>
-    /// <param name="parameter">The question.</param>
-    /// <returns>Empty if there is no answer.</returns>
+    /// <param name="url">Address to which the query is appended.</param>
+    /// <param name="parameter">Query values.</param>
+    /// <returns>The decrypted answer. Empty after an error.</returns>
     public static async Task<string> GetAsync(string url, IReadOnlyDictionary<string, string> parameter)
     {
         try
         {
-            var question = string.Join('&', parameter.Select(entry => $"{entry.Key}={entry.Value}"));
-            if (question.Length > 0) question = HttpUtility.UrlEncode(Encryptor.Encrypt(question));
-            var (error, text) = await WebRequestHelper.Get(url + question, Patience);
+            var query = string.Join('&', parameter.Select(entry => $"{entry.Key}={entry.Value}"));
+            if (query.Length > 0) query = HttpUtility.UrlEncode(Encryptor.Encrypt(query));
+            var (error, text) = await WebRequestHelper.Get(url + query, Timeout);
             if (error.IsOk) return Encryptor.Decrypt(text ?? "");
-            Debugger.Error($"{url} has no answer: {error.Text}");
+            Debugger.Error($"No answer from {url}: {error.Text}");
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {
-            Debugger.Error($"{url} and the game don't understand each other: {error.Message}");
+            Debugger.Error($"Cannot decrypt the answer from {url}: {error.Message}");
         }
         return "";
     }

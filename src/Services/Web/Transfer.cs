@@ -1,17 +1,17 @@
 namespace VelModule.Network;
 
-/// <summary>One question to a server and its answer. All but the first step happens beside the game.</summary>
+/// <summary>One request and its response. Everything but the start runs on background threads.</summary>
 internal sealed class Transfer
 {
     private long _received;
 
-    /// <summary>In bytes, so far.</summary>
+    /// <summary>Bytes received so far.</summary>
     public long Received => Interlocked.Read(ref _received);
 
-    /// <summary>From nothing to all, as far as the server tells how much there is.</summary>
+    /// <summary>From 0 to 1. Stays 0 if the server doesn't send the length.</summary>
     public float Progress => Length is > 0 and var length ? (float)Received / length : 0;
 
-    /// <summary>What the server says about its answer. Whole only when that has come.</summary>
+    /// <summary>Headers of the response. Complete only when the request has ended.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
     private long Length { get; set; }
@@ -22,11 +22,11 @@ internal sealed class Transfer
         {
             using (request)
             {
-                using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
-                Length = answer.Content.Headers.ContentLength ?? 0;
-                foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers)) Headers[name] = string.Join(", ", values);
-                var bytes = await Read(answer, stop).ConfigureAwait(false);
-                return (answer.IsSuccessStatusCode ? default : new(false, true, $"{(int)answer.StatusCode} {answer.ReasonPhrase}"), bytes);
+                using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+                Length = response.Content.Headers.ContentLength ?? 0;
+                foreach (var (name, values) in response.Headers.Concat(response.Content.Headers)) Headers[name] = string.Join(", ", values);
+                var bytes = await Read(response, stop).ConfigureAwait(false);
+                return (response.IsSuccessStatusCode ? default : new(false, true, $"{(int)response.StatusCode} {response.ReasonPhrase}"), bytes);
             }
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException)
@@ -35,18 +35,18 @@ internal sealed class Transfer
         }
     }
 
-    private async Task<byte[]> Read(HttpResponseMessage answer, CancellationToken stop)
+    private async Task<byte[]> Read(HttpResponseMessage response, CancellationToken stop)
     {
-        var body = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        var body = await response.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         await using (body.ConfigureAwait(false))
         {
-            var (all, part) = (new MemoryStream(), new byte[16 * 1024]);
-            while (await body.ReadAsync(part, stop).ConfigureAwait(false) is > 0 and var count)
+            var (result, buffer) = (new MemoryStream(), new byte[16 * 1024]);
+            while (await body.ReadAsync(buffer, stop).ConfigureAwait(false) is > 0 and var count)
             {
-                all.Write(part, 0, count);
+                result.Write(buffer, 0, count);
                 Interlocked.Add(ref _received, count);
             }
-            return all.ToArray();
+            return result.ToArray();
         }
     }
 }

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace VelModule.Network;
 
-/// <summary>The same for those who don't wait. Each of these requests has a number, by which it can be stopped.</summary>
+/// <summary>Variants with callbacks. They return the id of the request, which can be used to cancel it.</summary>
 public static partial class WebRequestHelper
 {
     internal static RunningRequests Here => GameLoop.Current.The<RunningRequests>();
@@ -13,13 +13,13 @@ public static partial class WebRequestHelper
     public static int Get(string url, float timeout, GetCallback? callback, ProgressCallback? progressCallback = null) =>
         Start(new(HttpMethod.Get, url), timeout, (error, bytes) => callback?.Invoke(error, TextOf(bytes)), progressCallback);
 
-    /// <summary>Whoever waits for it hears with the next frame that it was canceled.</summary>
+    /// <summary>Cancels a request. Its callback gets the error in the next frame.</summary>
     public static void StopRequest(int reqId) => Here.End(reqId);
 
-    /// <summary>How long a computer takes to answer.</summary>
-    /// <param name="hostName">It needs an address of the old kind.</param>
+    /// <summary>Measures the response time of a host.</summary>
+    /// <param name="hostName">A host with an IPv4 address.</param>
     /// <param name="timeout">In seconds.</param>
-    /// <returns>In milliseconds; -1 without an answer.</returns>
+    /// <returns>Milliseconds, or -1 without an answer.</returns>
     public static async Task<int> CheckPing(string hostName, float timeout)
     {
         try
@@ -31,7 +31,7 @@ public static partial class WebRequestHelper
         }
         catch (Exception error) when (error is SocketException or PingException)
         {
-            Debugger.Info($"{hostName} can't be asked: {error.Message}");
+            Debugger.Info($"Cannot ping {hostName}: {error.Message}");
             return -1;
         }
     }

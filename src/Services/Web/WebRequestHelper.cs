@@ -4,8 +4,8 @@ using System.Text;
 namespace VelModule.Network;
 
 /// <summary>
-/// Asks servers. A request has no limit of its own, only one for the seconds in which nothing arrives; time in which the game
-/// stands still doesn't count. What goes wrong is told in the answer.
+/// Sends web requests. The timeout limits the time without any data, not the whole request, and doesn't run while the game is paused.
+/// Errors are returned, not thrown, unless a method says otherwise.
 /// </summary>
 public static partial class WebRequestHelper
 {
@@ -20,11 +20,11 @@ public static partial class WebRequestHelper
     public static Task<(WebRequestError Error, string? Text)> Get(string url, float timeout) =>
         Read(Send(new(HttpMethod.Get, url), timeout));
 
-    /// <summary>Gets a picture and the like.</summary>
+    /// <summary>Downloads binary data, such as a picture.</summary>
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
 
-    /// <summary>A page as it arrives. Whoever reads it says how long he waits, and hears what goes wrong.</summary>
-    /// <returns>Null if there is no such page. Its length is 0 if nobody tells.</returns>
+    /// <summary>Opens a download as a stream. Throws an exception on errors. The caller handles timeouts.</summary>
+    /// <returns>Null if the file doesn't exist. The length is 0 if unknown.</returns>
     public static async Task<(Stream Source, long Length)?> Open(string url, CancellationToken stop)
     {
         var answer = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
@@ -33,8 +33,8 @@ public static partial class WebRequestHelper
             return answer.StatusCode == HttpStatusCode.NotFound ? null : throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
     }
 
-    /// <summary>Puts a file there. Whoever calls hears what goes wrong.</summary>
-    /// <param name="contentType">What it holds; empty for who doesn't say.</param>
+    /// <summary>Uploads a file. Throws an exception on errors.</summary>
+    /// <param name="contentType">Media type of the file. Empty for none.</param>
     public static async Task Send(HttpMethod method, string url, string file, string contentType)
     {
         await using var source = File.OpenRead(file);
@@ -44,7 +44,7 @@ public static partial class WebRequestHelper
         answer.EnsureSuccessStatusCode();
     }
 
-    /// <summary>Asks whether a page is there, and not for what it says.</summary>
+    /// <summary>Requests only the headers, to check whether a page exists.</summary>
     public static async Task<(WebRequestError Error, IReadOnlyDictionary<string, string>? Headers)> Head(string url, float timeout)
     {
         var transfer = new Transfer();
@@ -52,14 +52,13 @@ public static partial class WebRequestHelper
         return (error, error.IsNetworkError ? null : transfer.Headers);
     }
 
-    /// <param name="data">What it is told.</param>
     /// <param name="timeout">In seconds.</param>
-    /// <param name="headers">These and no others; if null, the one that says that this is plain text.</param>
+    /// <param name="headers">Replace the default header, which marks the data as plain text.</param>
     public static Task<(WebRequestError Error, string? Text)> Post(
         string url, string data, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Read(Send(PostRequest(url, Encoding.UTF8.GetBytes(data), headers ?? TextHeaders), timeout));
 
-    /// <summary>The same, packed. The server knows without being told.</summary>
+    /// <summary>Like Post, but compresses the data with gzip. The server expects that, so no header marks it.</summary>
     public static Task<(WebRequestError Error, string? Text)> PostForGzip(
         string url, string data, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Read(Send(PostRequest(url, GZipCompressor.Compress(data), headers ?? TextHeaders), timeout));
@@ -97,12 +96,12 @@ public static partial class WebRequestHelper
         var (clock, waits, requests) = (GameLoop.Current.Clock, GameLoop.Current.Waits, Here);
         using var end = new CancellationTokenSource();
         var running = transfer.Run(Client, request, end.Token);
-        var (received, lastNews) = (0L, clock.RealNow);
-        while (!running.IsCompleted && requests.Has(id) && clock.RealNow - lastNews <= timeout)
+        var (received, lastProgress) = (0L, clock.RealNow);
+        while (!running.IsCompleted && requests.Has(id) && clock.RealNow - lastProgress <= timeout)
         {
             await waits.NextFrame();
             if (transfer.Received == received) continue;
-            (received, lastNews) = (transfer.Received, clock.RealNow);
+            (received, lastProgress) = (transfer.Received, clock.RealNow);
             progress?.Invoke(transfer.Progress);
         }
         var isCanceled = !requests.End(id);

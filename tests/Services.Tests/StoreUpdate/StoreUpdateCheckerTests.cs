@@ -15,7 +15,7 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     [TestCase("12:2 11:3", 20, ExpectedResult = 11, TestName = "The more urgent one")]
     [TestCase("11:3 12:3", 20, ExpectedResult = 12, TestName = "The newer one")]
     [TestCase("11:5 12:9", 20, ExpectedResult = 12, TestName = "Beyond the most urgent there is one more step")]
-    public int Chooses(string suggestions, int offered) => StoreUpdateChecker.Choose(
+    public int Chooses(string suggestions, int offered) => StoreUpdateChecker.SelectMostUrgent(
         suggestions.Split(' ').Select(text => text.Split(':'))
             .Select(pair => new VersionSuggestion { VersionCode = int.Parse(pair[0]), Priority = int.Parse(pair[1]) }),
         Installed, new(offered))?.VersionCode ?? 0;

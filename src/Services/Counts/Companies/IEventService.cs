@@ -1,14 +1,14 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Another company that is told of events. It may be away, slow or broken.</summary>
+/// <summary>Third-party analytics service. It may be missing, slow or broken.</summary>
 public interface IEventService
 {
-    /// <summary>Called when there is something to tell, and again after a stop.</summary>
-    /// <returns>Whether it is there.</returns>
+    /// <summary>Called before the first event, and again after <see cref="Stop"/>.</summary>
+    /// <returns>Whether the service is available.</returns>
     Task<bool> Start();
 
     void LogEvent(string eventName, EventParameters parameters);
 
-    /// <summary>The player has withdrawn his consent.</summary>
+    /// <summary>Called when the player withdraws consent.</summary>
     void Stop();
 }

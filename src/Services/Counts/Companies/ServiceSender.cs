@@ -5,20 +5,19 @@ using VovUzorudid.Base;
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>
-/// Takes events to another company. Until that has started they wait, if need be for the next game; once it fails, the game
-/// goes on without it.
+/// Sends events to a third-party service. Events wait until the service has started; those left at the end of the game are sent
+/// after the next start. After a failure, the service gets no more events.
 /// </summary>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 {
-    private const int MostWaiting = 200; // later ones are lost
+    private const int MaxWaiting = 200; // further events are dropped
 
     private readonly IEventService _service;
     private readonly Queue<(string Name, EventParameters Parameters)> _waiting = [];
     private State _state;
 
-    /// <param name="analyticsType">The company.</param>
-    /// <param name="service">Its service, or what stands in for it.</param>
+    /// <param name="service">The service, or its local replacement.</param>
     public ServiceSender(ANALYTICS_TYPE analyticsType, IEventService service)
     {
         (AnalyticsType, _service) = (analyticsType, service);
@@ -29,15 +28,15 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 
     public ANALYTICS_TYPE AnalyticsType { get; }
 
-    /// <summary>How long a text may be. Longer ones are cut.</summary>
+    /// <summary>Maximum length of text values. Longer ones are truncated.</summary>
     public int MostLetters { get; init; } = int.MaxValue;
 
-    /// <summary>All others have told by then what the end of the game is worth.</summary>
+    /// <summary>Comes late, so that it also stores the events that other listeners log while the game quits.</summary>
     public int CallbackOrder => 32;
 
     public void SendLog(string eventName, EventParameters parameters)
     {
-        if (_state == State.Failed || _waiting.Count == MostWaiting) return;
+        if (_state == State.Failed || _waiting.Count == MaxWaiting) return;
         _waiting.Enqueue((eventName, Cut(parameters)));
         if (_state == State.Off) Start().Forget();
         else if (_state == State.On) SendWaiting();
@@ -68,10 +67,10 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     private async Task Start()
     {
         _state = State.Starting;
-        var isThere = false;
-        await Guarded.Call(_service, async one => isThere = await one.Start());
-        _state = isThere ? State.On : State.Failed;
-        if (!isThere || !Platform.IsTOSAgreed) Forget(); // withdrawn while it started
+        var isAvailable = false;
+        await Guarded.Call(_service, async service => isAvailable = await service.Start());
+        _state = isAvailable ? State.On : State.Failed;
+        if (!isAvailable || !Platform.IsTOSAgreed) Forget(); // consent was withdrawn during the start
         else SendWaiting();
     }
 
@@ -79,7 +78,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     {
         while (_state == State.On && _waiting.TryDequeue(out var log))
         {
-            if (Guarded.Call(_service, one => one.LogEvent(log.Name, log.Parameters))) continue;
+            if (Guarded.Call(_service, service => service.LogEvent(log.Name, log.Parameters))) continue;
             _state = State.Failed;
             _waiting.Clear();
         }

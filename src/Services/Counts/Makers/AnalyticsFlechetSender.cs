@@ -7,17 +7,17 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>Takes events to the makers' own server. What it doesn't take at once waits on the disk.</summary>
-/// <param name="folder">Its own.</param>
+/// <summary>Sends events to the makers' own server. Events that can't be sent at once are stored on disk.</summary>
+/// <param name="folder">Used only by this sender.</param>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IAnalyticsRequestableSender
 {
-    private const int MostWaiting = 1000; // later ones are lost
-    private const int MostRefusals = 6; // of one event
-    private const float Patience = 3; // seconds for an answer
-    private const float BetweenTries = 30; // seconds
+    private const int MaxWaiting = 1000; // further events are dropped
+    private const int MaxRefusals = 6; // for one event
+    private const float Timeout = 3; // seconds
+    private const float RetryDelay = 30; // seconds
 
-    private static readonly TimeSpan LongestWait = TimeSpan.FromDays(3);
+    private static readonly TimeSpan MaxAge = TimeSpan.FromDays(3);
 
     private Queue<WaitingLog>? _waiting;
     private bool _isSending;
@@ -28,16 +28,16 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
 
     public int RequestCountAtOnce { private get; set; } = 10;
 
-    private Queue<WaitingLog> Waiting => _waiting ??= new(WaitingLog.ReadAll(folder, LongestWait));
+    private Queue<WaitingLog> Waiting => _waiting ??= new(WaitingLog.ReadAll(folder, MaxAge));
 
     public void SendLog(string eventName, EventParameters parameters)
     {
-        if (Waiting.Count == MostWaiting) return;
+        if (Waiting.Count == MaxWaiting) return;
         var log = new WaitingLog(
-            ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. Circumstances(), .. parameters.ToStringDictionary()]));
+            ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. CommonValues(), .. parameters.ToStringDictionary()]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
-        if (Waiting.Contains(log)) log.Store(folder); // the game may end before there is an answer
+        if (Waiting.Contains(log)) log.Store(folder); // stored in case the game ends before the server answers
     }
 
     public void Forget()
@@ -46,8 +46,8 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         Waiting.Clear();
     }
 
-    /// <summary>Tells of the player what levels and prices depend on, and nothing by which anybody could find him.</summary>
-    private static IEnumerable<KeyValuePair<string, string>> Circumstances() => new EventParameters
+    /// <summary>Values sent with every event. They describe progress and purchases, but nothing that identifies the player.</summary>
+    private static IEnumerable<KeyValuePair<string, string>> CommonValues() => new EventParameters
     {
         { "a", PlatformContext.AppID },
         { "b", NativeInterface.GetBundleIdentifier() },
@@ -63,36 +63,36 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         { "iaa_reward_revenue", Platform.IAARewardRevenue },
         { "iaa_reward_imp", Platform.IAARewardImp },
         { "agreed_ad_targeting", Platform.IsTargetingAdsAgreed },
-        { "log_guid", Guid.NewGuid() }, // a server that has missed an answer hears it twice
+        { "log_guid", Guid.NewGuid() }, // lets the server recognize an event that was sent twice
         { "platform", RuntimeInformation.RuntimeIdentifier },
     }.ToStringDictionary();
 
     internal static string ToQuery(IEnumerable<KeyValuePair<string, string>> log) =>
         string.Join('&', log.Select(value => $"{value.Key}={Uri.EscapeDataString(value.Value)}"));
 
-    /// <summary>Several at once, as long as all is well.</summary>
+    /// <summary>Sends several events at once while all requests succeed, and single ones after a failure.</summary>
     private async Task SendWaiting()
     {
         _isSending = true;
-        var (waits, isWell) = (GameLoop.Current.Waits, true);
+        var (waits, isOnline) = (GameLoop.Current.Waits, true);
         while (Waiting.Count > 0)
         {
             if (!ServerTime.Instance.IsValidServerTime) await waits.Until(() => ServerTime.Instance.IsValidServerTime);
-            var answers = await Task.WhenAll(Waiting.Take(isWell ? RequestCountAtOnce : 1).ToArray().Select(Send));
-            isWell = answers.All(isDone => isDone);
+            var answers = await Task.WhenAll(Waiting.Take(isOnline ? RequestCountAtOnce : 1).ToArray().Select(Send));
+            isOnline = answers.All(isDone => isDone);
             while (Waiting.TryPeek(out var log) && log.IsDone) Waiting.Dequeue();
-            if (Waiting.Count > 0) await waits.RealSeconds(isWell ? Interval / 1000f : BetweenTries);
+            if (Waiting.Count > 0) await waits.RealSeconds(isOnline ? Interval / 1000f : RetryDelay);
         }
         _isSending = false;
     }
 
-    /// <summary>False if it has to be tried again.</summary>
+    /// <summary>Returns false if the event has to be sent again.</summary>
     private static async Task<bool> Send(WaitingLog log)
     {
         if (log.IsDone) return true;
-        var (error, _) = await WebRequestHelper.Get(AnalyticsUtils.AddDict2Uri(PlatformContext.ConfigurationTable.LogUrl, log.Read()), Patience);
+        var (error, _) = await WebRequestHelper.Get(AnalyticsUtils.AddDict2Uri(PlatformContext.ConfigurationTable.LogUrl, log.Read()), Timeout);
         log.Refusals = error.IsHttpError ? log.Refusals + 1 : 0;
-        if (!error.IsOk && log.Refusals < MostRefusals) return false;
+        if (!error.IsOk && log.Refusals < MaxRefusals) return false;
         log.Delete();
         return true;
     }

@@ -4,8 +4,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>Stands in for the makers' server: whatever it is told can be read on the player's own disk.</summary>
-/// <param name="file">All events are written there.</param>
+/// <summary>Local replacement of the makers' server. Writes all events to a file on the player's disk.</summary>
 public sealed class LocalLogServer(EventFile file)
 {
     public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)

@@ -4,37 +4,37 @@ using VovUzorudid.Core;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>An event that the server doesn't have yet.</summary>
-/// <param name="query">As the server is told, but for the time: it is that of the device.</param>
+/// <summary>Event that the server hasn't received yet.</summary>
+/// <param name="query">The event as a URL query, with its time by the device's clock.</param>
 internal sealed class WaitingLog(string query)
 {
-    /// <summary>Its name there.</summary>
+    /// <summary>Query parameter with the time of the event.</summary>
     public const string Time = "logdate";
 
     private const string Zone = " GMT";
 
     private string? _file;
 
-    /// <summary>How often in a row the server has refused it.</summary>
+    /// <summary>How many times in a row the server has refused the event.</summary>
     public int Refusals { get; set; }
 
-    /// <summary>The server has it, or never will.</summary>
+    /// <summary>The event was sent or given up.</summary>
     public bool IsDone { get; private set; }
 
     public static string Tell(DateTime time) => SafeConvertUtil.DateTimeToString(time) + Zone;
 
-    /// <summary>What earlier games have left, in the order of its coming. What is old is forgotten.</summary>
-    public static IEnumerable<WaitingLog> ReadAll(string folder, TimeSpan longestWait)
+    /// <summary>Events of earlier sessions, oldest first. Deletes those that are too old.</summary>
+    public static IEnumerable<WaitingLog> ReadAll(string folder, TimeSpan maxAge)
     {
         if (!Directory.Exists(folder)) yield break;
         foreach (var file in Directory.GetFiles(folder).Order(StringComparer.Ordinal))
         {
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < longestWait) yield return new(File.ReadAllText(file)) { _file = file };
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < maxAge) yield return new(File.ReadAllText(file)) { _file = file };
             else File.Delete(file);
         }
     }
 
-    /// <summary>Adds the time by the server's clock, which may be known only now.</summary>
+    /// <summary>Returns the event with its time corrected to the server's clock, which may not have been known earlier.</summary>
     public OrderedDictionary<string, string> Read()
     {
         var log = AnalyticsUtils.ConvertUriQuery2Dict(query);

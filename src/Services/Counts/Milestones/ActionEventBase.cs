@@ -2,18 +2,18 @@ using Tarnwick;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Something that a player does again and again. Some steps on his way are told, each once.</summary>
-/// <param name="key">Begins their names.</param>
-/// <param name="allowedPostfixes">The steps, which end them.</param>
+/// <summary>Counter for something that a player does repeatedly. Logs an event once for each milestone reached.</summary>
+/// <param name="key">Prefix of the event names.</param>
+/// <param name="allowedPostfixes">The milestones in ascending order. Each is the suffix of its event name.</param>
 public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowedPostfixes)
 {
-    /// <summary>Gets the key and the new value.</summary>
+    /// <summary>Passes the key and the new value.</summary>
     public event Action<string, int>? OnChangeValue;
 
-    /// <summary>Gets the key and 0.</summary>
+    /// <summary>Passes the key and 0.</summary>
     public event Action<string, int>? OnResetValue;
 
-    /// <summary>A step has been told. Gets the key and the value that has brought it.</summary>
+    /// <summary>Raised when a milestone was logged. Passes the key and the value that reached it.</summary>
     public event Action<string, int>? OnSendEvent;
 
     public string Key => key;
@@ -22,7 +22,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
 
     public ANALYTICS_TYPE Listeners { get; init; } = ANALYTICS_TYPE.ALL;
 
-    /// <summary>It is no longer worth telling.</summary>
+    /// <summary>The period in which this counter is logged has ended.</summary>
     public bool IsTimeout => Type switch
     {
         ActionEventType.INST => !ActionEventCV30Base.IsFirstDay,
@@ -35,23 +35,23 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
 
     public int Value => Preferences.Current.GetInt(key + "_Value");
 
-    /// <summary>A smaller one than before changes nothing.</summary>
+    /// <summary>Ignores values that aren't larger than the current one.</summary>
     public void SetValue(int value)
     {
         var before = Value;
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         Remember.Set(key + "_Value", value);
-        Guarded.Raise(OnChangeValue, key, value); // the player may just be paying
+        Guarded.Raise(OnChangeValue, key, value); // a faulty listener must not disturb the caller, which may be a purchase
         if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.Usual);
-        var told = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
-        foreach (var step in allowedPostfixes.Where(step => step > told && step <= value))
+        var logged = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
+        foreach (var step in allowedPostfixes.Where(step => step > logged && step <= value))
         {
             AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), Listeners);
             Guarded.Raise(OnSendEvent, key, value);
         }
     }
 
-    /// <summary>Begins anew. What was told stays so.</summary>
+    /// <summary>Restarts the counter. Milestones that were logged aren't logged again.</summary>
     public void Reset()
     {
         Remember.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
@@ -59,8 +59,8 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         Guarded.Raise(OnResetValue, key, 0);
     }
 
-    /// <summary>Adds to what is counted in cents.</summary>
-    /// <param name="price">In dollars. Parts of a cent add up.</param>
+    /// <summary>Adds to a counter in cents.</summary>
+    /// <param name="price">In dollars. Fractions of a cent are kept and add up.</param>
     public void AddPrice(float price)
     {
         if (!Platform.IsTOSAgreed) return;

@@ -2,8 +2,8 @@ using Tarnwick;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>It is worth a word of its own, once, if a player comes far on his first day.</summary>
-/// <param name="relatedEvent">What he does. Its first step is far enough, if the makers say nothing else.</param>
+/// <summary>Logs an extra event, once, if a player reaches a given value on the first day.</summary>
+/// <param name="relatedEvent">The counter to watch. Its first milestone is the limit, unless the remote configuration sets another.</param>
 internal sealed class ActionEventCV30Base(ActionEventBase relatedEvent)
 {
     private readonly string _key = relatedEvent.Key + "_CV30";

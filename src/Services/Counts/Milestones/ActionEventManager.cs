@@ -2,7 +2,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Counts what players do again and again. Companies that bring players hear of some steps, of each once.</summary>
+/// <summary>Counts what players do repeatedly, and logs milestones to the analytics services.</summary>
 public static class ActionEventManager
 {
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
@@ -10,10 +10,10 @@ public static class ActionEventManager
 
     private static Dictionary<string, ActionEventBase> All => GameLoop.Current.The<State>().Events;
 
-    /// <summary>Whoever counts something else adds it before it happens.</summary>
+    /// <summary>Adds a counter. Must be called before its first use.</summary>
     public static void SetActionEvent(ActionEventBase actionEvent) => All.Add(actionEvent.Key, actionEvent);
 
-    /// <summary>Null, and a line in the log, for one that nobody counts.</summary>
+    /// <summary>Returns null and logs an error if there is no such counter.</summary>
     public static ActionEventBase? GetActionEvent(string key)
     {
         if (All.TryGetValue(key, out var found)) return found;
@@ -23,7 +23,7 @@ public static class ActionEventManager
 
     public static void AddValue(string key, int value)
     {
-        if (GetActionEvent(key) is { } one) one.SetValue(one.Value + value);
+        if (GetActionEvent(key) is { } counter) counter.SetValue(counter.Value + value);
     }
 
     /// <inheritdoc cref="ActionEventBase.SetValue"/>
@@ -33,8 +33,8 @@ public static class ActionEventManager
     {
         public State()
         {
-            foreach (var one in Events.Values.Where(one => one.Type != ActionEventType.INST))
-                one.OnChangeValue += new ActionEventCV30Base(one).OnChangeRelatedEvent;
+            foreach (var counter in Events.Values.Where(counter => counter.Type != ActionEventType.INST))
+                counter.OnChangeValue += new ActionEventCV30Base(counter).OnChangeRelatedEvent;
         }
 
         public Dictionary<string, ActionEventBase> Events { get; } = new ActionEventBase[]
@@ -49,6 +49,6 @@ public static class ActionEventManager
             new(AEO_Events.USE_COIN_PRICE, 250),
             new(AEO_Events.PLAY_TIME, Tens),
             new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { Type = ActionEventType.INST, Listeners = ANALYTICS_TYPE.FLECHET },
-        }.ToDictionary(one => one.Key);
+        }.ToDictionary(counter => counter.Key);
     }
 }

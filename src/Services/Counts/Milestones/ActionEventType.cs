@@ -1,17 +1,20 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>For how long it is worth telling what a player does.</summary>
+/// <summary>Period in which a counter is logged.</summary>
 public enum ActionEventType
 {
-    /// <summary>On his first day, by the clock. Only the steps are told.</summary>
+    /// <summary>The first 24 hours. Only milestones are logged.</summary>
     INST = 0,
 
-    /// <summary>Always, and whoever counts it begins anew each day.</summary>
+    /// <summary>No time limit. The owner of the counter resets it each day.</summary>
     DAILY = 1,
 
-    /// <summary>For a week. So for the next, and ten days.</summary>
+    /// <summary>The first seven days.</summary>
     D7 = 2,
 
+    /// <summary>The first ten days.</summary>
     D10 = 3,
+
+    /// <summary>No time limit.</summary>
     LT = 4,
 }

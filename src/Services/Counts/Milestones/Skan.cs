@@ -1,12 +1,12 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>What the first day of a player is worth, by how long he plays.</summary>
+/// <summary>Converts the playing time of the first day to a conversion value for ad networks.</summary>
 public static class Skan
 {
     private const int ExactMinutes = 10;
-    private const float Growth = 1.1f; // from one value to the next
+    private const float Growth = 1.1f; // factor between two values
 
-    /// <summary>Minutes at first, and then ever longer steps: a whole day is 62.</summary>
+    /// <summary>One value a minute for the first ten minutes, then on a logarithmic scale: a whole day is 62.</summary>
     public static int GetPlayConversionValue(double totalSeconds)
     {
         var minutes = Math.Floor(totalSeconds / 60);

@@ -1,11 +1,11 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Somebody who knows what time it is.</summary>
+/// <summary>Source of the current time.</summary>
 public interface ITimeGetter
 {
-    /// <summary>Where he is asked; empty if that is no page.</summary>
+    /// <summary>Address of the source. Empty if it isn't a web server.</summary>
     string Url { get; }
 
-    /// <returns>Whether he has answered; the time, universal; and by how many seconds testers are to travel.</returns>
+    /// <returns>Whether the request succeeded, the UTC time, and the seconds by which the clock is shifted for testers.</returns>
     Task<(bool IsOk, DateTime Time, float JumpSec)> GetTime();
 }

@@ -3,10 +3,10 @@ using Tarnwick;
 
 namespace VelModule.TimeUtility.Implements;
 
-/// <summary>The makers' own server.</summary>
+/// <summary>Gets the time from the makers' own server.</summary>
 internal sealed class TarnwickTimeGetter : BaseTimeGetter
 {
-    /// <summary>The form of its answer, in universal time.</summary>
+    /// <summary>Format of the server's answer, in UTC.</summary>
     public const string Format = "yyyyMMddHHmmss";
 
     public override string Url => PlatformContext.ConfigurationTable.TimeUrl;
