@@ -2,11 +2,10 @@ using Dovudaz.BinarySerializer;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Shows how the automatic player plays: on a board of its own, in the place of the map, which waits behind it.</summary>
-/// <param name="handler">Plays.</param>
+/// <summary>Shows the solver playing a level on a visible board. The map is hidden meanwhile.</summary>
 internal sealed class BoardSolver(SolverHandler handler)
 {
-    /// <summary>A <see cref="WatchedGame"/>. Who leaves the level stops the series.</summary>
+    /// <summary>Plays one <see cref="WatchedGame"/>. If the tester leaves the level, the whole series stops.</summary>
     public async Task<CustomSolverResult> Play(int level, int tryNumber, CancellationToken stop)
     {
         if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data))

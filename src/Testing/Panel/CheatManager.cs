@@ -4,18 +4,16 @@ using VovUzorudid.Store;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Something that a button of the panel does.</summary>
-/// <param name="ButtonName">What stands on the button.</param>
-/// <param name="Method">Does it.</param>
+/// <summary>A cheat with its button on the panel.</summary>
 public sealed record CheatInfo(string ButtonName, Action Method);
 
-/// <summary>What testers can do wherever they are, and what the open page and its popups add to it.</summary>
+/// <summary>Cheats for testers: general ones, and those of the open page and its popups.</summary>
 public static class CheatManager
 {
     private const string Origin = "test";
     private const int MuchCoin = 1000;
 
-    /// <summary>They bring at once what takes players weeks.</summary>
+    /// <summary>Cheats that give items and progress.</summary>
     public static IReadOnlyList<CheatInfo> Gifts =>
     [
         new("1000 coins", () => Wallet.Gain("coin", MuchCoin, Origin)),
@@ -30,21 +28,21 @@ public static class CheatManager
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
         new("Gold tickets anew", GoldTicketManager.Instance.BeginAnew),
-        .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only the settings have them counted
+        .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only if the settings enable the counts
     ];
 
-    /// <summary>Of all screens that the tester has before him: the rows that they bring along as keys.</summary>
+    /// <summary>Cheats of all visible screens. They are the same as the screens' keyboard shortcuts.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tip, registry.Binding.Method)).ToList();
 
-    /// <summary>On the console, wherever the game was started.</summary>
+    /// <summary>Logs all touches to the console.</summary>
     public static void LogTouches(bool isOn)
     {
         TouchEcho.IsOn = isOn;
         OpenConsole();
     }
 
-    /// <summary>And what the automatic player thinks of it.</summary>
+    /// <summary>Logs the moves on the board, and the solver's ratings of them.</summary>
     public static void LogBoard(bool isOn)
     {
         EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
@@ -52,31 +50,31 @@ public static class CheatManager
         OpenConsole();
     }
 
-    // Where the game was started without a log, it tells only of faults.
+    // Makes info messages visible while something is logged; without a log, the game shows only warnings.
     private static void OpenConsole()
     {
         if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchEcho.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
     }
 
-    // As of somebody who has played elsewhere.
+    // Replaces the player's progress by a random one.
     private static void MakeGame()
     {
         PlayerInfo.Forget();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
-        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // also when it lies behind the former game
+        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // also if it is lower than before
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();
         Ways.RedrawMap();
     }
 
-    // Those that take place now, but for the last piece.
+    // Leaves one piece to collect, so that the tester can complete the event in a level.
     private static void FillEvents()
     {
-        foreach (var one in CollectEventController.ManagedEvents)
+        foreach (var collectEvent in CollectEventController.ManagedEvents)
         {
-            one.OnGameStart();
-            one.AddProgressInLevel(one.GoalCount - one.CurrentProgress - 1);
-            one.BookProgress();
+            collectEvent.OnGameStart();
+            collectEvent.AddProgressInLevel(collectEvent.GoalCount - collectEvent.CurrentProgress - 1);
+            collectEvent.BookProgress();
         }
     }
 }

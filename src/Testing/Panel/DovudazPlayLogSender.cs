@@ -1,24 +1,27 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Makes the record of each level that the player ends. A level that is won has its stars only after bonus time.</summary>
-/// <param name="send">Takes a record.</param>
+/// <summary>Creates a record of each level that a tester finishes. For a won level it waits for the final stars after bonus time.</summary>
+/// <param name="send">Receives the records.</param>
 internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelListener
 {
-    private int? _lastLevel = LevelJournal.Current.Level; // he may be in it
+    private int? _lastLevel = LevelJournal.Current.Level; // a level may already be running
     private int _retries;
     private double _start = GameLoop.Current.Clock.Now;
-    private CustomPlayGameController? _session = FindSession(); // the page may be gone when its level ends
-    private PlayRecord? _won; // whose stars are still counted
+    private CustomPlayGameController? _session = FindSession(); // stored, because the page may be gone when the level ends
+    private PlayRecord? _pending; // waits for its stars
 
     public void OnLevelBegun(int level)
     {
         Send();
-        (_retries, _lastLevel, _start, _session) = (level == _lastLevel ? _retries + 1 : 0, level, GameLoop.Current.Clock.Now, FindSession());
+        _retries = level == _lastLevel ? _retries + 1 : 0;
+        _lastLevel = level;
+        _start = GameLoop.Current.Clock.Now;
+        _session = FindSession();
     }
 
     public void OnLevelEnded(LevelResult result)
     {
-        _won = new(result.Level)
+        _pending = new(result.Level)
         {
             PlayTime = GameLoop.Current.Clock.Now - _start,
             StarCount = result.Stars,
@@ -34,15 +37,15 @@ internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelList
 
     public void OnLevelRated(LevelResult result, int before)
     {
-        if (_won?.LevelNum == result.Level) _won = _won with { StarCount = result.Stars };
+        if (_pending?.LevelNum == result.Level) _pending = _pending with { StarCount = result.Stars };
         Send();
     }
 
-    /// <summary>What is still held back.</summary>
+    /// <summary>Sends the pending record, if there is one.</summary>
     public void Send()
     {
-        if (_won is { } record) send(record);
-        _won = null;
+        if (_pending is { } record) send(record);
+        _pending = null;
     }
 
     private static CustomPlayGameController? FindSession() =>

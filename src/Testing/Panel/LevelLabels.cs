@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Tells testers, above the board, how often a level should be lost and is lost, how hard it is now, and how smoothly it runs.</summary>
+/// <summary>Shows testers, above the board, the expected and actual number of losses, the current difficulty, and the frame rate.</summary>
 internal sealed class LevelLabels : Part
 {
     private readonly Label _fails = new("", 16, GameText.OnBlue) { Align = Align.Left };

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace VelModule.Probeboard;
 
-/// <summary>The heading of the table of levels that testers have played. The last column is theirs.</summary>
+/// <summary>Column titles of the play records. Testers fill in the last column themselves.</summary>
 internal sealed class PlayRecordHeader : IBaseSheetData
 {
     public string?[] GetValue() =>
@@ -13,7 +13,7 @@ internal sealed class PlayRecordHeader : IBaseSheetData
     ];
 }
 
-/// <summary>A level that a tester has played.</summary>
+/// <summary>Table row for a level that a tester has played.</summary>
 internal sealed record PlayRecord(int LevelNum) : IBaseSheetData
 {
     public double PlayTime { get; init; }

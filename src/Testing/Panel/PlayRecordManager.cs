@@ -1,6 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Writes a row of each level that a tester plays, from when he asks for it until he has enough.</summary>
+/// <summary>Records each level that a tester plays as a table row, until the recording is stopped.</summary>
 public sealed class PlayRecordManager
 {
     private const string DocumentKey = "playrecordergooglesheetid";
@@ -15,7 +15,7 @@ public sealed class PlayRecordManager
         LevelJournal.Current.Subject.SubscribeSubjects(_sender);
     }
 
-    /// <summary>The document of its tables, by its id.</summary>
+    /// <summary>Id of the document with the tables.</summary>
     public static string Document
     {
         get => Preferences.Current.GetString(DocumentKey, "records");
@@ -26,15 +26,15 @@ public sealed class PlayRecordManager
 
     public bool IsActive => _table is not null;
 
-    /// <summary>How many rows this recording has.</summary>
+    /// <summary>Number of rows in this recording.</summary>
     public int Rows { get; private set; }
 
     public int? LastLevel { get; private set; }
 
     public string SheetName { get; private set; } = "";
 
-    /// <summary>Rows go below those that the sheet has.</summary>
-    /// <returns>False: a sheet needs a name.</returns>
+    /// <summary>Starts a recording. Appends to the sheet if it exists.</summary>
+    /// <returns>False if the name is empty.</returns>
     public bool StartRecord(string sheetName)
     {
         if (string.IsNullOrWhiteSpace(sheetName)) return false;

@@ -4,63 +4,62 @@ using VelModule.HotKeyView;
 namespace VelModule.Probeboard;
 
 /// <summary>
-/// Opens the tester's panel, and closes it. For players it does nothing: neither the panel nor the hand that calls it exists, until
-/// a server of the makers says that somebody is a tester.
+/// Opens and closes the tester panel. Does nothing for normal players: the panel and the gesture that opens it exist only while the
+/// makers' server marks the player as a tester.
 /// </summary>
 public sealed class ProbeboardManager
 {
     private RightClickGestureDetector? _detector;
     private ProbeboardObject? _panel;
-    private bool _isCallable = true;
+    private bool _isGestureActive = true;
 
     public static ProbeboardManager Instance => Singleton<ProbeboardManager>.Instance;
 
     public bool IsActive => _panel is { IsGone: false };
 
-    /// <summary>Leads to the level editor, at that level; null where there is none.</summary>
+    /// <summary>Opens the level editor at the given level. Null if there is no editor.</summary>
     public Action<int>? OpenEditor { get; set; }
 
-    /// <summary>Where the tables lie, a folder for each document.</summary>
+    /// <summary>Parent folder of the tables, with one folder for each document.</summary>
     public string TablesFolder { get; set; } = "";
 
-    /// <summary>The tab that was open last.</summary>
+    /// <summary>Index of the tab that was open last.</summary>
     public int Tab { get; set; } = 1;
 
-    /// <summary>From now on testers can open it.</summary>
+    /// <summary>Called at the start. Makes the panel available whenever the player is a tester.</summary>
     public void CreateProbeboardManager()
     {
-        Follow();
-        Profile.OnCompleteSetUserLv += Follow;
+        ApplyUserLevel();
+        Profile.OnCompleteSetUserLv += ApplyUserLevel;
     }
 
     public void OpenProbeboard()
     {
         if (IsActive || !Define.IsTesting) return;
-        FailCountForDisplayManager.Instance.RemoveCache(); // the table may have been changed meanwhile
+        FailCountForDisplayManager.Instance.RemoveCache(); // the table may have changed
         _panel = new();
         World.Current.Scenes.Lasting.Root.Add(_panel);
     }
 
-    /// <summary>Nothing of it is left.</summary>
     public void CloseProbeboard()
     {
         if (IsActive) _panel!.Thing.DestroyNow();
         _panel = null;
     }
 
-    /// <summary>Where the right mouse button does something else, it doesn't open the panel.</summary>
+    /// <summary>Switches the gesture off where the right mouse button has another function.</summary>
     public void ActivateGestureDetector(bool activate)
     {
-        _isCallable = activate;
+        _isGestureActive = activate;
         if (_detector is not null) _detector.Enabled = activate;
     }
 
-    private void Follow()
+    private void ApplyUserLevel()
     {
-        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // also for players, when the makers want to see where one clicks
+        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // also for normal players, if the makers want to see their touches
         if (Define.IsTesting && _detector is null)
         {
-            _detector = new(OpenProbeboard) { Enabled = _isCallable };
+            _detector = new(OpenProbeboard) { Enabled = _isGestureActive };
             World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);

@@ -2,17 +2,17 @@ using VelModule.Core;
 
 namespace VelModule.Probeboard;
 
-/// <summary>The panel: tabs above a sheet. The game goes on behind it, but feels neither mouse nor keys.</summary>
+/// <summary>Tester panel with tabs. The game behind it continues, but gets no input.</summary>
 public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
 {
-    private const int Order = 15_000; // above popups and their coins, below the note that nothing can be saved
+    private const int Order = 15_000; // above popups and flying coins, below the warning that the game can't be saved
     private const float SheetTop = 178;
     private const float SheetWidth = 684;
     private const float Margin = 28;
     private const float TabWidth = 116, TabHeight = 62, TabStep = 122;
     private const float CloseSize = 50;
 
-    private static readonly (string Title, string Sign, Func<ProbeboardView> Make)[] Tabs =
+    private static readonly (string Title, string Icon, Func<ProbeboardView> Make)[] Tabs =
     [
         ("Time", "clock", () => new TimeUtilityCheatView()),
         ("Cheat", "sign_cheat", () => new CheatView()),
@@ -33,7 +33,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
 
     public void OnEscape() => ProbeboardManager.Instance.CloseProbeboard();
 
-    /// <summary>What the open tab shows is no longer so.</summary>
+    /// <summary>Rebuilds the open tab, because its data has changed.</summary>
     internal void Refresh() => Show(ProbeboardManager.Instance.Tab);
 
     protected override void OnEnabled()
@@ -42,7 +42,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         EscapeButtonHandler.Instance.PushListener(this);
     }
 
-    // A popup that opens behind the panel doesn't take the key from it; an open list in it does.
+    // Keeps the Escape key even if a popup opens behind the panel. An open drop-down list handles the key first.
     protected override void OnUpdate()
     {
         if (!_body.FindAllBelow<Choice>().Exists(list => list.IsOpen)) EscapeButtonHandler.Instance.Raise(this);
@@ -54,15 +54,15 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         EscapeButtonHandler.Instance.Remove(this);
     }
 
-    private void Show(int chosen)
+    private void Show(int selected)
     {
-        ProbeboardManager.Instance.Tab = chosen;
+        ProbeboardManager.Instance.Tab = selected;
         _body.Clear();
-        var view = Tabs[chosen].Make();
+        var view = Tabs[selected].Make();
         for (var tab = 0; tab < Tabs.Length; tab++)
-            if (tab != chosen) _body.Add(Tab(tab, isOn: false));
+            if (tab != selected) _body.Add(Tab(tab, isOn: false));
         _body.Add(new Thing("Sheet", Box.Top(SheetWidth, view.Thing.Box!.Size.Y + 2 * Margin, y: SheetTop), new Image("edit_sheet")) { view.Thing });
-        _body.Add(Tab(chosen, isOn: true));
+        _body.Add(Tab(selected, isOn: true));
         _body.Add(new Thing("Close", Box.TopRight(CloseSize, CloseSize, 23, SheetTop - 62), new Image("button_red_round"), new CustomButton(OnEscape)));
         view.Thing.Position = new(0, _body.Children[^3].Box!.Rect.Top - Margin - view.Thing.Box.Size.Y / 2);
     }
@@ -71,7 +71,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)),
             new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
         {
-            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Sign) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Icon) { Shape = ImageShape.Whole, TakesTouches = false }),
             new Thing("Title", Box.Fill(52, 6, 6, 2),
                 new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
         };

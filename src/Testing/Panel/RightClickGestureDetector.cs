@@ -1,10 +1,10 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Feels a right mouse button that is held, or three fingers. It has to be let go before it counts again.</summary>
+/// <summary>Detects a right mouse button held down, or three fingers. Must be released before it triggers again.</summary>
 public sealed class RightClickGestureDetector(Action accepted) : Trait
 {
     private const float GestureSecond = 0.5f;
-    private const int GestureTouchCount = 2; // more than so many
+    private const int GestureTouchCount = 2; // triggers with more fingers than this
 
     private float _elapsed;
     private bool _isAccepted;

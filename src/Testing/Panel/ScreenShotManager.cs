@@ -2,7 +2,7 @@ using VelModule.HotKeyView;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Keeps what a tester sees as pictures in a folder: under a name, or numbered.</summary>
+/// <summary>Saves screenshots to a folder, under a given name or numbered.</summary>
 public sealed class ScreenShotManager : IHotKeyOwner
 {
     private int _screenShotNumber;
@@ -13,13 +13,13 @@ public sealed class ScreenShotManager : IHotKeyOwner
 
     public IEnumerable<HotKeyBinding> HotKeys => [new("Take a picture", () => TakeScreenShot(), Key.P, Key.LeftAlt) { IsCommon = true, IsForPopups = true }];
 
-    /// <param name="customFileName">Without its ending; a "/" in it leads into a folder. Whatever it says, the file stays in ours.</param>
+    /// <param name="customFileName">Without extension; may contain subfolders. Names that lead out of the folder throw an exception.</param>
     public void TakeScreenShot(string? customFileName = null)
     {
         if (World.Current.SavePicture is not { } save) return;
         var file = string.IsNullOrEmpty(customFileName) ? NextFile() : FileOf(customFileName);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        MessageBoxAnim.Clear(); // what tells of the last picture
+        MessageBoxAnim.Clear(); // keeps the previous message out of the picture
         save(file);
         Debugger.Info($"ScreenShot Success!! {file}");
         MessageBoxAnim.Show($"Kept as {Path.GetRelativePath(Path.Combine(DefaultPath, ".."), file)}");

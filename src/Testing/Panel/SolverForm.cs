@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>What a tester has asked the automatic player for. It is there again the next time.</summary>
+/// <summary>Settings of a solver run. They are stored for the next time.</summary>
 public sealed class SolverForm
 {
     private const string Prefix = "Probeboard_", JobNumberKey = "SolverJobNumber";
 
-    private string _label = Stored.GetString(Prefix + "Label"); // who tries out what
+    private string _label = Stored.GetString(Prefix + "Label"); // free text of the tester, such as a name
     private string? _sheet;
 
     public string Levels { get; set; } = Stored.GetString(Prefix + nameof(Levels), $"1-{ThemeInfo.Current.MaxLevel}");
 
     public string Games { get; set; } = Stored.GetString(Prefix + nameof(Games), "5");
 
-    /// <summary>The day, the number of the series, and what the tester has written behind them. He may also call it something else.</summary>
+    /// <summary>Sheet name: by default the date, the number of the run and the tester's label. The tester can replace all of it.</summary>
     public string Sheet
     {
-        get => _sheet ?? Series + _label;
-        set => (_sheet, _label) = value.StartsWith(Series, StringComparison.Ordinal) ? (null, value[Series.Length..]) : (value, _label);
+        get => _sheet ?? DefaultName + _label;
+        set => (_sheet, _label) = value.StartsWith(DefaultName, StringComparison.Ordinal) ? (null, value[DefaultName.Length..]) : (value, _label);
     }
 
     public bool IsRandom { get; set; } = Stored.GetInt(Prefix + nameof(IsRandom)) == 1;
@@ -28,12 +28,12 @@ public sealed class SolverForm
 
     private static Preferences Stored => Preferences.Current;
 
-    private static string Series => string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyyMMdd}#{Stored.GetInt(JobNumberKey, 1)}");
+    private static string DefaultName => string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyyMMdd}#{Stored.GetInt(JobNumberKey, 1)}");
 
     public SolverSetting Read() =>
         new(Sheet, Levels, IsRandom, RandomCount, Advances, int.TryParse(Games, CultureInfo.InvariantCulture, out var games) && games > 0 ? games : 1, Moves);
 
-    /// <summary>This series begins: the next one gets a number of its own.</summary>
+    /// <summary>Stores the settings, and increases the number for the next run.</summary>
     public void BeginNext()
     {
         Stored.SetString(Prefix + "Label", _label);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Logs the way of each touch, and of the mouse while its button is down, so that testers can tell what they did.</summary>
+/// <summary>Logs the path of each touch and mouse drag, so that testers can report what they did.</summary>
 public sealed class TouchEcho : Trait
 {
     private const string Name = "TouchEcho";

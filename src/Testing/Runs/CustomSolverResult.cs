@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>The heading of the table of games.</summary>
+/// <summary>Column titles of the table with the solver's games.</summary>
 public sealed class SheetHeader : IBaseSheetData
 {
     public string?[] GetValue() =>
@@ -15,20 +15,18 @@ public sealed class SheetHeader : IBaseSheetData
     ];
 }
 
-/// <summary>How a game of the automatic player went: a row of that table.</summary>
-/// <param name="LevelIndex">The level's number.</param>
-/// <param name="TryNumber">Which of its games it was, from 1.</param>
+/// <summary>Table row for one game of the solver.</summary>
+/// <param name="TryNumber">Number of the game within its level, from 1.</param>
 public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSheetData
 {
     private const string RepoId = "coppermerematch3";
 
-    /// <summary>Null if the game broke off by a fault.</summary>
+    /// <summary>Null if the game was aborted by an error.</summary>
     public GameEndReason? CustomEndResult { get; init; }
 
-    /// <summary>The fault.</summary>
+    /// <summary>Error message of an aborted game.</summary>
     public string? Failure { get; init; }
 
-    /// <summary>How long it took.</summary>
     public TimeSpan PlayTime { get; init; }
 
     public int InitialMoveCount { get; init; }
@@ -38,7 +36,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public int MaxCascadeCount { get; init; }
     public int DynamicDifficulty { get; init; }
 
-    /// <summary>The stars, with what bonus time has brought.</summary>
+    /// <summary>Includes the stars that bonus time adds.</summary>
     public int Stars { get; init; }
 
     public IReadOnlyList<(string Name, int Count)> InitialMissions { get; init; } = [];
@@ -46,7 +44,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public IReadOnlyList<(string Name, int Count)> LeftEntities { get; init; } = [];
     public IReadOnlyList<(int X, int Y)> MoveCoordinates { get; init; } = [];
 
-    /// <summary>The moves left and what the goals still lack, move by move.</summary>
+    /// <summary>Remaining moves and missing goals after each move.</summary>
     public string Course { get; init; } = "";
 
     public int ClearObstacleCount { get; init; }
@@ -71,6 +69,6 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
 
     private static string Text(IReadOnlyList<(string Name, int Count)> pairs) => string.Join(',', pairs.Select(pair => $"{pair.Name}:{pair.Count}"));
 
-    // Who never moved has cleared nothing.
+    // Avoids a division by zero for games without moves.
     private string PerMove(int count) => (count / (float)Math.Max(1, UsedMoveCount)).ToString("0.00", CultureInfo.InvariantCulture);
 }

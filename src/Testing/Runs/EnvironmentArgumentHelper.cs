@@ -1,6 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Reads what stands behind the program's name as "key=value". Keys are told in small letters.</summary>
+/// <summary>Parses command-line arguments of the form "key=value". Keys are converted to lower case.</summary>
 public static class EnvironmentArgumentHelper
 {
     public static IReadOnlyDictionary<string, string> ParseArguments(IEnumerable<string> arguments)

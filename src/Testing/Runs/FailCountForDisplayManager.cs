@@ -3,10 +3,10 @@ using Coppermere.Storage;
 
 namespace VelModule.Probeboard;
 
-/// <summary>How often a level should be lost, and how often players lose it.</summary>
+/// <summary>Expected and actual number of losses before a level is won.</summary>
 public sealed record FailCountForDisplay(int LevelIndex, float ExpectedFailCount, float UserFailCount);
 
-/// <summary>Reads them from a table: level, expected, real. Lines that are no numbers are left out.</summary>
+/// <summary>Reads the numbers from a CSV file with the columns level, expected and actual. Ignores invalid rows.</summary>
 public sealed class FailCountForDisplayManager
 {
     private const string FilePathKey = "FailCountForDisplayPath";
@@ -29,7 +29,7 @@ public sealed class FailCountForDisplayManager
             CultureInfo.InvariantCulture, $"Goal: {(row is null ? "-" : row.ExpectedFailCount)}   User: {(row is null ? "-" : row.UserFailCount)}");
     }
 
-    /// <summary>Null while there is no table.</summary>
+    /// <summary>Returns null if the file doesn't exist.</summary>
     public IReadOnlyList<FailCountForDisplay>? GetFailCountForDisplays()
     {
         if (_cache is not null || !File.Exists(FilePath)) return _cache;
@@ -39,8 +39,8 @@ public sealed class FailCountForDisplayManager
     public void RemoveCache() => _cache = null;
 
     private static FailCountForDisplay? Read(List<string> row) =>
-        row is [var level, var expected, var real] && int.TryParse(level, CultureInfo.InvariantCulture, out var number)
-        && Csv.Number(expected) is { } goal && Csv.Number(real) is { } user
+        row is [var level, var expected, var actual] && int.TryParse(level, CultureInfo.InvariantCulture, out var number)
+        && Csv.Number(expected) is { } goal && Csv.Number(actual) is { } user
             ? new(number, goal, user)
             : null;
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Follows a game of the automatic player from its first move on.</summary>
+/// <summary>Records what happens in one game of the solver.</summary>
 internal sealed class GameRecorder : ICollectEvent, IAllowedMoveEvent
 {
     private readonly CustomPlayGameController _session;
@@ -24,7 +24,7 @@ internal sealed class GameRecorder : ICollectEvent, IAllowedMoveEvent
     public void OnDecreaseAllowedMove(int newCount) =>
         _course.Append(_course.Length > 0 ? " " : "").Append(newCount).Append(':').Append(_session.GetTotalRemainMissionCount());
 
-    /// <summary>The board is still as the last move has left it.</summary>
+    /// <summary>Creates the result. Must be called before bonus time changes the board.</summary>
     public CustomSolverResult Finish(SolverResult result, int level, int tryNumber) => new(level, tryNumber)
     {
         CustomEndResult = result.IsCleared

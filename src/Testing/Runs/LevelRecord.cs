@@ -1,7 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>All games of a level in a series.</summary>
-/// <param name="Level">Its number.</param>
+/// <summary>Results of all games of one level.</summary>
 public sealed record LevelRecord(int Level)
 {
     private readonly List<CustomSolverResult> _unwritten = [];
@@ -12,16 +11,16 @@ public sealed record LevelRecord(int Level)
 
     public int Won { get; private set; }
 
-    /// <summary>Broken off by a fault.</summary>
+    /// <summary>Number of games aborted by an error.</summary>
     public int Failed { get; private set; }
 
-    /// <summary>No game of it will follow.</summary>
+    /// <summary>All games of this level have been played.</summary>
     public bool IsComplete { get; internal set; }
 
-    /// <summary>How many moves games that were won had left.</summary>
+    /// <summary>Average number of remaining moves in won games.</summary>
     public float MovesLeft => _movesLeft / (float)Math.Max(1, Won);
 
-    /// <inheritdoc cref="MovesLeft"/>
+    /// <summary>Average number of stars in won games.</summary>
     public float Stars => _stars / (float)Math.Max(1, Won);
 
     internal void Add(CustomSolverResult game)

@@ -1,6 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Tells what stands in the player's way.</summary>
+/// <summary>Detects obstacles on the board.</summary>
 public static class ObstacleUtility
 {
     private static readonly HashSet<EntityIndex> Locks =

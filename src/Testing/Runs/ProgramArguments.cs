@@ -4,8 +4,8 @@ using VovUzorudid.DeepLink;
 namespace VelModule.Probeboard;
 
 /// <summary>
-/// What the game's makers can write behind its name. Whatever nobody knows is told, and the game doesn't open: a series that should play
-/// all night would otherwise never begin.
+/// Checks the command line for developers and testers. With an unknown argument the game prints an error and doesn't start. Otherwise a
+/// typo could prevent a long solver run without anybody noticing.
 /// </summary>
 public static class ProgramArguments
 {
@@ -19,14 +19,14 @@ public static class ProgramArguments
         """;
 
     private static readonly string[] Help = ["--help", "-h"];
-    private static readonly string[] OfSeries = ["rungroup", "levels", "playcount", "movemultiplier", "extraparameter"];
+    private static readonly string[] SolverKeys = ["rungroup", "levels", "playcount", "movemultiplier", "extraparameter"];
 
     public static bool IsHelpAskedFor(IEnumerable<string> arguments) => arguments.Any(Help.Contains);
 
-    /// <summary>What is wrong with them; null if all are known.</summary>
+    /// <summary>Returns an error message, or null if all arguments are valid.</summary>
     public static string? FindFault(IReadOnlyList<string> arguments)
     {
-        var isSeries = false;
+        var isSolverRun = false;
         for (var i = 0; i < arguments.Count; i++)
         {
             var value = i + 1 < arguments.Count && !arguments[i + 1].StartsWith('-') ? arguments[i + 1] : null;
@@ -37,12 +37,12 @@ public static class ProgramArguments
                 case "--level": i++; break;
                 case "--editor": i += value is null ? 0 : 1; break;
                 case var link when DeepLinkReceiver.IsLink(link): break;
-                case var pair when pair.Split('=') is [var key, _] && OfSeries.Contains(key.ToLowerInvariant()): isSeries = true; break;
+                case var pair when pair.Split('=') is [var key, _] && SolverKeys.Contains(key.ToLowerInvariant()): isSolverRun = true; break;
                 case var other: return $"Nobody knows \"{other}\".";
             }
         }
 
-        return isSeries && !WickSolverEnvironmentArgumentHandler.IsValidArgument(EnvironmentArgumentHelper.ParseArguments(arguments))
+        return isSolverRun && !WickSolverEnvironmentArgumentHandler.IsValidArgument(EnvironmentArgumentHelper.ParseArguments(arguments))
             ? "A series needs both RunGroup and Levels."
             : null;
     }

@@ -3,15 +3,14 @@ using System.Text;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Draws how often each level of a series was won: a bar a level, which every browser shows.</summary>
+/// <summary>Draws an SVG chart with the share of won games for each level.</summary>
 public static class ResultPicture
 {
     private const int BarWidth = 12, Height = 240, Left = 50, Top = 30, Foot = 40;
 
-    /// <summary>Writes it under the name of the table, and beside it.</summary>
-    /// <param name="table">Its file.</param>
-    /// <param name="records">The records of the series.</param>
-    /// <returns>Whether the table is here: another service may keep it.</returns>
+    /// <summary>Saves the chart next to the table, under the same name.</summary>
+    /// <param name="table">File of the table.</param>
+    /// <returns>False if there is no such file, because the table is stored by another service.</returns>
     public static bool SaveBeside(string table, IReadOnlyList<LevelRecord> records)
     {
         if (!File.Exists(table)) return false;

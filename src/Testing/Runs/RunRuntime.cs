@@ -4,20 +4,20 @@ using System.Runtime.InteropServices;
 namespace VelModule.Probeboard;
 
 /// <summary>
-/// The game's runtime is set up for even frames, and that holds up games on other cores. It can't be changed once it runs, so a series
-/// that nobody attends starts the program anew in the same process: who waits for it, or ends it, notices nothing.
+/// Speeds up solver runs. The runtime is configured for an even frame rate, which slows down games on several cores. These settings can't
+/// be changed while the program runs, so this class restarts it in the same process, which keeps its process id and console.
 /// </summary>
 public static class RunRuntime
 {
-    private const string Collector = "DOTNET_gcConcurrent";
+    private const string GcSetting = "DOTNET_gcConcurrent";
 
-    /// <summary>Comes back only where it is so already, or can't be.</summary>
-    /// <param name="arguments">The program's own.</param>
+    /// <summary>Restarts the program with the faster settings. Returns only if they are already active or can't be changed.</summary>
+    /// <param name="arguments">Command-line arguments of the program.</param>
     public static void Enter(string[] arguments)
     {
-        if (OperatingSystem.IsWindows() || Environment.GetEnvironmentVariable(Collector) is not null || Environment.ProcessPath is not { } program) return;
+        if (OperatingSystem.IsWindows() || Environment.GetEnvironmentVariable(GcSetting) is not null || Environment.ProcessPath is not { } program) return;
         var variables = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>().Select(variable => $"{variable.Key}={variable.Value}");
-        _ = Execute(program, [program, .. ThisProgram.FirstArguments, .. arguments, null], [.. variables, $"{Collector}=0", "DOTNET_TieredPGO=0", null]);
+        _ = Execute(program, [program, .. ThisProgram.FirstArguments, .. arguments, null], [.. variables, $"{GcSetting}=0", "DOTNET_TieredPGO=0", null]);
     }
 
     [DllImport("libc", EntryPoint = "execve", BestFitMapping = false, ThrowOnUnmappableChar = true)]

@@ -1,47 +1,46 @@
 namespace VelModule.Probeboard;
 
-/// <summary>The one way in which levels are played to measure them.</summary>
+/// <summary>Plays a level with the solver. All measurements of levels use this class.</summary>
 public static class SolvedGame
 {
-    private const int LongestBonusTime = 10_000; // frames
+    private const int MaxBonusFrames = 10_000;
 
-    /// <summary>To its end, as fast as it can.</summary>
-    /// <param name="session">A level that is loaded.</param>
-    /// <param name="player">Who plays.</param>
-    /// <param name="played">Told when the last move is made, before bonus time changes the board.</param>
+    /// <summary>Plays the whole level without pauses.</summary>
+    /// <param name="session">A loaded level that hasn't started.</param>
+    /// <param name="played">Called after the last move, before bonus time changes the board.</param>
     public static SolverResult Play(CustomPlayGameController session, ISolver player, Action<SolverResult>? played = null)
     {
         session.StartGame();
-        var result = player.StartSolver(session).GetAwaiter().GetResult(); // without a view nothing waits
+        var result = player.StartSolver(session).GetAwaiter().GetResult(); // completes synchronously, because there is no view to wait for
         played?.Invoke(result);
-        if (result.IsCleared) SpendMoves(session);
+        if (result.IsCleared) PlayBonusTime(session);
         return result;
     }
 
-    /// <summary>The stars that a won level will have after bonus time, which goes on unseen. The board itself stays as it is.</summary>
+    /// <summary>Returns the stars that a won level will have after bonus time. Simulates it on a copy of the board.</summary>
     public static int CountStarsToCome(CustomPlayGameController session)
     {
         using var copy = (CustomPlayGameController)session.Clone();
-        SpendMoves(copy);
+        PlayBonusTime(copy);
         return CountStars(copy);
     }
 
     public static int CountStars(CustomPlayGameController session) =>
         session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores?.Count(score => session.Score >= score) ?? 0;
 
-    /// <summary>The goals that aren't reached, as designers call them, with what is missing.</summary>
+    /// <summary>Goals that weren't reached, with the missing count. Uses the designers' names.</summary>
     public static IReadOnlyList<(string Name, int Count)> LeftMissions(PlayGameController session) =>
     [
         .. from goal in session.Missions.OfType<Mission>()
            let missing = goal.GetRemainCount(session)
            where missing > 0
-           select (GoalNames.Of(goal).Replace(",", ""), missing), // in tables a comma parts them
+           select (GoalNames.Of(goal).Replace(",", ""), missing), // commas separate the goals in the tables
     ];
 
-    // The moves that are left are worth more than a star.
-    private static void SpendMoves(CustomPlayGameController session)
+    // Plays bonus time, because remaining moves can add several stars.
+    private static void PlayBonusTime(CustomPlayGameController session)
     {
         session.StartBonusTime();
-        for (var frame = 0; frame < LongestBonusTime && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
+        for (var frame = 0; frame < MaxBonusFrames && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
     }
 }

@@ -2,27 +2,26 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace Dovudaz.View;
 
-/// <summary>How the automatic player rates a move.</summary>
+/// <summary>How the solver rates moves.</summary>
 public enum ScoreStrategy { HintBased = 0, Simulation = 1 }
 
-/// <summary>When the solver moves.</summary>
 public enum MoveStrategy { WhenReady = 0, WhenAnyTime = 1 }
 
-/// <summary>Which of the moves it takes.</summary>
+/// <summary>How the solver selects from the rated moves.</summary>
 public enum PickStrategy { PickBest = 0, PickWithTable = 1 }
 
-/// <summary>How the automatic player thinks. What is chosen here is forgotten at the end.</summary>
+/// <summary>Settings of the solver. Changes are lost when the game ends.</summary>
 public static class SolverConfigHelper
 {
     private const string Prefix = "SolverConfig_";
 
-    /// <summary>With another one than 0 each series that nobody watches plays the same games.</summary>
+    /// <summary>Fixed seed for runs without a view. 0 for random games.</summary>
     public static int Seed { get => Get(nameof(Seed), 0); set => Set(nameof(Seed), value); }
 
-    /// <summary>How many moves it looks ahead.</summary>
+    /// <summary>Number of moves that the solver looks ahead.</summary>
     public static int SimulationDimension { get => Get(nameof(SimulationDimension), 1); set => Set(nameof(SimulationDimension), value); }
 
-    /// <summary>One can watch it.</summary>
+    /// <summary>Show the board while the solver plays.</summary>
     public static bool WithView { get => Settings.Current.Get(Prefix + nameof(WithView), true); set => Settings.Current.Set(Prefix + nameof(WithView), value); }
 
     public static ScoreStrategy ScoreStrategy { get => (ScoreStrategy)Get(nameof(ScoreStrategy), 0); set => Set(nameof(ScoreStrategy), (int)value); }
@@ -31,14 +30,14 @@ public static class SolverConfigHelper
 
     public static PickStrategy PickStrategy { get => (PickStrategy)Get(nameof(PickStrategy), 0); set => Set(nameof(PickStrategy), (int)value); }
 
-    /// <summary>Around which place in the ranking it picks: 0 is the worst, 1 the best.</summary>
+    /// <summary>Mean place of the selected move in the ranking, from 0 (worst) to 1 (best).</summary>
     public static float PickAIMean
     {
         get => Settings.Current.Get(Prefix + nameof(PickAIMean), 1f);
         set => Settings.Current.Set(Prefix + nameof(PickAIMean), value);
     }
 
-    /// <summary>How far from there.</summary>
+    /// <summary>Standard deviation from <see cref="PickAIMean"/>.</summary>
     public static float PickAIDeviation
     {
         get => Settings.Current.Get(Prefix + nameof(PickAIDeviation), 0f);
@@ -66,10 +65,10 @@ public static class SolverConfigHelper
         },
         new DefaultWeightStrategy());
 
-    /// <summary>For the next series.</summary>
+    /// <summary>Returns the seed for the next run.</summary>
     internal static int DrawSeed() => Seed != 0 ? Seed : Random.Shared.Next();
 
-    private static int Get(string name, int usual) => Settings.Current.Get(Prefix + name, usual);
+    private static int Get(string name, int defaultValue) => Settings.Current.Get(Prefix + name, defaultValue);
 
     private static void Set(string name, int value) => Settings.Current.Set(Prefix + name, value);
 }

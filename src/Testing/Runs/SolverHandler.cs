@@ -3,16 +3,14 @@ using Dovudaz.BinarySerializer;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Plays single games of a series. Nothing of it touches what belongs to the player.</summary>
-/// <param name="solver">Who plays.</param>
-/// <param name="allowedMoveMultiplier">As in <see cref="SolverSetting"/>.</param>
-/// <param name="seed">Of the first try. Each of the others has one of its own.</param>
+/// <summary>Plays single games with the solver. The player's own data isn't changed.</summary>
+/// <param name="allowedMoveMultiplier">See <see cref="SolverSetting"/>.</param>
+/// <param name="seed">Seed of the first game of a level. It increases by one with each game.</param>
 public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 1, int seed = 0)
 {
-    /// <summary>Plays on a board that nobody sees. Other threads may play beside it; the same try of a level always goes the same way.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="file">The level, packed; null if there is none.</param>
-    /// <param name="tryNumber">From 1.</param>
+    /// <summary>Plays a game without a view. Thread-safe. The same seed and game number always give the same result.</summary>
+    /// <param name="file">The packed level. Null if it doesn't exist.</param>
+    /// <param name="tryNumber">Number of the game within its level, from 1.</param>
     public CustomSolverResult Play(int level, byte[]? file, int tryNumber)
     {
         var start = Stopwatch.GetTimestamp();
@@ -27,18 +25,17 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
             SolvedGame.Play(session, solver, result => row = recorder.Finish(result, level, tryNumber));
             return row! with { Stars = row.IsWin ? SolvedGame.CountStars(session) : 0, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
-        catch (Exception error) // one level with a fault doesn't cost the night, and stands in the table
+        catch (Exception error) // recorded in the result, so that one damaged level doesn't stop a long run
         {
             return new(level, tryNumber) { Failure = error.Message, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
     }
 
-    /// <summary>Plays on a board that is seen.</summary>
-    /// <param name="session">Started.</param>
-    /// <param name="level">Its number.</param>
-    /// <param name="tryNumber">From 1.</param>
-    /// <param name="nextFrame">Waits for a frame of the game.</param>
-    /// <param name="stop">Ends it early.</param>
+    /// <summary>Plays a game on a visible board.</summary>
+    /// <param name="session">A level that has started.</param>
+    /// <param name="tryNumber">Number of the game within its level, from 1.</param>
+    /// <param name="nextFrame">Waits for the next frame.</param>
+    /// <param name="stop">Cancels the game.</param>
     public async Task<CustomSolverResult> Watch(CustomPlayGameController session, int level, int tryNumber, Func<Task> nextFrame, CancellationToken stop)
     {
         GiveMoves(session);

@@ -5,55 +5,53 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Plays one game while somebody watches.</summary>
+/// <summary>Plays one game on a visible board.</summary>
 public delegate Task<CustomSolverResult> WatchedGame(int level, int tryNumber, CancellationToken stop);
 
 /// <summary>
-/// Lets the automatic player play a list of levels, and writes a row of each game. Without somebody who watches, all processors play
-/// at once. A game that breaks off by a fault is written down too, and the series goes on.
+/// Lets the solver play a list of levels, and writes one table row for each game. Without a view, it uses all processors. A game that is
+/// aborted by an error gets a row, too, and the run continues.
 /// </summary>
 public sealed class SolverManager
 {
     private const string DocumentKey = "GoogleSheet_RunsId";
 
-    private Action? _stop; // while a series is played
+    private Action? _stop; // null while no run is active
     private Stopwatch _watch = new();
 
-    /// <summary>The document of its tables. A service of one's own knows it by an id, which stands in the settings.</summary>
+    /// <summary>Id of the document with the tables. Can be changed in the settings, for a team's own spreadsheet service.</summary>
     public static string Document => Settings.Current.Get(DocumentKey, "runs");
 
     public static SolverManager Instance => Singleton<SolverManager>.Instance;
 
     public bool IsActive => _stop is not null;
 
-    /// <summary>The rows of so many levels are written together; with 1, each as soon as it is there.</summary>
+    /// <summary>Number of levels whose rows are written together.</summary>
     public int SendLogLevelCount { get; set; } = 1;
 
-    /// <summary>The name of the last series' table; empty if none is written.</summary>
+    /// <summary>Table of the last run. Empty if none was written.</summary>
     public string SheetName { get; private set; } = "";
 
-    /// <summary>The records of the last series, in the order of play.</summary>
+    /// <summary>Results of the last run, in the order of play.</summary>
     public IReadOnlyList<LevelRecord> Records { get; private set; } = [];
 
     public int GamesPlayed => Records.Sum(record => record.Games);
 
-    /// <summary>As far as one knows: levels that are won may be left early.</summary>
+    /// <summary>Maximum: fewer games may be played if levels are left after a win.</summary>
     public int GamesInAll { get; private set; }
 
-    /// <summary>Null until one can tell.</summary>
+    /// <summary>Estimated from the games so far. Null before the first result.</summary>
     public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, GamesInAll - GamesPlayed);
 
     public TimeSpan TimeTaken => _watch.Elapsed;
 
-    /// <summary>Hears of each game as soon as it has ended.</summary>
+    /// <summary>Raised after each game.</summary>
     public event Action<CustomSolverResult>? GameEnded;
 
-    /// <summary>Plays until all is played, or somebody stops it.</summary>
-    /// <param name="setting">What is played.</param>
-    /// <param name="solver">Who plays.</param>
-    /// <param name="watched">Plays where one can see it; null if nobody watches.</param>
-    /// <param name="processors">How many play at once when nobody watches.</param>
-    /// <returns>Whether all games came to an end, and all rows are written.</returns>
+    /// <summary>Plays all games of the run. Returns early if the run is stopped.</summary>
+    /// <param name="watched">Plays on a visible board. Null for a run without a view.</param>
+    /// <param name="processors">Number of parallel games in a run without a view.</param>
+    /// <returns>Whether all games were completed and all rows written.</returns>
     public async Task<bool> StartSolver(SolverSetting setting, ISolver solver, WatchedGame? watched = null, int? processors = null)
     {
         if (IsActive) return false;
@@ -82,10 +80,10 @@ public sealed class SolverManager
         }
     }
 
-    /// <summary>What is played at this moment isn't written down any more.</summary>
+    /// <summary>Stops the run. The current games are discarded.</summary>
     public void StopSolver() => _stop?.Invoke();
 
-    /// <summary>How far the numbers go on from 1.</summary>
+    /// <summary>Returns the highest level number. Levels are numbered from 1 without gaps.</summary>
     public static int LastLevel()
     {
         var level = 0;
@@ -120,52 +118,53 @@ public sealed class SolverManager
         var files = Records.Select(record => record.Level).Distinct().ToDictionary(level => level, LevelFiles.Read);
         var played = new ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)>();
         var playing = Task.Run(
-            () => PlayAll(TurnsOf(setting), turn => Play(turn, setting, handler, files, played, stop), processors, stop), CancellationToken.None);
+            () => PlayAll(CreateBatches(setting), batch => Play(batch, setting, handler, files, played, stop), processors, stop),
+            CancellationToken.None);
         var next = 0;
-        for (var isOver = false; !isOver;)
+        for (var isDone = false; !isDone;)
         {
-            await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // also when it is stopped: what is played is written
-            isOver = playing.IsCompleted; // before the last games are taken
+            await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // not canceled by a stop, so that finished games are still written
+            isDone = playing.IsCompleted; // checked first, so that the last results aren't missed
             while (played.TryDequeue(out var end))
             {
                 Add(end.Record, end.Game);
                 end.Record.IsComplete = end.IsLast || end.Record.Games == setting.PlayCount;
             }
 
-            for (; next < Records.Count && (Records[next].IsComplete || isOver); next++) await rows.Add(Records[next].TakeUnwritten());
+            for (; next < Records.Count && (Records[next].IsComplete || isDone); next++) await rows.Add(Records[next].TakeUnwritten());
         }
 
         await playing;
     }
 
-    // Where a win ends a level, its games come one after another.
-    private IEnumerable<(LevelRecord Record, int First, int Last)> TurnsOf(SolverSetting setting) => setting.AdvanceAfterWinning
+    // If a level ends with the first win, its games must be played one after another.
+    private IEnumerable<(LevelRecord Record, int First, int Last)> CreateBatches(SolverSetting setting) => setting.AdvanceAfterWinning
         ? Records.Select(record => (record, 1, setting.PlayCount))
         : Records.SelectMany(record => Enumerable.Range(1, setting.PlayCount).Select(game => (record, game, game)));
 
-    private static void PlayAll<T>(IEnumerable<T> turns, Action<T> play, int processors, CancellationToken stop)
+    private static void PlayAll<T>(IEnumerable<T> batches, Action<T> play, int processors, CancellationToken stop)
     {
         try
         {
             Parallel.ForEach(
-                Partitioner.Create(turns, EnumerablePartitionerOptions.NoBuffering),
+                Partitioner.Create(batches, EnumerablePartitionerOptions.NoBuffering),
                 new ParallelOptions { MaxDegreeOfParallelism = processors, CancellationToken = stop }, play);
         }
         catch (OperationCanceledException)
         {
-            // somebody has stopped it: what is played stays
+            // the run was stopped; finished games are kept
         }
     }
 
     private static void Play(
-        (LevelRecord Record, int First, int Last) turn, SolverSetting setting, SolverHandler handler, Dictionary<int, byte[]?> files,
+        (LevelRecord Record, int First, int Last) batch, SolverSetting setting, SolverHandler handler, Dictionary<int, byte[]?> files,
         ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)> played, CancellationToken stop)
     {
-        for (var number = turn.First; number <= turn.Last && !stop.IsCancellationRequested; number++)
+        for (var number = batch.First; number <= batch.Last && !stop.IsCancellationRequested; number++)
         {
-            var game = handler.Play(turn.Record.Level, files[turn.Record.Level], number);
+            var game = handler.Play(batch.Record.Level, files[batch.Record.Level], number);
             var isLast = setting.AdvanceAfterWinning && game.IsWin;
-            played.Enqueue((turn.Record, game, isLast));
+            played.Enqueue((batch.Record, game, isLast));
             if (isLast) return;
         }
     }

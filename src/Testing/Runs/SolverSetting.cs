@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>What the automatic player shall play.</summary>
-/// <param name="SheetName">The name of the table; none is written if it is blank.</param>
-/// <param name="Levels">Their numbers: 1-10,15,20- goes on to the last one.</param>
-/// <param name="RandomMode">Plays only some of them, which are drawn.</param>
-/// <param name="RandomModeCount">How many.</param>
-/// <param name="AdvanceAfterWinning">A level that is won isn't played again.</param>
-/// <param name="PlayCount">Games for each level.</param>
-/// <param name="AllowedMoveMultiplier">Gives more moves, or fewer.</param>
+/// <summary>Settings of a solver run.</summary>
+/// <param name="SheetName">Table name. If it is blank, no table is written.</param>
+/// <param name="Levels">Level numbers and ranges such as "1-10,15,20-". An open range ends at the last level.</param>
+/// <param name="RandomMode">Plays a random selection of the levels.</param>
+/// <param name="RandomModeCount">Number of levels in the random selection.</param>
+/// <param name="AdvanceAfterWinning">Continues with the next level after the first win.</param>
+/// <param name="PlayCount">Number of games for each level.</param>
+/// <param name="AllowedMoveMultiplier">Factor for the number of allowed moves.</param>
 public sealed record SolverSetting(
     string SheetName, string Levels, bool RandomMode = false, int RandomModeCount = 0,
     bool AdvanceAfterWinning = false, int PlayCount = 1, float AllowedMoveMultiplier = 1)
 {
-    /// <summary>In the order in which they are played.</summary>
-    /// <param name="last">The last level that there is.</param>
+    /// <summary>Returns the level numbers in the order of play.</summary>
+    /// <param name="last">Number of the last level.</param>
     public IReadOnlyList<int> CreateLevels(int last)
     {
         var levels = new List<int>();

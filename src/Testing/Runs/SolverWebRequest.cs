@@ -6,19 +6,15 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard;
 
-/// <summary>What a server of the makers is told of a game in a series, or of the series as a whole.</summary>
-/// <param name="RunGroup">The name of the series.</param>
-/// <param name="LevelIndex">0: all of them.</param>
-/// <param name="ExecutionTime">How long it took.</param>
-/// <param name="EndResult">How it ended.</param>
-/// <param name="InitialMoveCount">Moves that there were.</param>
-/// <param name="UsedMoveCount">Moves that were made.</param>
-/// <param name="Values">The row in the table.</param>
+/// <summary>Report for the makers' server about one game, or about the whole run.</summary>
+/// <param name="LevelIndex">0 for the whole run.</param>
+/// <param name="InitialMoveCount">Allowed moves.</param>
+/// <param name="Values">The game's table row.</param>
 public sealed record SolverWebRequestParameter(
     string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0,
     int UsedMoveCount = 0, IReadOnlyList<string?>? Values = null)
 {
-    /// <summary>Begins with a question mark.</summary>
+    /// <summary>URL query with a leading question mark.</summary>
     internal string Query
     {
         get
@@ -38,42 +34,42 @@ public sealed record SolverWebRequestParameter(
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>Tells it, one game after another and beside the play. Nobody is told while the settings name no address.</summary>
+/// <summary>Sends the reports one after another, in the background. Does nothing if the settings contain no address.</summary>
 public sealed class SolverWebRequest
 {
-    /// <summary>In the settings: of the log.</summary>
+    /// <summary>Settings key of the server's address.</summary>
     public const string LogUrlKey = "Solver_LogUrl";
 
-    private const float Patience = 5; // seconds
+    private const float Timeout = 5; // seconds
 
     private readonly string _logUrl = Settings.Current.Get(LogUrlKey, "");
     private readonly Queue<SolverWebRequestParameter> _waiting = [];
     private Task _sending = Task.CompletedTask;
-    private bool _isDeaf; // what didn't arrive once isn't tried for each game of a night
+    private bool _hasFailed; // after one failure nothing more is sent, so that a long run doesn't retry for every game
 
     public void SendLog(SolverWebRequestParameter parameter)
     {
-        if (_logUrl.Length == 0 || _isDeaf) return;
+        if (_logUrl.Length == 0 || _hasFailed) return;
         _waiting.Enqueue(parameter);
         if (_sending.IsCompleted) _sending = SendAll();
     }
 
-    /// <summary>Until all is told, or it takes too long.</summary>
-    /// <returns>Whether the server has heard everything.</returns>
+    /// <summary>Waits until all reports are sent, up to the given time.</summary>
+    /// <returns>Whether the server has received all reports.</returns>
     public async Task<bool> Finish(float seconds)
     {
         var end = GameLoop.Current.Clock.RealNow + seconds;
         while (!_sending.IsCompleted && GameLoop.Current.Clock.RealNow < end) await GameLoop.Current.Waits.NextFrame();
-        return _sending.IsCompleted && !_isDeaf;
+        return _sending.IsCompleted && !_hasFailed;
     }
 
     private async Task SendAll()
     {
-        while (!_isDeaf && _waiting.TryDequeue(out var next))
+        while (!_hasFailed && _waiting.TryDequeue(out var next))
         {
-            var (error, _) = await WebRequestHelper.Get(_logUrl + next.Query, Patience);
-            _isDeaf = !error.IsOk;
-            if (_isDeaf) Debugger.Error($"The log of the series can't be sent: {error.Text}");
+            var (error, _) = await WebRequestHelper.Get(_logUrl + next.Query, Timeout);
+            _hasFailed = !error.IsOk;
+            if (_hasFailed) Debugger.Error($"Cannot send the log of the solver run: {error.Text}");
         }
     }
 }

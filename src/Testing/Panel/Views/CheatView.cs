@@ -3,7 +3,7 @@ using VelModule.ContentBundleManager;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Gives testers what they need, and lets them do what the open screen offers them.</summary>
+/// <summary>Tab with cheats for progress and settings, and those of the open screen.</summary>
 public sealed class CheatView : ProbeboardView
 {
     private const float HeadHeight = 44, Gap = 14;
@@ -24,12 +24,12 @@ public sealed class CheatView : ProbeboardView
         ("Fruits' day today", () => CandyDayManager.TestCandyDay, on => CandyDayManager.TestCandyDay = on),
     ];
 
-    private readonly Label _given;
+    private readonly Label _status;
     private float _y;
 
     public CheatView() : this([.. CheatManager.GetCheatInfos()]) { }
 
-    private CheatView(IReadOnlyList<CheatInfo> ofScreen) : base("CheatView", HeightFor(ofScreen.Count))
+    private CheatView(IReadOnlyList<CheatInfo> screenCheats) : base("CheatView", HeightFor(screenCheats.Count))
     {
         if (Ways.IsOnMap)
         {
@@ -40,8 +40,8 @@ public sealed class CheatView : ProbeboardView
             _y += HeadHeight + LevelPageCheatView.Height + Gap;
         }
 
-        AddButtons("On this screen", [.. ofScreen.Select(cheat => cheat with { Method = () => Leave(cheat.Method) })], TellScreen());
-        _given = AddButtons("Gifts", [.. CheatManager.Gifts.Select(gift => gift with { Method = () => Give(gift) })]);
+        AddButtons("On this screen", [.. screenCheats.Select(cheat => cheat with { Method = () => Leave(cheat.Method) })], DescribeScreen());
+        _status = AddButtons("Gifts", [.. CheatManager.Gifts.Select(gift => gift with { Method = () => Give(gift) })]);
         for (var i = 0; i < Switches.Length; i++)
             AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
         _y += HeightOfSwitches;
@@ -56,37 +56,37 @@ public sealed class CheatView : ProbeboardView
 
     private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
 
-    private static float HeightFor(int ofScreen) =>
-        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count)
+    private static float HeightFor(int screenCheats) =>
+        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(screenCheats) + HeightOf(CheatManager.Gifts.Count)
         + HeightOfSwitches + 2 * RowHeight + Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
-    /// <summary>What happens then belongs to the game, not to the panel.</summary>
+    /// <summary>Closes the panel first, so that the game gets the action's input.</summary>
     private static void Leave(Action then)
     {
         ProbeboardManager.Instance.CloseProbeboard();
         then();
     }
 
-    private static string TellScreen() =>
+    private static string DescribeScreen() =>
         LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level) : "In a level you can win it here, lose it, or go to the next.";
 
     private void Give(CheatInfo gift)
     {
         gift.Method();
-        _given.Text = $"Done: {gift.ButtonName}";
+        _status.Text = $"Done: {gift.ButtonName}";
     }
 
     private void Forget(string key)
     {
-        var isThere = Preferences.Current.HasKey(key);
+        var exists = Preferences.Current.HasKey(key);
         Preferences.Current.DeleteKey(key);
         Preferences.Current.Save();
-        _given.Text = isThere ? $"Forgotten: {key}" : $"Nothing is stored as \"{key}\"";
+        _status.Text = exists ? $"Forgotten: {key}" : $"Nothing is stored as \"{key}\"";
     }
 
-    /// <returns>The remark beside the title.</returns>
+    /// <returns>The label next to the title.</returns>
     private Label AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
     {
         Write(title, 0, _y, 160, 22);

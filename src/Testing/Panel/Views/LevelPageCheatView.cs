@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>What the level map adds to the panel: any level, any set of levels, and a new beginning.</summary>
+/// <summary>Section of the cheat tab for the level map: go to a level, change the set of levels, reset all progress.</summary>
 public sealed class LevelPageCheatView : ProbeboardView
 {
     public const float Height = 188;
@@ -13,7 +13,7 @@ public sealed class LevelPageCheatView : ProbeboardView
     private int _next = Ways.NextLevel;
     private readonly Choice _sets;
 
-    /// <param name="y">Its height in the tab.</param>
+    /// <param name="y">Distance from the top of the tab.</param>
     public LevelPageCheatView(float y) : base("LevelPageCheatView", Height)
     {
         (Thing.Box!.AnchorMin, Thing.Box.AnchorMax) = (new(0.5f, 1), new(0.5f, 1));
@@ -34,7 +34,7 @@ public sealed class LevelPageCheatView : ProbeboardView
 
     private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;
 
-    // A gift may have won some.
+    // Updates the suggested level after a cheat has won some.
     protected override void OnUpdate()
     {
         if (Ways.NextLevel == _next) return;

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Has every level written down that the tester plays.</summary>
+/// <summary>Tab that records all levels the tester plays.</summary>
 public sealed class PlayRecordView : ProbeboardView
 {
     private readonly Label _title;
-    private readonly Label _news;
+    private readonly Label _progress;
     private readonly TextField _sheet;
 
     public PlayRecordView() : base("PlayRecordView", 238)
@@ -14,7 +14,7 @@ public sealed class PlayRecordView : ProbeboardView
         AddGround(0, 104);
         Add(new Thing("Sign", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Whole }));
         _title = Write("", 106, 18, 500, 22);
-        _news = Write("", 106, 50, 500, style: Quiet);
+        _progress = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);
         Write($"New lines go below the old ones, in {FolderOf(PlayRecordManager.Document)}.", 0, 192, 460, 18, Quiet);
         _sheet = AddField(
@@ -30,17 +30,17 @@ public sealed class PlayRecordView : ProbeboardView
             AddButton("Record", 478, 188, 150, Start, "edit_button_green");
         }
 
-        Tell();
+        UpdateLabels();
     }
 
     private static PlayRecordManager Manager => PlayRecordManager.Instance;
 
-    protected override void OnUpdate() => Tell();
+    protected override void OnUpdate() => UpdateLabels();
 
-    private void Tell()
+    private void UpdateLabels()
     {
         _title.Text = Manager.IsActive ? "Every level you play is written down" : "Nothing is written down now";
-        _news.Text = Manager.LastLevel is { } level ? $"{Manager.Rows} so far, the last one: level {level}" : "";
+        _progress.Text = Manager.LastLevel is { } level ? $"{Manager.Rows} so far, the last one: level {level}" : "";
     }
 
     private void Start()

@@ -1,6 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>What a tab shows. All places count from its upper left corner.</summary>
+/// <summary>Base class of the tabs. All positions are relative to the upper left corner.</summary>
 public abstract class ProbeboardView : Part
 {
     protected const float Width = 628;
@@ -9,7 +9,7 @@ public abstract class ProbeboardView : Part
 
     internal static readonly TextStyle Quiet = new("quiet", Color.Parse("#8F7A62"));
 
-    private static readonly Color Paper = Color.Parse("#FFFBF2"); // of the sheet
+    private static readonly Color Paper = Color.Parse("#FFFBF2"); // background color of the sheet
 
     protected static readonly WidgetStyle Style = WidgetStyle.Work with { LetterSize = 20, RowHeight = 38 };
 
@@ -24,7 +24,7 @@ public abstract class ProbeboardView : Part
         return label;
     }
 
-    /// <summary>A field that holds together what belongs together.</summary>
+    /// <summary>Adds a frame around controls that belong together.</summary>
     protected void AddGround(float y, float height) => Add(new Thing("Ground", At(0, y, Width, height), new Image("edit_inner") { TakesTouches = false }));
 
     protected CustomButton AddButton(string text, float x, float y, float width, Action clicked, string picture = "edit_button")
@@ -44,22 +44,22 @@ public abstract class ProbeboardView : Part
         return field;
     }
 
-    /// <summary>What lies under it can be read, but not changed now.</summary>
+    /// <summary>Covers controls that are visible but disabled.</summary>
     protected void AddVeil(float y, float height) =>
         Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 })
         {
             new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()),
         });
 
-    /// <summary>Where the tables of a document lie, as short as it can be told from where the game was started.</summary>
+    /// <summary>Returns the folder of a document, relative to the working directory if it lies inside.</summary>
     protected static string FolderOf(string document)
     {
         var folder = Path.Combine(ProbeboardManager.Instance.TablesFolder, document);
-        var way = Path.GetRelativePath(Directory.GetCurrentDirectory(), folder);
-        return way.StartsWith("..", StringComparison.Ordinal) ? folder : way;
+        var relative = Path.GetRelativePath(Directory.GetCurrentDirectory(), folder);
+        return relative.StartsWith("..", StringComparison.Ordinal) ? folder : relative;
     }
 
-    /// <summary>Its picture has one height only: all of it grows.</summary>
+    /// <summary>Scales the whole list to the row height, because its picture has a fixed height.</summary>
     protected Choice AddChoice(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)
     {
         const float height = 32, zoom = RowHeight / height;
@@ -71,11 +71,11 @@ public abstract class ProbeboardView : Part
         return choice;
     }
 
-    protected CheckBox AddCheck(string words, float x, float y, float width, bool isOn, Action<bool> changed)
+    protected CheckBox AddCheck(string text, float x, float y, float width, bool isOn, Action<bool> changed)
     {
         CheckBox? check = null;
         check = new(
-            new("Words", Box.Right(width, RowHeight), new Label(words, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new("Words", Box.Right(width, RowHeight), new Label(text, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
             () => changed(check!.IsOn), Style)
         {
             IsOn = isOn,

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>How the automatic player got on in a level: a row of the list.</summary>
+/// <summary>Table row with the solver's results for one level.</summary>
 internal sealed class RecordRow : Part
 {
     private const float BarX = 92, BarWidth = 200, BarHeight = 12;
     private const float StarSize = 26;
 
-    /// <param name="record">The record of at least one game.</param>
+    /// <param name="record">Must contain at least one game.</param>
     public RecordRow(LevelRecord record, Vector2 size) : base("Level", new Box(size.X, size.Y))
     {
         Add(new Image("edit_row") { TakesTouches = false });

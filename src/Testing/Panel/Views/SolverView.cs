@@ -3,14 +3,14 @@ using VelModule.GoogleSpreadSheet;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Lets the game play by itself, tells how far it is, and shows how often each level was won.</summary>
+/// <summary>Tab that starts the solver, shows its progress, and lists how often each level was won.</summary>
 public sealed class SolverView : ProbeboardView
 {
-    private const float TopOfHeads = 476, ListTop = 520;
+    private const float HeaderTop = 476, ListTop = 520;
     private const float RecordHeight = 44, Gap = 6;
-    private const int MostRows = 9; // that are seen at once
-    private const float LeastMoves = 0.5f, MostMoves = 5;
-    private const int MostLevels = 100; // that are drawn
+    private const int MaxRows = 9; // visible at once
+    private const float MinMoves = 0.5f, MaxMoves = 5; // factor for the allowed moves
+    private const int MaxLevels = 100; // in the list
 
     private static readonly int[] Speeds = [1, 3, 10];
 
@@ -20,7 +20,7 @@ public sealed class SolverView : ProbeboardView
         ("Two moves ahead", ScoreStrategy.Simulation, 2), ("Three moves ahead", ScoreStrategy.Simulation, 3),
     ];
 
-    // Where in the ranking of all moves it picks, and how far from there.
+    // Mean and deviation select a place in the ranking of all moves, from 0 (worst) to 1 (best).
     private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
     [
         ("Best move", PickStrategy.PickBest, 1, 0), ("As people do", PickStrategy.PickWithTable, 0.95f, 0.05f),
@@ -29,19 +29,19 @@ public sealed class SolverView : ProbeboardView
 
     private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), Gap, Style);
     private readonly Label _title;
-    private readonly Label _news;
+    private readonly Label _status;
     private readonly Label _count;
     private readonly Thing _bar;
     private readonly bool _wasActive = Manager.IsActive;
     private int _shownGames = -1;
 
-    public SolverView() : base("SolverView", Manager.Records.Count > 0 ? ListTop + ListHeight : TopOfHeads)
+    public SolverView() : base("SolverView", Manager.Records.Count > 0 ? ListTop + ListHeight : HeaderTop)
     {
         AddSetting();
         AddGround(264, 146);
         Add(new Thing("Robot", At(20, 282, 52, 52), new Image("sign_solver") { Shape = ImageShape.Whole }));
         _title = Write("", 86, 274, 380, 22);
-        _news = Write("", 86, 304, 400, 18, Quiet);
+        _status = Write("", 86, 304, 400, 18, Quiet);
         if (_wasActive) AddButton("Stop", 498, 286, 112, Manager.StopSolver, "edit_button_red");
         else AddButton("Play", 498, 286, 112, Start, "edit_button_green");
         _bar = new("Done", Box.Left(0, 24), new Image("edit_bar_fill"));
@@ -60,14 +60,14 @@ public sealed class SolverView : ProbeboardView
         if (Manager.Records.Count > 0)
         {
             foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)])
-                Write(title, x, TopOfHeads, 110, 18, Quiet);
+                Write(title, x, HeaderTop, 110, 18, Quiet);
             Add(_results.Thing);
         }
 
-        Follow();
+        UpdateProgress();
     }
 
-    private static float ListHeight => Math.Min(MostRows, Manager.Records.Count) * (RecordHeight + Gap);
+    private static float ListHeight => Math.Min(MaxRows, Manager.Records.Count) * (RecordHeight + Gap);
 
     private static bool CanWatch => Ways.IsOnMap && PopupManager.CurrentPopup is null;
 
@@ -78,7 +78,7 @@ public sealed class SolverView : ProbeboardView
     protected override void OnUpdate()
     {
         if (Manager.IsActive != _wasActive) Thing.FindAbove<ProbeboardObject>()?.Refresh();
-        else if (_shownGames != Manager.GamesPlayed) Follow();
+        else if (_shownGames != Manager.GamesPlayed) UpdateProgress();
     }
 
     private void AddSetting()
@@ -93,36 +93,36 @@ public sealed class SolverView : ProbeboardView
         AddSlider(336, 52, 220, (Form.RandomCount - 1) / 99f, value => $"{Form.RandomCount = 1 + (int)MathF.Round(value * 99)}");
         AddCheck("Go on once it is won", 0, 104, 230, Form.Advances, on => Form.Advances = on);
         Write("Moves", 336, 104, 70, style: Quiet);
-        AddSlider(410, 104, 146, (Form.Moves - LeastMoves) / (MostMoves - LeastMoves), value =>
+        AddSlider(410, 104, 146, (Form.Moves - MinMoves) / (MaxMoves - MinMoves), value =>
         {
-            Form.Moves = MathF.Round((LeastMoves + value * (MostMoves - LeastMoves)) * 10) / 10;
+            Form.Moves = MathF.Round((MinMoves + value * (MaxMoves - MinMoves)) * 10) / 10;
             return string.Create(CultureInfo.InvariantCulture, $"x{Form.Moves:0.0}");
         });
         Write("Plays by", 0, 156, 90, style: Quiet);
-        AddChoice(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsChosen), RateBy);
+        AddChoice(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsSelected), RateBy);
         AddChoice(
             274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy,
-            chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
-        AddChoice(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsChosen), PickBy);
+            selected => SolverConfigHelper.MoveStrategy = (MoveStrategy)selected);
+        AddChoice(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsSelected), PickBy);
         if (_wasActive) AddVeil(0, 208 + RowHeight);
     }
 
-    private static bool IsChosen((string, ScoreStrategy Strategy, int Depth) rating) =>
+    private static bool IsSelected((string, ScoreStrategy Strategy, int Depth) rating) =>
         rating.Strategy == SolverConfigHelper.ScoreStrategy
             && (rating.Strategy == ScoreStrategy.HintBased || rating.Depth == SolverConfigHelper.SimulationDimension);
 
-    private static bool IsChosen((string, PickStrategy Strategy, float Mean, float) pick) =>
+    private static bool IsSelected((string, PickStrategy Strategy, float Mean, float) pick) =>
         pick.Strategy == SolverConfigHelper.PickStrategy && (pick.Strategy == PickStrategy.PickBest || pick.Mean == SolverConfigHelper.PickAIMean);
 
-    private static void RateBy(int chosen) => (_, SolverConfigHelper.ScoreStrategy, SolverConfigHelper.SimulationDimension) = Ratings[chosen];
+    private static void RateBy(int selected) => (_, SolverConfigHelper.ScoreStrategy, SolverConfigHelper.SimulationDimension) = Ratings[selected];
 
-    private static void PickBy(int chosen) =>
-        (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[chosen];
+    private static void PickBy(int selected) =>
+        (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[selected];
 
     private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
     {
-        var told = Write(changed(value), x + width + 12, y, 60);
-        Add(new Slider(At(x, y, width), value, now => told.Text = changed(now), Style).Thing);
+        var label = Write(changed(value), x + width + 12, y, 60);
+        Add(new Slider(At(x, y, width), value, now => label.Text = changed(now), Style).Thing);
     }
 
     private static void SetSpeed(int speed)
@@ -131,41 +131,41 @@ public sealed class SolverView : ProbeboardView
         World.Current.Scenes.Lasting.Root.FindBelow<ProbeboardObject>()?.Refresh();
     }
 
-    /// <summary>Plays what is written in the tab: before the tester's eyes if he likes, and nothing else is open.</summary>
+    /// <summary>Starts the solver with the settings of the tab. The board is shown if the tester wants it and only the map is open.</summary>
     public static void Start()
     {
         var setting = Form.Read();
         Form.BeginNext();
         var solver = SolverConfigHelper.GetSolver();
-        var isSeen = SolverConfigHelper.WithView && CanWatch;
-        if (isSeen) ProbeboardManager.Instance.CloseProbeboard();
-        Play(setting, solver, isSeen ? new BoardSolver(new(solver, setting.AllowedMoveMultiplier)).Play : null).Forget();
+        var isVisible = SolverConfigHelper.WithView && CanWatch;
+        if (isVisible) ProbeboardManager.Instance.CloseProbeboard();
+        Play(setting, solver, isVisible ? new BoardSolver(new(solver, setting.AllowedMoveMultiplier)).Play : null).Forget();
     }
 
     private static async Task Play(SolverSetting setting, ISolver solver, WatchedGame? watched)
     {
-        await Manager.StartSolver(setting, solver, watched, Math.Max(1, Environment.ProcessorCount - 1)); // one is left for the game
+        await Manager.StartSolver(setting, solver, watched, Math.Max(1, Environment.ProcessorCount - 1)); // leaves one core for the game
         ResultPicture.SaveBeside(new LocalSheets(ProbeboardManager.Instance.TablesFolder).FileOf(SolverManager.Document, setting.SheetName), Manager.Records);
     }
 
-    private string TellNews() =>
+    private string DescribeStatus() =>
         _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins"
         : SolverConfigHelper.WithView && !CanWatch ? "One can watch it on the map, where no popup is open."
         : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
 
-    private void Follow()
+    private void UpdateProgress()
     {
         _shownGames = Manager.GamesPlayed;
-        var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
-        var begun = records.Count(record => record.Games > 0);
+        var (total, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
+        var started = records.Count(record => record.Games > 0);
         _title.Text = _wasActive
-            ? $"Level {begun} of {records.Count}"
+            ? $"Level {started} of {records.Count}"
             : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
-        _news.Text = TellNews();
+        _status.Text = DescribeStatus();
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
         _bar.Active = _shownGames > 0;
-        _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
+        _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)total), 24);
         _results.Fill(
-            records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(record => new RecordRow(record, new(Width - 18, RecordHeight)).Thing));
+            records.Where(record => record.Games > 0).Reverse().Take(MaxLevels).Select(record => new RecordRow(record, new(Width - 18, RecordHeight)).Thing));
     }
 }

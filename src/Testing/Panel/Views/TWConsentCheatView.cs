@@ -3,7 +3,7 @@ using VelModule.TWConsent;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Shows what players are asked and told about their data, in each of its languages. No answer counts.</summary>
+/// <summary>Tab that shows the popups about consent and personal data in any language. Answers given here have no effect.</summary>
 public sealed class TWConsentCheatView : ProbeboardView
 {
     private const float ButtonWidth = 200, Step = 214;
@@ -36,7 +36,7 @@ public sealed class TWConsentCheatView : ProbeboardView
         AddChoice(
             Step, 172, ButtonWidth, [.. Languages.Select(language => $"{language}")],
             Math.Max(0, Array.IndexOf(Languages, LocalizationHelper.Manager.GetLanguage())),
-            chosen => LocalizationHelper.Manager.ChangeLanguage(Languages[chosen]));
+            selected => LocalizationHelper.Manager.ChangeLanguage(Languages[selected]));
     }
 
     private static void Leave(Func<Task> then)

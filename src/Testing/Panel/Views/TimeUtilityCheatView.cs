@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Leads through time. The game believes it everywhere.</summary>
+/// <summary>Tab that shifts the game's clock for tests.</summary>
 public sealed class TimeUtilityCheatView : ProbeboardView
 {
     private const float ButtonWidth = 148, Step = 160;
-    private const int MostDays = 100_000; // beyond them some dates couldn't be told, and the game wouldn't start any more
+    private const int MaxDays = 100_000; // a larger shift could lead to invalid dates, and the game would no longer start
 
     private static readonly (string Text, Func<TimeSpan> Jump)[] Jumps =
     [
@@ -19,7 +19,7 @@ public sealed class TimeUtilityCheatView : ProbeboardView
     private readonly Label _date;
     private readonly Label _time;
     private readonly TextField _minutes;
-    private long _shown = -1;
+    private long _shownSecond = -1;
 
     public TimeUtilityCheatView() : base("TimeUtilityCheatView", 334)
     {
@@ -46,20 +46,20 @@ public sealed class TimeUtilityCheatView : ProbeboardView
     {
         var now = DateTimeWrapper.Now;
         var second = now.Ticks / TimeSpan.TicksPerSecond;
-        if (second == _shown) return;
-        _shown = second;
+        if (second == _shownSecond) return;
+        _shownSecond = second;
         _date.Text = now.ToString("dddd, d MMMM yyyy", CultureInfo.InvariantCulture);
         _time.Text = now.ToString("HH:mm:ss", CultureInfo.InvariantCulture) + ", " + Tell(TimeSpan.FromSeconds(GameClock.TimeDiff));
     }
 
-    /// <summary>How far the game's time is from the real one.</summary>
+    /// <summary>Describes the gap between the game's clock and the real time.</summary>
     internal static string Tell(TimeSpan ahead)
     {
         if (ahead == TimeSpan.Zero) return "as on your own clock";
-        var way = ahead.Duration();
+        var gap = ahead.Duration();
         var parts = new[]
         {
-            (way.Days, "day"), (way.Hours, "hour"), (way.Minutes, "minute"), (way.Days + way.Hours + way.Minutes == 0 ? way.Seconds : 0, "second"),
+            (gap.Days, "day"), (gap.Hours, "hour"), (gap.Minutes, "minute"), (gap.Days + gap.Hours + gap.Minutes == 0 ? gap.Seconds : 0, "second"),
         }
             .Where(part => part.Item1 > 0).Select(part => $"{part.Item1} {part.Item2}{(part.Item1 == 1 ? "" : "s")}");
         return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "back")}";
@@ -68,7 +68,7 @@ public sealed class TimeUtilityCheatView : ProbeboardView
     private static void Turn(TimeSpan span)
     {
         var ahead = TimeSpan.FromSeconds(GameClock.TimeDiff) + span;
-        if (ahead.Duration().Days < MostDays) GameClock.TimeDiff = (long)ahead.TotalSeconds;
+        if (ahead.Duration().Days < MaxDays) GameClock.TimeDiff = (long)ahead.TotalSeconds;
     }
 
     private void TurnMinutes()

@@ -3,26 +3,28 @@ using System.Text;
 
 namespace VelModule.GoogleSpreadSheet;
 
-/// <summary>Tables as every spreadsheet program reads them: a line a row, with commas between the cells.</summary>
+/// <summary>Reads and writes CSV files.</summary>
 public static class Csv
 {
     private const char Quote = '"';
 
-    /// <summary>Ends the line, too.</summary>
+    /// <summary>Returns the row with a line break.</summary>
     public static string Print(IEnumerable<string?> row) => string.Join(',', row.Select(Print)) + "\n";
 
     public static string Print(IEnumerable<IEnumerable<string?>> rows) => string.Concat(rows.Select(Print));
 
     public static List<List<string>> Read(string text) => Read(text, out _);
 
-    /// <summary>Some programs put semicolons between the cells: then the first line has more of these.</summary>
-    /// <param name="text">The text of the whole file.</param>
-    /// <param name="whole">How much of the text is whole rows. Behind it lies what was being written when the power went.</param>
+    /// <summary>Parses CSV text. If the first line contains more semicolons than commas, semicolons are the separator.</summary>
+    /// <param name="whole">Length of the text up to the end of the last complete row. The rest was cut off while it was being written.</param>
     public static List<List<string>> Read(string text, out int whole)
     {
-        var heading = text.AsSpan(0, text.IndexOf('\n') is >= 0 and var end ? end : text.Length);
-        var comma = heading.Count(';') > heading.Count(',') ? ';' : ',';
-        var (rows, row, cell, isQuoted) = (new List<List<string>>(), new List<string>(), new StringBuilder(), false);
+        var firstLine = text.AsSpan(0, text.IndexOf('\n') is >= 0 and var end ? end : text.Length);
+        var separator = firstLine.Count(';') > firstLine.Count(',') ? ';' : ',';
+        var rows = new List<List<string>>();
+        var row = new List<string>();
+        var cell = new StringBuilder();
+        var isQuoted = false;
         whole = 0;
         for (var i = 0; i < text.Length; i++)
         {
@@ -30,12 +32,12 @@ public static class Csv
             if (letter == Quote && isQuoted && i + 1 < text.Length && text[i + 1] == Quote) cell.Append(text[i++]);
             else if (letter == Quote) isQuoted = !isQuoted;
             else if (isQuoted) cell.Append(letter);
-            else if (letter == comma) EndCell();
+            else if (letter == separator) EndCell();
             else if (letter == '\n') EndRow(i + 1, out whole);
             else if (letter != '\r') cell.Append(letter);
         }
 
-        // Programs may leave out the last end of line. A row that is shorter than the first has been cut off.
+        // The last row may lack its line break. If it has fewer cells than the first row, it was cut off.
         if (!isQuoted && whole < text.Length && row.Count + 1 >= (rows is [var first, ..] ? first.Count : 1)) EndRow(text.Length, out whole);
         return rows;
 
@@ -45,16 +47,16 @@ public static class Csv
             cell.Clear();
         }
 
-        void EndRow(int place, out int whole)
+        void EndRow(int end, out int whole)
         {
             EndCell();
             rows.Add(row);
             row = [];
-            whole = place;
+            whole = end;
         }
     }
 
-    /// <summary>With a point or, as many countries write it, a comma before its fraction; null for anything else.</summary>
+    /// <summary>Parses a number with a decimal point or comma. Returns null for any other text.</summary>
     public static float? Number(string cell) =>
         float.TryParse(cell.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
 

@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace VelModule.GoogleSpreadSheet;
 
-#pragma warning disable IDE1006 // these are the names in the answer
-/// <summary>What the spreadsheet service answers.</summary>
+#pragma warning disable IDE1006 // names of the JSON fields
+/// <summary>Response of the spreadsheet service.</summary>
 public sealed record GoogleData
 {
     public const string Done = "ok";
@@ -19,10 +19,10 @@ public sealed record GoogleData
     public int height { get; init; }
     public string? order { get; init; }
 
-    /// <summary><see cref="Failed"/> if nothing has come of it; why stands in the message.</summary>
+    /// <summary><see cref="Failed"/> after an error; <see cref="msg"/> contains the reason.</summary>
     public string? result { get; init; }
     public string? msg { get; init; }
 
-    /// <summary>A number, a list or a table too is a text here.</summary>
+    /// <summary>The result as text. Numbers and tables are serialized as JSON.</summary>
     public string? value { get; init; }
 }

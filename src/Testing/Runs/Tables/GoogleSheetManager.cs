@@ -6,16 +6,16 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 namespace VelModule.GoogleSpreadSheet;
 
 /// <summary>
-/// Asks the spreadsheet service about one document. Rows and columns count from 1. What the service can't do, or doesn't answer
-/// in time, is a <see cref="HttpRequestException"/>.
+/// Client for one document of the spreadsheet service. Rows and columns are numbered from 1. Errors and timeouts throw an
+/// <see cref="HttpRequestException"/>.
 /// </summary>
 public sealed class GoogleSheetManager(string sheetId)
 {
-    /// <summary>In the settings; the usual one is answered inside the program.</summary>
+    /// <summary>Settings key of the service's address. The default address is handled by <see cref="LocalSheets"/>.</summary>
     public const string AddressKey = "GoogleSheet_WebAppUrl";
 
-    private const string UsualAddress = "https://sheets.coppermere.invalid/exec";
-    private const float Patience = 15; // seconds
+    private const string DefaultAddress = "https://sheets.coppermere.invalid/exec";
+    private const float Timeout = 15; // seconds
 
     private static readonly Dictionary<string, string> Headers = new() { ["Content-Type"] = "application/x-www-form-urlencoded" };
 
@@ -24,13 +24,12 @@ public sealed class GoogleSheetManager(string sheetId)
 
     public async Task<string?[]?> GetRow(string sheetName, int row, int col, int width) => Read<string?[]>(await Post("getRow", sheetName, row, col, width));
 
-    /// <summary>Top first.</summary>
     public async Task<string?[]?> GetColumn(string sheetName, int row, int col, int height) =>
         Read<string?[]>(await Post("getCol", sheetName, row, col, height: height));
 
-    /// <param name="row">The row of the first cell.</param>
-    /// <param name="col">The column of the first cell.</param>
-    /// <param name="values">Rows first.</param>
+    /// <param name="row">Row of the first cell.</param>
+    /// <param name="col">Column of the first cell.</param>
+    /// <param name="values">Cells by row and column.</param>
     public Task<GoogleData> SetRange(string sheetName, int row, int col, string?[][] values) =>
         Post("setRange", sheetName, row, col, value: JsonSerializer.Serialize(values));
 
@@ -54,13 +53,13 @@ public sealed class GoogleSheetManager(string sheetId)
     public Task<GoogleData> DeleteSheetIfExist(string sheetName) => Post("deleteSheetIfExist", sheetName);
 
     public async Task<bool> HasSheet(string sheetName) =>
-        bool.TryParse((await Post("hasSheet", sheetName)).value, out var has) ? has : throw new HttpRequestException("The answer is no yes or no.");
+        bool.TryParse((await Post("hasSheet", sheetName)).value, out var has) ? has : throw new HttpRequestException("The answer isn't a boolean.");
 
-    /// <summary>The last one that holds anything.</summary>
+    /// <summary>Returns the number of the last row that isn't empty.</summary>
     public async Task<int> GetLastRow(string sheetName) =>
         int.TryParse((await Post("getLastRow", sheetName)).value, CultureInfo.InvariantCulture, out var row)
             ? row
-            : throw new HttpRequestException("The answer is no number.");
+            : throw new HttpRequestException("The answer isn't a number.");
 
     public async Task<int> GetFirstEmptyRow(string sheetName) => await GetLastRow(sheetName) + 1;
 
@@ -90,8 +89,8 @@ public sealed class GoogleSheetManager(string sheetId)
             if (number != 0) form.Add(Field(name, number.ToString(CultureInfo.InvariantCulture)));
         if (value is not null) form.Add(Field("value", value));
 
-        var address = Settings.Current.Get(AddressKey, UsualAddress);
-        var (error, text) = await WebRequestHelper.Post(address, string.Join('&', form), Patience, Headers);
+        var address = Settings.Current.Get(AddressKey, DefaultAddress);
+        var (error, text) = await WebRequestHelper.Post(address, string.Join('&', form), Timeout, Headers);
         if (!error.IsOk) throw new HttpRequestException(error.Text);
         var answer = Parse<GoogleData>(text ?? "");
         return answer.result == GoogleData.Failed ? throw new HttpRequestException(answer.msg) : answer;

@@ -6,10 +6,7 @@ using VelModule.Network;
 
 namespace VelModule.GoogleSpreadSheet;
 
-/// <summary>
-/// Stands in for the spreadsheet service, inside the program: a folder for each document, and in it a file for each sheet, which
-/// every spreadsheet program opens.
-/// </summary>
+/// <summary>Local replacement of the spreadsheet service. Each document is a folder, and each sheet is a CSV file in it.</summary>
 public sealed class LocalSheets
 {
     private const string Extension = ".csv";
@@ -18,7 +15,7 @@ public sealed class LocalSheets
     private readonly Dictionary<string, SheetFile> _sheets = [];
     private readonly Dictionary<string, Func<NameValueCollection, object?>> _orders;
 
-    /// <param name="folder">Made with the first sheet.</param>
+    /// <param name="folder">Created with the first sheet.</param>
     public LocalSheets(string folder)
     {
         _folder = folder;
@@ -30,7 +27,7 @@ public sealed class LocalSheets
             ["setRange"] = form => Write(form, JsonSerializer.Deserialize<string?[][]>(form["value"]!)!),
             ["setRow"] = form => Write(form, [JsonSerializer.Deserialize<string?[]>(form["value"]!)!]),
             ["setCol"] = form => Write(form, [.. JsonSerializer.Deserialize<string?[]>(form["value"]!)!.Select(cell => new[] { cell })]),
-            ["setColor"] = _ => null, // such a file has no colours
+            ["setColor"] = _ => null, // CSV files have no colors
             ["setValue"] = form => Write(form, [[form["value"]]]),
             ["getValue"] = form => Block(form, 1, 1)[0][0],
             ["createSheet"] = form => Has(form) ? throw new InvalidOperationException($"There is a sheet {form["sheetName"]} already.") : Create(form),
@@ -48,14 +45,14 @@ public sealed class LocalSheets
 
     public string FileOf(string document, string sheet) => Path.GetFullPath(Path.Combine(_folder, Escape(document), Escape(sheet) + Extension));
 
-    /// <summary>A <see cref="LocalServer"/>.</summary>
+    /// <summary>Handles a request. Can be registered as a <see cref="LocalServer"/>.</summary>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var form = HttpUtility.ParseQueryString(await request.Content!.ReadAsStringAsync(stop));
         var answer = new GoogleData { order = form["order"], sheetId = form["sheetId"], sheetName = form["sheetName"] };
         try
         {
-            var order = _orders.GetValueOrDefault(answer.order ?? "") ?? throw new InvalidOperationException($"Nobody knows the order {answer.order}.");
+            var order = _orders.GetValueOrDefault(answer.order ?? "") ?? throw new InvalidOperationException($"Unknown order: {answer.order}");
             var value = order(form);
             answer = answer with { result = GoogleData.Done, value = value as string ?? (value is null ? null : JsonSerializer.Serialize(value)) };
         }
@@ -70,9 +67,9 @@ public sealed class LocalSheets
     private static int Number(NameValueCollection form, string name) =>
         int.TryParse(form[name], CultureInfo.InvariantCulture, out var number) && number > 0
             ? number
-            : throw new FormatException($"{name} is a number from 1 on.");
+            : throw new FormatException($"{name} must be a number from 1.");
 
-    // Whatever a sheet is called, its file stays in the folder, and can be kept on every system.
+    // Escapes characters that aren't allowed in file names on every system, or that could lead out of the folder.
     private static string Escape(string name) =>
         string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || " -_#&@+".Contains(letter) ? $"{letter}"
             : char.IsAscii(letter) ? $"%{(int)letter:X2}" : Uri.EscapeDataString($"{letter}")));

@@ -1,25 +1,25 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Writes rows in blocks: a long series then asks the table less often.</summary>
-/// <param name="table">Null: none is wanted.</param>
-/// <param name="size">How many rows a block has at least. What is left at the end is one too.</param>
+/// <summary>Collects rows and writes them in blocks, to reduce the number of requests.</summary>
+/// <param name="table">Null if no table is written.</param>
+/// <param name="size">Minimum number of rows in a block. Only the last block may be smaller.</param>
 internal sealed class RowBlocks(SolverResultLogger? table, int size)
 {
-    private readonly List<IBaseSheetData> _waiting = [];
+    private readonly List<IBaseSheetData> _pending = [];
 
-    /// <summary>So far nothing was lost.</summary>
+    /// <summary>All blocks so far were written.</summary>
     public bool IsWell { get; private set; } = true;
 
     public async Task Add(IEnumerable<IBaseSheetData> rows)
     {
-        _waiting.AddRange(rows);
-        if (_waiting.Count >= size) await Finish();
+        _pending.AddRange(rows);
+        if (_pending.Count >= size) await Finish();
     }
 
     public async Task Finish()
     {
-        IBaseSheetData[] rows = [.. _waiting];
-        _waiting.Clear();
+        IBaseSheetData[] rows = [.. _pending];
+        _pending.Clear();
         if (table is not null) IsWell &= await table.Add(rows);
     }
 }

@@ -3,21 +3,21 @@ using System.Text;
 namespace VelModule.GoogleSpreadSheet;
 
 /// <summary>
-/// One sheet, kept as a file. New rows are written behind the others at once: whatever happens then, those before are safe. Everything else
-/// takes the place of the whole file when it is safe itself.
+/// Sheet stored as a CSV file. New rows are appended, so earlier rows stay intact if the program crashes. For all other changes a new file
+/// is written, which then replaces the old one.
 /// </summary>
 internal sealed class SheetFile(string path)
 {
-    private (long Length, int Rows, int Last) _known; // as long as nobody else writes
+    private (long Length, int Rows, int Last) _known; // cached; invalid if the file's length has changed
 
-    /// <summary>The last one that holds anything, from 1.</summary>
+    /// <summary>Number of the last row that isn't empty, from 1.</summary>
     public int LastRow
     {
         get
         {
             var length = new FileInfo(path).Length;
             if (length == _known.Length && length > 0) return _known.Last;
-            length = Mend();
+            length = Repair();
             var rows = Read();
             _known = (length, rows.Count, rows.FindLastIndex(row => row.Exists(cell => cell.Length > 0)) + 1);
             return _known.Last;
@@ -28,10 +28,10 @@ internal sealed class SheetFile(string path)
 
     /// <param name="row">From 1.</param>
     /// <param name="col">From 1.</param>
-    /// <param name="cells">Rows first.</param>
+    /// <param name="cells">Cells by row and column.</param>
     public void Write(int row, int col, string?[][] cells)
     {
-        _ = LastRow;
+        _ = LastRow; // updates _known
         var gap = row - 1 - _known.Rows;
         if (gap >= 0 && col == 1) Append(string.Concat(Enumerable.Repeat("\n", gap)) + Csv.Print(cells), row - 1 + cells.Length);
         else Change(row, col, cells);
@@ -58,12 +58,12 @@ internal sealed class SheetFile(string path)
         _known = default;
     }
 
-    /// <summary>Takes away half a row at the end, and ends the last one.</summary>
-    private long Mend()
+    /// <summary>Removes an incomplete row at the end, and adds a missing line break.</summary>
+    private long Repair()
     {
         var text = File.ReadAllText(path);
-        Csv.Read(text, out var whole);
-        if (whole < text.Length || (whole > 0 && text[whole - 1] != '\n')) Replace(text[..whole] + (whole > 0 && text[whole - 1] != '\n' ? "\n" : ""));
+        Csv.Read(text, out var end);
+        if (end < text.Length || (end > 0 && text[end - 1] != '\n')) Replace(text[..end] + (end > 0 && text[end - 1] != '\n' ? "\n" : ""));
         return new FileInfo(path).Length;
     }
 

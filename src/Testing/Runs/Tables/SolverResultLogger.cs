@@ -1,12 +1,12 @@
 namespace VelModule.Probeboard;
 
-/// <summary>A row of a table, or its heading.</summary>
+/// <summary>Row of a table, or its column titles.</summary>
 public interface IBaseSheetData
 {
     string?[] GetValue();
 }
 
-/// <summary>Writes rows below those that a sheet has already. A sheet that can't be prepared takes none, and says so.</summary>
+/// <summary>Appends rows to a sheet. If the sheet can't be created, all rows are rejected.</summary>
 public sealed class SolverResultLogger
 {
     private readonly GoogleSheetManager _sheets;
@@ -14,9 +14,9 @@ public sealed class SolverResultLogger
     private readonly Task<bool> _prepared;
     private int _nextRow;
 
-    /// <param name="sheetId">The id of the document.</param>
-    /// <param name="sheetName">Made if it isn't there.</param>
-    /// <param name="header">Its first row.</param>
+    /// <param name="sheetId">Id of the document.</param>
+    /// <param name="sheetName">Created if missing.</param>
+    /// <param name="header">Column titles for the first row.</param>
     public SolverResultLogger(string sheetId, string sheetName, IBaseSheetData header)
     {
         (_sheets, _sheetName) = (new(sheetId), sheetName);
@@ -28,12 +28,12 @@ public sealed class SolverResultLogger
         });
     }
 
-    /// <returns>Whether they are written.</returns>
+    /// <returns>Whether the rows were written.</returns>
     public async Task<bool> Add(params IReadOnlyList<IBaseSheetData> rows)
     {
         if (!await _prepared || rows.Count == 0) return _prepared.Result;
         var row = _nextRow;
-        _nextRow += rows.Count; // at once: others may come while these are on their way
+        _nextRow += rows.Count; // increased before the request, because more rows may be added meanwhile
         return await Try(() => _sheets.SetRange(_sheetName, row, 1, [.. rows.Select(data => data.GetValue())]));
     }
 
@@ -46,7 +46,7 @@ public sealed class SolverResultLogger
         }
         catch (HttpRequestException error)
         {
-            Debugger.Error($"The sheet {_sheetName} can't be written: {error.Message}");
+            Debugger.Error($"Cannot write to the sheet {_sheetName}: {error.Message}");
             return false;
         }
     }
