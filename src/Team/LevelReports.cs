@@ -2,19 +2,19 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Tells the events of teams which levels the player wins. What nobody hears is kept, and told again when there is a connection.</summary>
+/// <summary>Reports won levels to the team events. Reports that can't be sent are stored, and sent when there is a connection.</summary>
 public sealed class LevelReports : ILevelListener
 {
-    private const string WaitingKey = "TEAM_WAITING_LEVELS"; // such as "12:3 13:2", with their stars
+    private const string PendingKey = "TEAM_WAITING_LEVELS"; // levels with their stars, such as "12:3 13:2"
 
-    private bool _isTelling;
+    private bool _isSending;
 
-    public LevelReports() => TeamDBController.Instance.OnConnectionChanged.AddListener(_ => Tell().Forget());
+    public LevelReports() => TeamDBController.Instance.OnConnectionChanged.AddListener(_ => Send().Forget());
 
-    private static IEnumerable<string> Waiting
+    private static IEnumerable<string> Pending
     {
-        get => Preferences.Current.GetString(WaitingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        set => Remember.Set(WaitingKey, string.Join(' ', value));
+        get => Preferences.Current.GetString(PendingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        set => Remember.Set(PendingKey, string.Join(' ', value));
     }
 
     void ILevelListener.OnLevelEnded(LevelResult result)
@@ -29,23 +29,23 @@ public sealed class LevelReports : ILevelListener
 
     private void Add(LevelResult result)
     {
-        Waiting = Waiting.Append($"{result.Level}:{result.Stars}");
-        Tell().Forget();
+        Pending = Pending.Append($"{result.Level}:{result.Stars}");
+        Send().Forget();
     }
 
-    private async Task Tell()
+    private async Task Send()
     {
-        if (_isTelling || TeamDBController.Instance.InitState != TeamDBController.InitializeState.Initialized) return;
-        _isTelling = true;
-        while (Waiting.FirstOrDefault() is { } report)
+        if (_isSending || TeamDBController.Instance.InitState != TeamDBController.InitializeState.Initialized) return;
+        _isSending = true;
+        while (Pending.FirstOrDefault() is { } report)
         {
             var numbers = report.Split(':').Select(number => int.TryParse(number, out var value) ? value : 0).ToArray();
-            if (!await Retry.Run(async () => await Tell(numbers[0], numbers[^1]) != ErrorCode.NetworkError)) break;
-            Waiting = Waiting.Where(other => other != report);
+            if (!await Retry.Run(async () => await Send(numbers[0], numbers[^1]) != ErrorCode.NetworkError)) break;
+            Pending = Pending.Where(other => other != report);
         }
-        _isTelling = false;
+        _isSending = false;
     }
 
-    private static Task<ErrorCode> Tell(int level, int stars) =>
+    private static Task<ErrorCode> Send(int level, int stars) =>
         CommonAPI.RequestClearStage(TeamDBController.Instance.MyData.UId, PlayerInfo.HighestClearedLevelIndex + 1, level, stars);
 }

@@ -6,20 +6,20 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Starts what a player needs to be in a team, and answers for his game what the parts of it ask. Whoever shows teams begins here.</summary>
-/// <param name="userName">What others call him, until he chooses another name.</param>
+/// <summary>Starts the client for teams and connects it to the game. Entry point for the user interface.</summary>
+/// <param name="userName">Name of the player until another one is chosen.</param>
 public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource, IStarRushDataSource
 {
-    private const float BetweenLooks = 30; // seconds, at the network
-    private const int HeartRequestHours = 4; // until he can ask again
+    private const float NetworkCheckInterval = 30; // seconds
+    private const int HeartRequestInterval = 4; // hours
 
     private static readonly TimerType HeartRequestTimer = new(1, "HeartRequest");
 
     string ITeamDataSource.DefaultUserName => userName;
 
-    /// <param name="database">Holds the teams.</param>
-    /// <param name="url">The address of their server.</param>
-    /// <exception cref="IOException">The player is new, and the database doesn't answer. It can be tried again.</exception>
+    /// <param name="database">Database with the teams.</param>
+    /// <param name="url">Address of the team server.</param>
+    /// <exception cref="IOException">The player is new, and the database can't be reached. The call can be repeated.</exception>
     public async Task Start(IRealtimeDatabase database, string url)
     {
         TeamDatabase.Instance = database;
@@ -28,10 +28,10 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         CloudFunctions.Instance.Url = url;
         TimerManager.Instance.Initialize(new StoredTimers("TEAM_TIMER_"));
         StarRushManager.Instance.DataSource = this;
-        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // they hear of what the first answers tell
+        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // they must receive the first responses
         LevelJournal.Current.Subject.SubscribeSubjects(Singleton<LevelReports>.Instance);
         TeamDBController.Instance.Initialize(this, this);
-        GlobalNetworkChecker.SetCheckerWithHttpHead(url, reachableInterval: BetweenLooks);
+        GlobalNetworkChecker.SetCheckerWithHttpHead(url, reachableInterval: NetworkCheckInterval);
     }
 
     /// <summary>Asks the team for lives.</summary>
@@ -40,12 +40,12 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         var me = TeamDBController.Instance.MyData;
         var (error, _) = await TeamDBController.Instance.RequestHeart(me.TeamId, me.Name, me.UId);
         if (error != DBErrorCode.None) return error;
-        TimerManager.Instance.AddTimer(HeartRequestTimer, HeartRequestHours * 60);
+        TimerManager.Instance.AddTimer(HeartRequestTimer, HeartRequestInterval * 60);
         BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, TeamDBController.RequestHeartPath);
         return error;
     }
 
-    /// <summary>There is no screen yet that would have to be shown first.</summary>
+    /// <summary>There is no introduction to teams yet.</summary>
     bool ITeamDelegate.NeedTutorial() => false;
 
     void ITeamDelegate.FinishTutorial()

@@ -6,12 +6,12 @@ using VelModule.TeamRef.EntryProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// Asks the functions of the teams' server. Beside what was asked for, each answer may tell how the three events of teams stand;
-/// whoever follows them hears it from here. An answer that makes no sense is none.
+/// Calls the functions of the team server. Each response may also contain the state of the three team events, which is passed on to the
+/// listeners here. Responses that can't be read are treated as network errors.
 /// </summary>
 public sealed class CloudFunctions
 {
-    private const float Patience = 15; // seconds without news
+    private const float Timeout = 15; // seconds without receiving data
 
     public event Action<StarRushProtocol.StarRushState>? OnStarRushStateChanged;
 
@@ -21,54 +21,53 @@ public sealed class CloudFunctions
 
     public event Action<TeamRushProtocol.TeamRushState>? OnTeamRushStateChanged;
 
-    /// <summary>Whatever was asked, the server has refused it or can't be reached.</summary>
+    /// <summary>Raised when the server refuses a request or can't be reached.</summary>
     public event Action<ErrorCode>? OnError;
 
-    /// <summary>Hears with each answer how far the clocks are apart, as the server reckons.</summary>
+    /// <summary>Raised with each response. Passes the difference between the clocks, as calculated by the server.</summary>
     public event Action<long>? OnTimeDiff;
 
-    /// <summary>Hears each answer as a whole, after all others.</summary>
+    /// <summary>Raised last, with the complete response.</summary>
     public event Action<EntryResp>? OnAnswer;
 
     public static CloudFunctions Instance => GameLoop.Current.The<CloudFunctions>();
 
-    /// <summary>The server's address. Who starts the client gives it.</summary>
+    /// <summary>Address of the server. Set by the code that starts the client.</summary>
     public string Url { get; set; } = "";
 
-    /// <summary>The name of a database for trying things out; empty for that of the players.</summary>
+    /// <summary>Name of a test database. Empty for the real one.</summary>
     public string TestDBName { get; set; } = "";
 
-    /// <param name="api">The function's name.</param>
-    /// <param name="data">The message that it expects.</param>
-    /// <param name="preCallback">Hears the outcome before anybody hears of the events.</param>
-    /// <returns>How the request ended, what the function says, and its message, if it sends one.</returns>
+    /// <param name="data">Request message for the function.</param>
+    /// <param name="preCallback">Called with the result before the event listeners.</param>
+    /// <returns>The result of the request, the function's error code, and its response message, if there is one.</returns>
     public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(
         string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
     {
-        Debugger.Verbose($"--- cloud functions {api} send data ---"); // neither what is said nor who says it
+        Debugger.Verbose($"--- cloud functions {api} send data ---"); // neither the content nor the player's id
         var user = UserIdManager.Instance;
-        var (error, text) = await WebRequestHelper.Post(Url, Envelope.Seal(user.IsUserIdConfirmed ? user.UserId : null, TestDBName, api, data), Patience);
-        var answer = error.IsOk && !string.IsNullOrWhiteSpace(text) ? Answer.Read(text) : null;
-        var code = answer?.Error ?? ErrorCode.NetworkError;
+        var (error, text) = await WebRequestHelper.Post(Url, Envelope.Seal(user.IsUserIdConfirmed ? user.UserId : null, TestDBName, api, data), Timeout);
+        var response = error.IsOk && !string.IsNullOrWhiteSpace(text) ? Response.Read(text) : null;
+        var code = response?.Error ?? ErrorCode.NetworkError;
         Debugger.Verbose($"--- cloud functions {api} resp data --- {code}");
         if (code != ErrorCode.None) OnError?.Invoke(code);
-        if (answer is not null) OnTimeDiff?.Invoke(answer.TimeDiff);
-        preCallback?.Invoke(error, code, answer?.Data);
-        if (answer is not null) Tell(answer);
-        return (error, code, answer?.Data);
+        if (response is not null) OnTimeDiff?.Invoke(response.TimeDiff);
+        preCallback?.Invoke(error, code, response?.Data);
+        if (response is not null) RaiseEvents(response);
+        return (error, code, response?.Data);
     }
 
-    private void Tell(Answer answer)
+    private void RaiseEvents(Response response)
     {
-        if (answer.StarRushState is { } starRush) OnStarRushStateChanged?.Invoke(starRush);
-        if (answer.StarRushTable is { } table) OnStarRushTableChanged?.Invoke(table);
-        if (answer.TeamChestState is { } teamChest) OnTeamChestStateChanged?.Invoke(teamChest);
-        if (answer.TeamRushState is { } teamRush) OnTeamRushStateChanged?.Invoke(teamRush);
-        OnAnswer?.Invoke(answer.Whole);
+        if (response.StarRushState is { } starRush) OnStarRushStateChanged?.Invoke(starRush);
+        if (response.StarRushTable is { } table) OnStarRushTableChanged?.Invoke(table);
+        if (response.TeamChestState is { } teamChest) OnTeamChestStateChanged?.Invoke(teamChest);
+        if (response.TeamRushState is { } teamRush) OnTeamRushStateChanged?.Invoke(teamRush);
+        OnAnswer?.Invoke(response.Whole);
     }
 
-    /// <summary>Read as a whole before anybody hears of it.</summary>
-    private sealed record Answer(
+    /// <summary>A response, parsed completely before any event is raised.</summary>
+    private sealed record Response(
         EntryResp Whole,
         ErrorCode Error,
         byte[]? Data,
@@ -78,7 +77,7 @@ public sealed class CloudFunctions
         TeamRushProtocol.TeamRushState? TeamRushState,
         long TimeDiff)
     {
-        public static Answer? Read(string text)
+        public static Response? Read(string text)
         {
             try
             {
@@ -95,7 +94,7 @@ public sealed class CloudFunctions
             }
             catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
             {
-                Debugger.Error($"The server of teams has sent what can't be read: {error.GetType().Name}");
+                Debugger.Error($"Cannot read the response of the team server: {error.GetType().Name}");
                 return null;
             }
         }

@@ -5,10 +5,7 @@ namespace VelModule.TeamRef;
 
 public static class CommonAPI
 {
-    /// <summary>
-    /// Tells the events of teams that the player has won a level. The server counts the stars of each level once, so that it can be
-    /// told again.
-    /// </summary>
+    /// <summary>Reports a won level to the team events. The server counts each level's stars only once, so reports can be repeated.</summary>
     public static async Task<ErrorCode> RequestClearStage(string userId, int userLevel, int playLevel, int earnStarCount)
     {
         var request = Message.Build(builder => ClearStageReq.CreateClearStageReq(builder, builder.CreateString(userId), userLevel, playLevel, earnStarCount));

@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Why something about a team wasn't done.</summary>
+/// <summary>Reason why a request about a team failed.</summary>
 public enum DBErrorCode
 {
     None = 0,
@@ -20,12 +20,12 @@ public enum DBErrorCode
     UserNotJoinTeam = 14,
     LevelIsNotEnough = 15,
 
-    /// <summary>Nobody has answered, or what he said makes no sense.</summary>
+    /// <summary>There was no response, or it couldn't be read.</summary>
     NoInternetConnection = 16,
 
     TransactionFail = 17,
     InappropriateParameter = 18,
 
-    /// <summary>The team has sent the player away.</summary>
+    /// <summary>The player was removed from the team.</summary>
     KickMemberID = 19,
 }

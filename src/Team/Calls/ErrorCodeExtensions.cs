@@ -4,7 +4,7 @@ namespace VelModule.TeamRef;
 
 public static class ErrorCodeExtensions
 {
-    private const int FirstShared = 300; // from there on both count alike
+    private const int FirstShared = 300; // from this value on, both enums have the same order
 
     public static DBErrorCode ToDBErrorCode(this ErrorCode code) => code switch
     {

@@ -3,13 +3,13 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>What the client has to know of the game that it belongs to.</summary>
+/// <summary>Provides the client with the game's data.</summary>
 public interface ITeamDataSource
 {
-    /// <summary>The name of players who come for the first time.</summary>
+    /// <summary>Name of new players.</summary>
     string DefaultUserName { get; }
 
-    /// <summary>Runs while the player has to wait before he asks for lives again.</summary>
+    /// <summary>Timer that runs until the player can ask for lives again.</summary>
     TimerType GetTeamRequestHeartCooltimeTimerType();
 
     BadgeType GetRequestHeartBadgeType();

@@ -1,13 +1,13 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What the client asks of whoever shows the player his team.</summary>
+/// <summary>Callbacks to the game's user interface for teams.</summary>
 public interface ITeamDelegate
 {
-    /// <summary>As long as the player hasn't been shown what a team is, no badge calls him there.</summary>
+    /// <summary>The player hasn't seen the introduction to teams. Until then no badges are shown.</summary>
     bool NeedTutorial();
 
     void FinishTutorial();
 
-    /// <summary>Whether the player has a use for lives.</summary>
+    /// <summary>Whether the player needs lives.</summary>
     bool IsAbleToRequestHeart();
 }

@@ -3,7 +3,7 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>What calls the player to his team.</summary>
+/// <summary>Badges that call the player to the team page.</summary>
 public sealed partial class TeamDBController
 {
     internal const string RequestHeartPath = "team/req_heart";
@@ -13,24 +13,24 @@ public sealed partial class TeamDBController
 
     private static BadgeManager Badges => BadgeManager.Instance;
 
-    /// <summary>He can give a life, or, as the leader, let somebody in.</summary>
-    /// <param name="message">As it is now.</param>
-    /// <param name="isNew">It calls him. Later he may have looked at it already.</param>
+    /// <summary>Updates the badge of a message that the player can react to: a request for lives, or, for leaders, a request to join.</summary>
+    /// <param name="message">The current state of the message.</param>
+    /// <param name="isNew">Only a new message adds a badge, because the player may have seen an older one.</param>
     private void UpdateBadges(ChatMessage message, bool isNew)
     {
-        var isWaiting = !NeedTutorial() && message.Type switch
+        var needsReaction = !NeedTutorial() && message.Type switch
         {
             ChatType.HeartRequest => message.SenderId != MyData.UId && !message.Helpers.Contains(MyData.UId),
             ChatType.JoinRequest => TeamData.Members.TryGetValue(MyData.UId, out var me) && me.IsLeader,
             _ => false,
         };
-        if (!isWaiting) RemoveBadges(message.UId);
+        if (!needsReaction) RemoveBadges(message.UId);
         else if (!isNew) return;
         else if (message.Type == ChatType.HeartRequest) Badges.AddBadge(DataSource.GetSendHeartBadgeType(), $"{SendHeartPath}/{message.UId}");
         else Badges.AddBadge(DataSource.GetJoinRequestBadgeType(), $"{JoinRequestPath}/{message.UId}");
     }
 
-    /// <summary>He may ask for lives himself. It is for the game to take this one away when he has.</summary>
+    /// <summary>Adds a badge if the player can ask for lives. The game removes it after the request.</summary>
     private void SuggestHeartRequest()
     {
         if (!HasTeam() || NeedTutorial() || !Delegate.IsAbleToRequestHeart()) return;

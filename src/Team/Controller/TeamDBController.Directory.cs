@@ -3,20 +3,20 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>All teams, and who belongs to which. What the player changes here comes back through the database.</summary>
+/// <summary>All teams and their members. Changes made here reach the player's own data through the database.</summary>
 public sealed partial class TeamDBController
 {
     private readonly List<Team> _joinableTeams = [];
     private readonly List<Team> _cachedTeams = [];
 
-    /// <summary>All that lists have shown.</summary>
+    /// <summary>All teams that lists have returned so far.</summary>
     public IReadOnlyList<Team> JoinableTeams => _joinableTeams;
 
-    /// <summary>All that have been found by their names.</summary>
+    /// <summary>All teams that searches have returned so far.</summary>
     public IReadOnlyList<Team> CachedTeams => _cachedTeams;
 
-    /// <param name="step">Which part of the list, from 0.</param>
-    /// <param name="userLevel">The player's.</param>
+    /// <param name="step">Page of the list, from 0.</param>
+    /// <param name="userLevel">The player's level.</param>
     public async Task<IReadOnlyList<Team>> GetTeamList(int step, int userLevel)
     {
         var (error, data) = await Call("Team/getTeamList", Message.Build(builder => GetTeamsReq.CreateGetTeamsReq(
@@ -35,16 +35,16 @@ public sealed partial class TeamDBController
         return Merge(_cachedTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
     }
 
-    /// <summary>From the lists, if they know its members, and otherwise from the database.</summary>
+    /// <summary>Returns a team with its members: from earlier results if possible, otherwise from the database.</summary>
     public async Task<DBResult<Team>> GetTeam(string teamId)
     {
-        if (!IsAble) return new(DBErrorCode.NoInternetConnection, new());
+        if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());
         var known = _joinableTeams.Concat(_cachedTeams).FirstOrDefault(team => team.UId == teamId && !string.IsNullOrWhiteSpace(team.Name));
         if (known?.Members.Count > 0) return new(known);
         var node = await GetRootRef().Child("team_list").Child(teamId).GetValue();
         if (!node.Exists) return new(DBErrorCode.NotExistTeamID, new());
         var team = new Team().Update(node);
-        Renew(team);
+        Replace(team);
         return new(team);
     }
 
@@ -71,39 +71,39 @@ public sealed partial class TeamDBController
         });
     }
 
-    /// <param name="teamId">The team that the player leads.</param>
-    /// <param name="userId">The player's.</param>
-    /// <param name="edits">By the names of the database: "desc", "badge", "min_level", "closed".</param>
+    /// <param name="teamId">Team that the player leads.</param>
+    /// <param name="userId">The player's id.</param>
+    /// <param name="edits">New values by their database names: "desc", "badge", "min_level" and "closed".</param>
     public async Task<DBResult> EditTeam(string teamId, string userId, IReadOnlyDictionary<string, object> edits)
     {
-        var result = await Ask("Team/editTeam", Message.Build(builder => EditTeamReq.CreateEditTeamReq(
+        var result = await Send("Team/editTeam", Message.Build(builder => EditTeamReq.CreateEditTeamReq(
             builder, builder.CreateString(teamId), builder.CreateString(userId), builder.CreateString(JsonSerializer.Serialize(edits)))));
         if (result.Error == DBErrorCode.None && teamId == TeamData.UId) TeamData = TeamData.Update(edits);
         return result;
     }
 
-    public Task<DBResult> JoinTeam(string teamId, string userId, int userLevel) => Ask("Team/joinTeam", Message.Build(builder =>
+    public Task<DBResult> JoinTeam(string teamId, string userId, int userLevel) => Send("Team/joinTeam", Message.Build(builder =>
         JoinTeamReq.CreateJoinTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId), userLevel)));
 
     public Task<DBResult> LeaveTeam(string teamId, string userId) =>
-        Ask("Team/leaveTeam", Message.Build(builder => LeaveTeamReq.CreateLeaveTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId))));
+        Send("Team/leaveTeam", Message.Build(builder => LeaveTeamReq.CreateLeaveTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId))));
 
-    public Task<DBResult> PromoteMember(string teamId, string userId, string memberId) => Ask("Team/promoteMember", Message.Build(builder =>
+    public Task<DBResult> PromoteMember(string teamId, string userId, string memberId) => Send("Team/promoteMember", Message.Build(builder =>
         PromoteMemberReq.CreatePromoteMemberReq(builder, builder.CreateString(teamId), builder.CreateString(userId), builder.CreateString(memberId))));
 
-    public Task<DBResult> KickMember(string teamId, string userId, string memberId) => Ask("Team/kickMember", Message.Build(builder =>
+    public Task<DBResult> KickMember(string teamId, string userId, string memberId) => Send("Team/kickMember", Message.Build(builder =>
         KickMemberReq.CreateKickMemberReq(builder, builder.CreateString(teamId), builder.CreateString(userId), builder.CreateString(memberId))));
 
-    public Task<DBResult> AcceptJoinRequest(string teamId, string msgId) => Ask("Team/acceptJoinRequest", Message.Build(builder =>
+    public Task<DBResult> AcceptJoinRequest(string teamId, string msgId) => Send("Team/acceptJoinRequest", Message.Build(builder =>
         AcceptJoinRequestReq.CreateAcceptJoinRequestReq(builder, builder.CreateString(teamId), builder.CreateString(msgId))));
 
-    public Task<DBResult> DeclineJoinRequest(string teamId, string msgId) => Ask("Team/declineJoinRequest", Message.Build(builder =>
+    public Task<DBResult> DeclineJoinRequest(string teamId, string msgId) => Send("Team/declineJoinRequest", Message.Build(builder =>
         DeclineJoinRequestReq.CreateDeclineJoinRequestReq(builder, builder.CreateString(teamId), builder.CreateString(msgId))));
 
-    /// <summary>Ends a team without asking the server: for who tries things out.</summary>
+    /// <summary>Deletes a team directly in the database. Only for tests.</summary>
     public async Task RemoveTeam(string teamId)
     {
-        if (!IsAble) return;
+        if (!CanRequest) return;
         var root = GetRootRef();
         var team = await root.Child("team_list").Child(teamId).GetValue();
         foreach (var member in team.Child("members").Children)
@@ -117,29 +117,29 @@ public sealed partial class TeamDBController
     {
         var teams = answer.OfType<TeamProtocol.Team>().Select(Team.Of).ToList();
         foreach (var team in teams)
-            if (!Renew(known, team)) known.Add(team);
+            if (!Replace(known, team)) known.Add(team);
         return teams;
     }
 
-    private static bool Renew(List<Team> teams, Team team)
+    private static bool Replace(List<Team> teams, Team team)
     {
-        var place = teams.FindIndex(other => other.UId == team.UId);
-        if (place >= 0) teams[place] = team;
-        return place >= 0;
+        var index = teams.FindIndex(other => other.UId == team.UId);
+        if (index >= 0) teams[index] = team;
+        return index >= 0;
     }
 
-    private void Renew(Team team)
+    private void Replace(Team team)
     {
-        Renew(_joinableTeams, team);
-        Renew(_cachedTeams, team);
+        Replace(_joinableTeams, team);
+        Replace(_cachedTeams, team);
     }
 
-    /// <summary>Asks what needs no answer but yes or no.</summary>
-    private async Task<DBResult> Ask(string api, byte[] request) => new((await Call(api, request)).Error);
+    /// <summary>Calls a function that returns only an error code.</summary>
+    private async Task<DBResult> Send(string api, byte[] request) => new((await Call(api, request)).Error);
 
     private async Task<(DBErrorCode Error, byte[]? Data)> Call(string api, byte[] request)
     {
-        if (!IsAble) return (DBErrorCode.NoInternetConnection, null);
+        if (!CanRequest) return (DBErrorCode.NoInternetConnection, null);
         var (_, code, data) = await CloudFunctions.Instance.Send(api, request);
         return (code.ToDBErrorCode(), data);
     }

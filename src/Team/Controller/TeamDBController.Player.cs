@@ -3,23 +3,23 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>What the player tells of himself, says and gives.</summary>
+/// <summary>Changes to the player's own data, chat messages and gifts of lives.</summary>
 public sealed partial class TeamDBController
 {
-    /// <summary>The player himself is known.</summary>
+    /// <summary>Returns a player's data. For the current player no request is needed.</summary>
     public async Task<DBResult<User>> GetUser(string userId)
     {
-        if (!IsAble) return new(DBErrorCode.NoInternetConnection, new());
+        if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());
         if (userId.Length > 0 && userId == MyData.UId) return new(MyData);
         var (error, data) = await Call("Team/getUser", Message.Build(builder => GetUserReq.CreateGetUserReq(builder, builder.CreateString(userId))));
         if (error == DBErrorCode.None && data is null) error = DBErrorCode.NoInternetConnection;
         return error == DBErrorCode.None ? new(User.Of(GetUserResp.GetRootAsGetUserResp(new(data)))) : new(error, new());
     }
 
-    /// <summary>One for each id; null for whom nobody knows. Nothing at all if an id is empty, or there is no network.</summary>
+    /// <summary>Returns one entry for each id, null for unknown ones. Returns null as a whole without a network or if an id is empty.</summary>
     public async Task<IReadOnlyList<UserSimpleInfo?>?> GetUsers(IReadOnlyList<string> userIds)
     {
-        if (!IsAble || userIds.Count == 0 || userIds.Any(string.IsNullOrEmpty)) return null;
+        if (!CanRequest || userIds.Count == 0 || userIds.Any(string.IsNullOrEmpty)) return null;
         var (error, data) = await Call("Team/getUsers", Message.Build(builder => GetUsersReq.CreateGetUsersReq(
             builder, GetUsersReq.CreateUidsVector(builder, [.. userIds.Select(builder.CreateString)]))));
         if (error != DBErrorCode.None || data is null) return new UserSimpleInfo?[userIds.Count];
@@ -27,24 +27,24 @@ public sealed partial class TeamDBController
         return [.. userIds.Select((_, i) => i < answer.UsersLength ? answer.Users(i) : null)];
     }
 
-    /// <summary>Makes a record for the player and follows it.</summary>
+    /// <summary>Creates the player's record and starts to listen for its changes.</summary>
     public async Task<DBResult> CreateUser(string uid, string name)
     {
-        var result = await AskToCreate(uid, name);
+        var result = await RequestNewUser(uid, name);
         return result.Error == DBErrorCode.None ? new(await SetMyUserRef(uid)) : result;
     }
 
-    /// <summary>Makes a record for somebody else: for who tries things out.</summary>
+    /// <summary>Creates a record for another player. Only for tests.</summary>
     public async Task<DBResult<User>> CreateDummyUser(string uid, string name)
     {
-        var (error, user) = ((await AskToCreate(uid, name)).Error, new User { Name = name, UId = uid });
+        var (error, user) = ((await RequestNewUser(uid, name)).Error, new User { Name = name, UId = uid });
         return error == DBErrorCode.None ? new(user) : new(error, new());
     }
 
-    /// <summary>In the player's record, and then in his team.</summary>
+    /// <summary>Changes the name in the player's record, and then in the team.</summary>
     public async Task<DBResult> ChangeName(string userId, string userName)
     {
-        if (!IsAble) return new(DBErrorCode.NoInternetConnection);
+        if (!CanRequest) return new(DBErrorCode.NoInternetConnection);
         if (string.IsNullOrWhiteSpace(userName) || userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
         var change = await GetRootRef().Child("user_list").Child(userId).TryRunTransaction(value =>
         {
@@ -59,25 +59,25 @@ public sealed partial class TeamDBController
         return new(inTeam.IsAborted ? DBErrorCode.TransactionFail : DBErrorCode.None);
     }
 
-    /// <summary>Tells the others in the player's team.</summary>
+    /// <summary>Updates the player's level in the team.</summary>
     public async Task UpdateLevel(string userId, int level)
     {
-        if (!IsAble) return;
+        if (!CanRequest) return;
         var teamId = (await GetRootRef().Child("user_list").Child(userId).Child("team_id").GetValue()).ToStr();
         if (!string.IsNullOrWhiteSpace(teamId)) await ChangeMember(teamId, userId, "level", level);
     }
 
-    /// <summary>Takes away the rewards that the player has got. What has come since then stays.</summary>
+    /// <summary>Deletes the given rewards after the player has received them. Newer ones stay.</summary>
     public async Task ClearRewards(string userId, IEnumerable<string> rewards)
     {
-        if (!IsAble) return;
+        if (!CanRequest) return;
         foreach (var reward in rewards) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
     }
 
-    /// <summary>The player has got what everybody gets for his first team.</summary>
+    /// <summary>Marks that the player has received the reward for joining a first team.</summary>
     public async Task SetJoinRewarded(string userId)
     {
-        if (IsAble) await GetRootRef().Child("user_list").Child(userId).Child("join_rewarded").SetValue(true);
+        if (CanRequest) await GetRootRef().Child("user_list").Child(userId).Child("join_rewarded").SetValue(true);
     }
 
     public async Task<DBResult<ChatMessage>> SendChatMessage(string teamId, string sender, string senderId, string msg)
@@ -89,7 +89,7 @@ public sealed partial class TeamDBController
         return new(new ChatMessage(answer.SendTime, answer.MsgId ?? "", sender, senderId, msg, ChatType.Normal));
     }
 
-    /// <summary>Asks the team for lives. With its answer the game begins the time in which the player can't ask again.</summary>
+    /// <summary>Asks the team for lives. The game starts the waiting time for the next request when this completes.</summary>
     public async Task<DBResult<ChatMessage>> RequestHeart(string teamId, string sender, string senderId)
     {
         var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(
@@ -99,20 +99,20 @@ public sealed partial class TeamDBController
         return new(error, new(answer.SendTime, answer.MsgId ?? "", sender, senderId, "", ChatType.Normal));
     }
 
-    /// <param name="teamId">The team of both.</param>
-    /// <param name="msgId">The message in which somebody asks for lives.</param>
-    /// <param name="userId">The player's.</param>
-    public Task<DBResult> SendHeart(string teamId, string msgId, string userId) => Ask("Team/sendHeart", Message.Build(builder =>
+    /// <param name="teamId">Team of both players.</param>
+    /// <param name="msgId">The message with the request for lives.</param>
+    /// <param name="userId">The player's id.</param>
+    public Task<DBResult> SendHeart(string teamId, string msgId, string userId) => Send("Team/sendHeart", Message.Build(builder =>
         SendHeartReq.CreateSendHeartReq(builder, builder.CreateString(teamId), builder.CreateString(msgId), builder.CreateString(userId))));
 
-    /// <summary>Tells the makers of a message that nobody should have to read.</summary>
-    public Task<DBResult> Report(string userId, string teamId, string msgId) => Ask("Team/report", Message.Build(builder =>
+    /// <summary>Reports an offensive message to the makers.</summary>
+    public Task<DBResult> Report(string userId, string teamId, string msgId) => Send("Team/report", Message.Build(builder =>
         ReportChatReq.CreateReportChatReq(builder, builder.CreateString(userId), builder.CreateString(teamId), builder.CreateString(msgId))));
 
-    private Task<DBResult> AskToCreate(string uid, string name) =>
-        Ask("Team/createUser", Message.Build(builder => CreateUserReq.CreateCreateUserReq(builder, builder.CreateString(uid), builder.CreateString(name))));
+    private Task<DBResult> RequestNewUser(string uid, string name) =>
+        Send("Team/createUser", Message.Build(builder => CreateUserReq.CreateCreateUserReq(builder, builder.CreateString(uid), builder.CreateString(name))));
 
-    /// <summary>Who isn't there any more is not brought back by it.</summary>
+    /// <summary>Changes a value of a team member. Does nothing if the player is no longer a member.</summary>
     private Task<TransactionCheckResult> ChangeMember(string teamId, string userId, string key, JsonNode value) =>
         GetRootRef().Child("team_list").Child(teamId).Child("members").Child(userId).TryRunTransaction(member =>
         {

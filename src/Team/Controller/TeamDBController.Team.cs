@@ -1,28 +1,28 @@
 namespace VelModule.TeamRef;
 
-/// <summary>The player's team and what is said there.</summary>
+/// <summary>The player's team and its chat.</summary>
 public sealed partial class TeamDBController
 {
     private readonly List<ChatMessage> _chats = [];
 
-    private object _teamLife = new(); // as long as the player is in it
+    private object _teamLife = new(); // replaced when the player leaves the team, so that pending calls can notice it
     private ChildListener? _myTeam;
     private ChildListener? _myTeamChat;
     private string _loadingTeamId = "";
 
-    /// <summary>The last one, if the player has left it.</summary>
+    /// <summary>Keeps the data of the last team after the player has left.</summary>
     public Team TeamData { get; private set; } = new();
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Oldest first.</summary>
     public IReadOnlyList<ChatMessage> Chats => _chats;
 
     public bool HasTeam() => _myTeam is not null;
 
-    /// <summary>Loads a team and follows it from then on. Of several that are asked for at once, the last one counts.</summary>
-    /// <exception cref="IOException">The database doesn't answer. It can be asked again.</exception>
+    /// <summary>Loads a team and starts to listen for its changes. If several teams are requested at the same time, the last one is used.</summary>
+    /// <exception cref="IOException">The database can't be reached. The call can be repeated.</exception>
     public async Task SetMyTeamRef(string teamId)
     {
-        if (!IsAble || MyData.UId.Length == 0 || string.IsNullOrWhiteSpace(teamId) || _loadingTeamId == teamId) return;
+        if (!CanRequest || MyData.UId.Length == 0 || string.IsNullOrWhiteSpace(teamId) || _loadingTeamId == teamId) return;
         SetMyTeamRefNull();
         (_loadingTeamId, var life) = (teamId, _teamLife);
         try
@@ -35,7 +35,7 @@ public sealed partial class TeamDBController
         }
     }
 
-    /// <summary>Follows no team any more, nor loads one.</summary>
+    /// <summary>Stops listening to the team, and cancels loading one.</summary>
     public void SetMyTeamRefNull()
     {
         _teamLife = new();
@@ -55,7 +55,7 @@ public sealed partial class TeamDBController
             await SetMyTeamRef(MyData.TeamId);
             return true;
         });
-        if (!isLoaded) Debugger.Error("The player's team can't be loaded. It is tried again when the database is back.");
+        if (!isLoaded) Debugger.Error("Cannot load the player's team. Trying again when the database can be reached.");
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
     }
 
@@ -65,21 +65,21 @@ public sealed partial class TeamDBController
         if (life != _teamLife) return;
         TeamData = team;
         _chats.Clear();
-        Renew(team);
+        Replace(team);
         var listener = await ChildListener.Listen(node, OnTeamInfoChanged);
-        if (!Keep(listener, life)) return;
+        if (!TryKeep(listener, life)) return;
 
         _myTeam = listener;
         SetConnected(MyData.UId).Forget();
         if (string.IsNullOrWhiteSpace(team.ChatId)) return;
         var chatListener = await ChildListener.Listen(GetRootRef().Child("chat_list").Child(team.ChatId), OnTeamChatChanged, OnTeamChatRemoved);
-        if (!Keep(chatListener, life)) return;
+        if (!TryKeep(chatListener, life)) return;
 
         _myTeamChat = chatListener;
         SuggestHeartRequest();
     }
 
-    private bool Keep(ChildListener listener, object life)
+    private bool TryKeep(ChildListener listener, object life)
     {
         if (life != _teamLife) listener.Dispose();
         return life == _teamLife;
@@ -89,7 +89,7 @@ public sealed partial class TeamDBController
     {
         Debugger.Verbose($"teamdb debug OnTeamInfoChanged {child.Key}");
         TeamData = TeamData.Update(child);
-        Renew(TeamData);
+        Replace(TeamData);
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
     }
 
@@ -97,11 +97,11 @@ public sealed partial class TeamDBController
     {
         if (new ChatMessage(child) is not { UId.Length: > 0 } message) return;
         Debugger.Verbose("teamdb debug OnTeamChatChanged");
-        var place = _chats.FindIndex(other => other.UId == message.UId);
-        if (place >= 0) _chats[place] = message;
+        var index = _chats.FindIndex(other => other.UId == message.UId);
+        if (index >= 0) _chats[index] = message;
         else _chats.Add(message);
-        _chats.Sort((one, other) => one.SendTime.CompareTo(other.SendTime));
-        UpdateBadges(message, isNew: place < 0);
+        _chats.Sort((first, second) => first.SendTime.CompareTo(second.SendTime));
+        UpdateBadges(message, isNew: index < 0);
         OnMyChatValueChanged.ThrottleInvoke(Chats);
     }
 

@@ -5,44 +5,45 @@ namespace VelModule.TeamRef;
 /// <summary>The player's own record.</summary>
 public sealed partial class TeamDBController
 {
-    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // and the name of the database
+    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // followed by the name of the database
 
     private ChildListener? _myUser;
 
-    /// <summary>Ends when nothing is on its way any more that tells the others that the player is there.</summary>
+    /// <summary>Completes when the player's online state has been sent to the others.</summary>
     public Task Presence { get; private set; } = Task.CompletedTask;
 
-    /// <summary>An empty record until it is loaded.</summary>
+    /// <summary>Empty until the record is loaded.</summary>
     public User MyData { get; private set; } = new();
 
-    /// <summary>Whether the player has a name that he has chosen.</summary>
+    /// <summary>Whether the player has chosen a name.</summary>
     public bool IsMyUserExist() => !string.IsNullOrWhiteSpace(MyData.Name) && (MyData.Name != DataSource.DefaultUserName || MyData.NameChangeCount != 0);
 
-    /// <summary>Loads the player's record and follows it from then on. Who comes for the first time gets one.</summary>
+    /// <summary>Loads the player's record and starts to listen for its changes. Creates the record of a new player.</summary>
     public async Task<DBErrorCode> SetMyUserRef(string userId)
     {
-        var (life, error) = (_life, DBErrorCode.NoInternetConnection);
+        var life = _life;
+        var error = DBErrorCode.NoInternetConnection;
         var isDone = await Retry.Run(async () =>
         {
             if (_myUser is not null || life != _life) return true;
             (error, var user) = await GetUser(userId);
             if (error == DBErrorCode.NotExistUserID)
             {
-                await AskToCreate(userId, DataSource.DefaultUserName);
+                await RequestNewUser(userId, DataSource.DefaultUserName);
                 (error, user) = await GetUser(userId);
             }
             if (error != DBErrorCode.None) return false;
-            error = DBErrorCode.NoInternetConnection; // should the database not answer
+            error = DBErrorCode.NoInternetConnection; // used if the database can't be reached
             if (life == _life) await FollowUser(user, life);
             return true;
         });
         return isDone ? DBErrorCode.None : error;
     }
 
-    /// <summary>Tells the others that the player is there, until his connection ends.</summary>
+    /// <summary>Shows the player as online to the others until the connection ends.</summary>
     public Task SetConnected(string userId) => Presence = Retry.Run(async () =>
     {
-        if (!IsAble) return true;
+        if (!CanRequest) return true;
         var (error, data) = await Call(
             "Team/setConnected", Message.Build(builder => SetConnectedReq.CreateSetConnectedReq(builder, builder.CreateString(userId))));
         if (error == DBErrorCode.NoInternetConnection) return false;

@@ -6,17 +6,17 @@ using VelModule.TimeUtility;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The player in his team. It follows what the database knows of him, of his team and of its chat, and asks the server for
-/// whatever he wants to do. Nothing begins by itself: the game says when.
+/// Client for the player's team. Follows the player's record, the team and its chat in the database, and sends requests to the server.
+/// Does nothing until <see cref="Initialize"/> is called.
 /// </summary>
 public sealed partial class TeamDBController
 {
-    /// <summary>The level from which on players may see teams.</summary>
+    /// <summary>Level at which teams become available.</summary>
     public const int OPEN_LEVEL = 23;
 
-    private const float QuietSeconds = 1;
+    private const float ThrottleSeconds = 1;
 
-    private object _life = new(); // until the next Clear; what was begun in another one ends without a trace
+    private object _life = new(); // replaced by Clear, so that pending calls can notice it and end
     private IDisposable? _connection;
     private ITeamDelegate? _delegate;
     private ITeamDataSource? _dataSource;
@@ -31,35 +31,35 @@ public sealed partial class TeamDBController
 
     public static TeamDBController Instance => GameLoop.Current.The<TeamDBController>();
 
-    public ThrottleAction<IReadOnlyList<ChatMessage>> OnMyChatValueChanged { get; } = new(QuietSeconds);
+    public ThrottleAction<IReadOnlyList<ChatMessage>> OnMyChatValueChanged { get; } = new(ThrottleSeconds);
 
-    public ThrottleAction<User, Team> OnMyDataValueChanged { get; } = new(QuietSeconds);
+    public ThrottleAction<User, Team> OnMyDataValueChanged { get; } = new(ThrottleSeconds);
 
-    /// <summary>Something waits for the player.</summary>
-    public ThrottleAction<User> OnRewardsValueChanged { get; } = new(QuietSeconds);
+    /// <summary>Raised when there are rewards for the player.</summary>
+    public ThrottleAction<User> OnRewardsValueChanged { get; } = new(ThrottleSeconds);
 
-    /// <summary>False also when all tries to start have failed. With the next connection they begin again.</summary>
-    public ThrottleAction<bool> OnConnectionChanged { get; } = new(QuietSeconds);
+    /// <summary>Also passes false when the start has failed. It is repeated with the next connection.</summary>
+    public ThrottleAction<bool> OnConnectionChanged { get; } = new(ThrottleSeconds);
 
-    public ITeamDelegate Delegate => _delegate ?? throw NotAsked();
+    public ITeamDelegate Delegate => _delegate ?? throw NotInitialized();
 
-    public ITeamDataSource DataSource => _dataSource ?? throw NotAsked();
+    public ITeamDataSource DataSource => _dataSource ?? throw NotInitialized();
 
     public InitializeState InitState { get; private set; }
 
-    /// <summary>The player's network is there.</summary>
+    /// <summary>Whether there is a network.</summary>
     public bool IsConnected { get; private set; }
 
-    /// <summary>The name of a database for trying things out; empty for that of the players.</summary>
+    /// <summary>Name of a test database. Empty for the real one.</summary>
     public string RootRefPath { get; private set; } = "";
 
-    private bool IsAble => IsConnected && InitState != InitializeState.NotInitialized;
+    private bool CanRequest => IsConnected && InitState != InitializeState.NotInitialized;
 
     public static DateTime FirebaseTimestampToDateTime(long timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
 
     public static long DateTimeToFirebaseTimestamp(DateTime time) => (time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Starts as soon as the player's id is confirmed and there is a network.</summary>
+    /// <summary>Starts the client as soon as the player's id is confirmed and there is a network.</summary>
     public void Initialize(ITeamDelegate teamDelegate, ITeamDataSource dataSource, string? rootRefPath = null)
     {
         (_delegate, _dataSource) = (teamDelegate, dataSource);
@@ -67,7 +67,7 @@ public sealed partial class TeamDBController
         WaitForUserIdConfirmed(_life).Forget();
     }
 
-    /// <summary>Where the teams are kept, in the database.</summary>
+    /// <summary>Root of the team data in the database.</summary>
     public DatabaseReference GetRootRef() =>
         string.IsNullOrWhiteSpace(RootRefPath) ? TeamDatabase.Root : TeamDatabase.Root.Child("test_dbs").Child(RootRefPath);
 
@@ -75,7 +75,7 @@ public sealed partial class TeamDBController
 
     public void FinishTutorial() => Delegate.FinishTutorial();
 
-    /// <summary>Ends all, and forgets it. Whoever listens to the events hears of the next start too.</summary>
+    /// <summary>Stops the client and resets its data. Listeners stay registered for the next start.</summary>
     public void Clear()
     {
         _life = new();
@@ -92,7 +92,7 @@ public sealed partial class TeamDBController
         _joinableTeams.Clear();
     }
 
-    private static InvalidOperationException NotAsked() => new("The client of teams hasn't been initialized.");
+    private static InvalidOperationException NotInitialized() => new("The team client hasn't been initialized.");
 
     private async Task WaitForUserIdConfirmed(object life)
     {
@@ -109,7 +109,7 @@ public sealed partial class TeamDBController
         else OnConnectionChanged.ThrottleInvoke(reachable);
     }
 
-    /// <summary>Makes good what has failed without the database.</summary>
+    /// <summary>Repeats what failed while the database couldn't be reached.</summary>
     private void OnFirebaseConnectionChanged(JsonNode? isConnected)
     {
         if ((bool?)isConnected != true || !IsConnected) return;
@@ -126,7 +126,7 @@ public sealed partial class TeamDBController
         if (life != _life) return;
         if (error != DBErrorCode.None)
         {
-            Debugger.Error($"The client of teams can't start: {error}");
+            Debugger.Error($"Cannot start the team client: {error}");
             InitState = InitializeState.NotInitialized;
             OnConnectionChanged.ThrottleInvoke(false);
             return;

@@ -1,16 +1,16 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Hears of the children of one place at a time.</summary>
-/// <param name="changed">A child that goes is told as one that becomes empty.</param>
+/// <summary>Listens to the children of one database node at a time.</summary>
+/// <param name="changed">Called for each change. A removed child is passed with an empty value.</param>
 internal sealed class ChildFollower(Action<DataSnapshot> changed)
 {
     private ChildListener? _listener;
 
-    /// <summary>Null while none is followed.</summary>
+    /// <summary>The current node, or null.</summary>
     public DatabaseReference? Node { get; private set; }
 
-    /// <summary>Leaves the place before, if there was one.</summary>
-    /// <param name="node">Null for none.</param>
+    /// <summary>Switches to another node.</summary>
+    /// <param name="node">Null to stop listening.</param>
     public void Follow(DatabaseReference? node)
     {
         _listener?.Dispose();

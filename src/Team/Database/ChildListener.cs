@@ -2,20 +2,19 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Hears of each child of a place: first of those that are there, then of each that comes, changes or goes, until it is thrown away.</summary>
+/// <summary>Reports the children of a database node: first the existing ones, then each one that is added, changed or removed.</summary>
 public sealed class ChildListener : IDisposable
 {
     private readonly Action<DataSnapshot> _changed;
     private readonly Action<DataSnapshot> _removed;
     private JsonObject _known = [];
     private IDisposable? _watch;
-    private bool _isOver;
+    private bool _isDisposed;
 
     private ChildListener(Action<DataSnapshot> changed, Action<DataSnapshot> removed) => (_changed, _removed) = (changed, removed);
 
-    /// <param name="parent">The place.</param>
-    /// <param name="changed">Gets a child as it is now.</param>
-    /// <param name="removed">Gets one as it was.</param>
+    /// <param name="changed">Gets the new value of a child.</param>
+    /// <param name="removed">Gets the last value of a child.</param>
     public static async Task<ChildListener> Listen(DatabaseReference parent, Action<DataSnapshot> changed, Action<DataSnapshot> removed)
     {
         var listener = new ChildListener(changed, removed);
@@ -23,13 +22,13 @@ public sealed class ChildListener : IDisposable
         return listener;
     }
 
-    /// <summary>For who takes a child that goes as one that becomes empty.</summary>
+    /// <summary>Reports a removed child as a change to an empty value.</summary>
     public static Task<ChildListener> Listen(DatabaseReference parent, Action<DataSnapshot> changed) =>
         Listen(parent, changed, child => changed(child with { Value = null }));
 
     public void Dispose()
     {
-        _isOver = true;
+        _isDisposed = true;
         _watch?.Dispose();
     }
 
@@ -37,13 +36,13 @@ public sealed class ChildListener : IDisposable
     {
         var (before, now) = (new DataSnapshot("", _known), new DataSnapshot("", value));
         _known = value as JsonObject ?? [];
-        foreach (var child in before.Children.Where(child => !now.Child(child.Key).Exists)) Tell(_removed, child);
-        foreach (var child in now.Children.Where(child => !JsonNode.DeepEquals(child.Value, before.Child(child.Key).Value))) Tell(_changed, child);
+        foreach (var child in before.Children.Where(child => !now.Child(child.Key).Exists)) Notify(_removed, child);
+        foreach (var child in now.Children.Where(child => !JsonNode.DeepEquals(child.Value, before.Child(child.Key).Value))) Notify(_changed, child);
     }
 
-    /// <summary>A child that makes no sense keeps nobody from the others.</summary>
-    private void Tell(Action<DataSnapshot> listener, DataSnapshot child)
+    /// <summary>Exceptions in the listener don't stop the other notifications.</summary>
+    private void Notify(Action<DataSnapshot> listener, DataSnapshot child)
     {
-        if (!_isOver) Guarded.Call(listener, call => call(child));
+        if (!_isDisposed) Guarded.Call(listener, call => call(child));
     }
 }

@@ -3,9 +3,8 @@ using Tarnwick;
 
 namespace VelModule.TeamRef;
 
-/// <summary>A place in the database, whether or not there is something.</summary>
-/// <param name="Database">The one that the place is in.</param>
-/// <param name="Path">From its root, which has an empty one.</param>
+/// <summary>Node of the database. It doesn't have to exist.</summary>
+/// <param name="Path">Path from the root, which is empty.</param>
 public sealed record DatabaseReference(IRealtimeDatabase Database, string Path)
 {
     public string Key => Path[(Path.LastIndexOf('/') + 1)..];

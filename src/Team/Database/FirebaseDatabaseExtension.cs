@@ -5,19 +5,21 @@ namespace VelModule.TeamRef;
 public static class FirebaseDatabaseExtension
 {
     /// <summary>
-    /// Changes what is there, and only if something is. Tries again where nobody answers or the change fails, and gives up in the end:
-    /// the answer tells, and nothing is thrown.
+    /// Changes an existing value in a transaction. Repeats the change after errors, up to a limit. Doesn't throw exceptions: the result
+    /// tells whether the change succeeded.
     /// </summary>
-    /// <param name="dbRef">The place.</param>
-    /// <param name="transaction">Gets the value, perhaps several times, and gives the new one. Null leaves it as it is.</param>
+    /// <param name="dbRef">The node to change.</param>
+    /// <param name="transaction">Returns the new value for the current one, or null to change nothing. May be called several times.</param>
     public static async Task<TransactionCheckResult> TryRunTransaction(this DatabaseReference dbRef, Func<JsonNode, JsonNode?> transaction)
     {
-        var (attempt, isSuccess, snapshot) = (new Attempt(transaction), false, default(DataSnapshot));
+        var attempt = new Attempt(transaction);
+        var isSuccess = false;
+        DataSnapshot? snapshot = null;
         var isDone = await Retry.Run(async () =>
         {
             attempt = new(transaction);
             isSuccess = await dbRef.Database.Change(dbRef.Path, attempt.Change);
-            snapshot = new(dbRef.Key, attempt.Left);
+            snapshot = new(dbRef.Key, attempt.FinalValue);
             return !attempt.HasFailed;
         });
         return new(isSuccess, attempt.IsDeclined || !isDone && !attempt.HasFailed, snapshot);
@@ -25,8 +27,8 @@ public static class FirebaseDatabaseExtension
 
     private sealed class Attempt(Func<JsonNode, JsonNode?> transaction)
     {
-        /// <summary>The value that stays there.</summary>
-        public JsonNode? Left { get; private set; }
+        /// <summary>The value after the change.</summary>
+        public JsonNode? FinalValue { get; private set; }
 
         public bool IsDeclined { get; private set; }
 
@@ -34,18 +36,18 @@ public static class FirebaseDatabaseExtension
 
         public JsonNode? Change(JsonNode? value)
         {
-            (Left, IsDeclined, HasFailed) = (value?.DeepClone(), false, false);
+            (FinalValue, IsDeclined, HasFailed) = (value?.DeepClone(), false, false);
             if (value is null) return null;
             try
             {
                 var changed = transaction(value);
                 IsDeclined = changed is null;
-                Left = changed?.DeepClone() ?? Left;
+                FinalValue = changed?.DeepClone() ?? FinalValue;
                 return changed;
             }
-            catch (Exception error) // of a record that makes no sense
+            catch (Exception error) // the record may be damaged
             {
-                Debugger.Error($"A record of teams can't be changed: {error.Message}");
+                Debugger.Error($"Cannot change a team record: {error.Message}");
                 HasFailed = true;
                 return null;
             }

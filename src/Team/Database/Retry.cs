@@ -1,17 +1,17 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Tries again what the network has spoiled, after pauses that grow, and gives up in the end.</summary>
+/// <summary>Repeats work that failed because of the network, with increasing pauses and up to a limit.</summary>
 internal static class Retry
 {
-    private const int Times = 5;
-    private const float FirstPause = 0.5f; // seconds; each is twice as long as the one before
+    private const int MaxAttempts = 5;
+    private const float FirstPause = 0.5f; // seconds; doubled after each attempt
 
-    /// <param name="work">Answers whether it has come to an end. An <see cref="IOException"/> is no end.</param>
-    /// <returns>False if it never has.</returns>
+    /// <param name="work">Returns whether it is complete. An <see cref="IOException"/> counts as a failed attempt.</param>
+    /// <returns>False if all attempts failed.</returns>
     public static async Task<bool> Run(Func<Task<bool>> work)
     {
         var waits = GameLoop.Current.Waits;
-        for (var (tried, pause) = (1, FirstPause); ; tried++, pause *= 2)
+        for (var (attempt, pause) = (1, FirstPause); ; attempt++, pause *= 2)
         {
             try
             {
@@ -19,9 +19,9 @@ internal static class Retry
             }
             catch (IOException error)
             {
-                Debugger.Info($"The database of teams doesn't answer: {error.Message}");
+                Debugger.Info($"The team database doesn't answer: {error.Message}");
             }
-            if (tried == Times) return false;
+            if (attempt == MaxAttempts) return false;
             await waits.RealSeconds(pause);
         }
     }

@@ -2,14 +2,14 @@ using Tarnwick;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Knows the database in which the teams are. Who starts the client says which one it is.</summary>
+/// <summary>Gives access to the database with the teams. It is set by the code that starts the client.</summary>
 public sealed class TeamDatabase
 {
     private IRealtimeDatabase? _database;
 
     public static IRealtimeDatabase Instance
     {
-        get => GameLoop.Current.The<TeamDatabase>()._database ?? throw new InvalidOperationException("Nobody has said where the teams are.");
+        get => GameLoop.Current.The<TeamDatabase>()._database ?? throw new InvalidOperationException("The team database hasn't been set.");
         set => GameLoop.Current.The<TeamDatabase>()._database = value;
     }
 

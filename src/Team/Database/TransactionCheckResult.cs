@@ -1,7 +1,7 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What came of a change.</summary>
-/// <param name="IsSuccess">The value has been changed.</param>
-/// <param name="IsAborted">Whoever asked for the change didn't want it any more when he saw the value, or the database has refused it.</param>
-/// <param name="Snapshot">The value as it was left. Null if the database has never answered.</param>
+/// <summary>Result of a transaction.</summary>
+/// <param name="IsSuccess">The value was changed.</param>
+/// <param name="IsAborted">The callback or the database rejected the change.</param>
+/// <param name="Snapshot">The value after the transaction. Null if the database couldn't be reached.</param>
 public readonly record struct TransactionCheckResult(bool IsSuccess, bool IsAborted, DataSnapshot? Snapshot);

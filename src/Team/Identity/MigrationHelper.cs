@@ -5,42 +5,42 @@ using VelModule.TeamRef.Maintain;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Leads players of early versions, who have another kind of name, to one of today's. The server decides which one they keep.</summary>
+/// <summary>Replaces the user ids of early versions by ids in the current format. The server decides which id the player keeps.</summary>
 public sealed class MigrationHelper(string url)
 {
     private const string OldIdKey = "Old_UserID";
-    private const float Patience = 15; // seconds without news
+    private const float Timeout = 15; // seconds without receiving data
 
-    /// <param name="testDBName">A database for trying things out.</param>
-    /// <param name="skipVelUId">Who has a name of today's kind keeps it without a question.</param>
-    /// <returns>Whether the player has come over.</returns>
+    /// <param name="testDBName">Name of a test database.</param>
+    /// <param name="skipVelUId">Keeps ids in the current format without asking the server.</param>
+    /// <returns>Whether the id was migrated.</returns>
     public async Task<bool> MigrateUserId(string? testDBName = null, bool skipVelUId = true)
     {
         var userId = Preferences.Current.GetString(OldIdKey);
         if (string.IsNullOrWhiteSpace(userId))
         {
             userId = Preferences.Current.GetString(UserIdManager.UserIdKey);
-            if (IsOfToday(userId)) return false;
+            if (IsCurrentFormat(userId)) return false;
         }
 
-        var (isSuccess, confirmedId) = skipVelUId && IsOfToday(userId) ? (true, userId) : await Ask(userId, testDBName);
+        var (isSuccess, confirmedId) = skipVelUId && IsCurrentFormat(userId) ? (true, userId) : await RequestMigration(userId, testDBName);
         Preferences.Current.DeleteKey(OldIdKey);
         UserIdManager.Store(string.IsNullOrWhiteSpace(confirmedId) ? userId : confirmedId);
         return isSuccess;
     }
 
-    private static bool IsOfToday(string userId) => userId.EndsWith(UserIdManager.Suffix, StringComparison.Ordinal);
+    private static bool IsCurrentFormat(string userId) => userId.EndsWith(UserIdManager.Suffix, StringComparison.Ordinal);
 
-    private async Task<(bool IsSuccess, string? ConfirmedId)> Ask(string userId, string? testDBName)
+    private async Task<(bool IsSuccess, string? ConfirmedId)> RequestMigration(string userId, string? testDBName)
     {
         var request = Message.Build(builder => MigrationUserIdReq.CreateMigrationUserIdReq(
             builder,
             string.IsNullOrWhiteSpace(testDBName) ? default : builder.CreateString(testDBName),
             builder.CreateString(userId),
             builder.CreateString(UserIdManager.MakeId())));
-        var (error, bytes) = await WebRequestHelper.Post(url, Crypto.EncryptBinaryWithAES(request), Patience);
+        var (error, bytes) = await WebRequestHelper.Post(url, Crypto.EncryptBinaryWithAES(request), Timeout);
         if (!error.IsOk || bytes is null) return (false, null);
-        var answer = MigrationUserIdResp.GetRootAsMigrationUserIdResp(new ByteBuffer(Crypto.DecryptBinaryWithAES(bytes)));
-        return (answer.IsSuccess, answer.ConfirmedUserId);
+        var response = MigrationUserIdResp.GetRootAsMigrationUserIdResp(new ByteBuffer(Crypto.DecryptBinaryWithAES(bytes)));
+        return (response.IsSuccess, response.ConfirmedUserId);
     }
 }

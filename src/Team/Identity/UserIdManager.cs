@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Knows the player by a name that only the servers of teams use. Nobody else has it: each is taken in the database before it is used.</summary>
+/// <summary>Manages the player's id for the team servers. It is reserved in the database before its first use, so it is unique.</summary>
 public sealed class UserIdManager
 {
     public const string Suffix = "_veluid";
@@ -12,23 +12,23 @@ public sealed class UserIdManager
     private const string OccupiedIds = "occupied_uid";
     private const string IdsByFacebook = "map_id";
 
-    private object _life = new(); // until the next Clear
+    private object _session = new(); // replaced by Clear, so that pending requests can notice it
 
     public static UserIdManager Instance => GameLoop.Current.The<UserIdManager>();
 
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>Null until the id is loaded.</summary>
     public string? UserId { get; private set; }
 
-    /// <summary>An earlier one that the player could have back.</summary>
+    /// <summary>Earlier id that the player can restore.</summary>
     public string? PrevUserId { get; set; }
 
-    /// <summary>The servers are told it, and the client may start.</summary>
+    /// <summary>The id is final, and the client may start.</summary>
     public bool IsUserIdConfirmed { get; private set; }
 
     public static string MakeId() => $"{Guid.NewGuid()}{Suffix}";
 
-    /// <summary>The stored one, or else a new one.</summary>
-    /// <exception cref="IOException">Nobody answers. It can be tried again.</exception>
+    /// <summary>Loads the stored id, or reserves a new one.</summary>
+    /// <exception cref="IOException">The database can't be reached. The call can be repeated.</exception>
     public async Task LoadUserId()
     {
         var userId = Preferences.Current.GetString(UserIdKey);
@@ -46,10 +46,10 @@ public sealed class UserIdManager
 
     public void ConfirmUserId() => IsUserIdConfirmed = true;
 
-    /// <summary>Forgets who the player is. What is being asked for him ends as cancelled.</summary>
+    /// <summary>Resets the id. Pending requests for it are canceled.</summary>
     public void Clear()
     {
-        (IsUserIdConfirmed, UserId, _life) = (false, null, new());
+        (IsUserIdConfirmed, UserId, _session) = (false, null, new());
     }
 
     public void ForceSetPrevUserId()
@@ -59,17 +59,17 @@ public sealed class UserIdManager
         (UserId, PrevUserId) = (PrevUserId, null);
     }
 
-    /// <summary>Null if nobody has played under this account of Facebook.</summary>
+    /// <summary>Returns null if no player is linked to this Facebook account.</summary>
     public async Task<string?> GetMatchedUserIdWithFacebookId(string facebookId)
     {
         if (string.IsNullOrWhiteSpace(facebookId)) return "";
-        var life = _life;
+        var session = _session;
         var userId = await TeamDatabase.Instance.Read($"{IdsByFacebook}/{facebookId}");
-        if (life != _life) throw new OperationCanceledException("The player's id is forgotten.");
+        if (session != _session) throw new OperationCanceledException("The player's id was reset.");
         return userId is JsonValue value && value.TryGetValue(out string? text) ? text : null;
     }
 
-    /// <summary>Takes over who the player is on another device, from the next <see cref="LoadUserId"/> on.</summary>
+    /// <summary>Takes over the player's id from another device. It is used after the next call of <see cref="LoadUserId"/>.</summary>
     public async Task DownloadUserIdWithFacebookId(string facebookId)
     {
         if (await GetMatchedUserIdWithFacebookId(facebookId) is { } userId && !string.IsNullOrWhiteSpace(userId)) Store(userId);

@@ -4,24 +4,24 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>What goes around each call of a server's function and around its answer. Only who knows the key of the settings can read it.</summary>
+/// <summary>Outer message of all requests and responses. Encrypted with the key from the configuration.</summary>
 public static class Envelope
 {
-    /// <param name="userId">Left out while the player has none.</param>
+    /// <param name="userId">Null if the player has no id yet.</param>
     /// <param name="testDBName">Empty for the real database.</param>
-    /// <param name="api">The function's name, such as "Team/getUser".</param>
-    /// <param name="data">The message that the function expects.</param>
+    /// <param name="api">Name of the function, such as "Team/getUser".</param>
+    /// <param name="data">Request message for the function.</param>
     public static string Seal(string? userId, string testDBName, string api, byte[] data) => Crypto.EncryptWithAES(Wrap(userId, testDBName, api, data));
 
     /// <summary>
-    /// Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> for what nobody
-    /// has sealed. Where a message is damaged, an <see cref="ArgumentException"/> comes here or when that field is read.
+    /// Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> if the text wasn't
+    /// encrypted with this key. A damaged message throws an <see cref="ArgumentException"/>, here or when a damaged field is read.
     /// </summary>
     public static EntryResp Open(string answer) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(answer))));
 
     internal static byte[] Wrap(string? userId, string testDBName, string api, byte[] data)
     {
-        ArgumentNullException.ThrowIfNull(testDBName); // the builder would leave it out, and servers rely on it
+        ArgumentNullException.ThrowIfNull(testDBName); // the builder would omit the field, but servers require it
         return Message.Build(builder =>
         {
             var user = string.IsNullOrEmpty(userId) ? default : builder.CreateString(userId);

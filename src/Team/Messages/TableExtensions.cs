@@ -3,32 +3,32 @@ using Google.FlatBuffers;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// How messages read their fields. What is absent reads as 0, false or null; what points out of the message throws an
-/// <see cref="ArgumentException"/>, since messages aren't checked as a whole.
+/// Reads the fields of messages. Missing fields return 0, false or null. Invalid offsets throw an <see cref="ArgumentException"/>
+/// on access, because messages aren't validated as a whole.
 /// </summary>
 internal static class TableExtensions
 {
-    private const int OffsetSize = 4; // in vectors, texts and tables are offsets
+    private const int OffsetSize = 4; // in bytes; vectors contain texts and tables as offsets
 
-    public static bool ReadBool(this Table table, int slot) => table.Find(slot) is { } place && table.bb.Get(place) != 0;
-    public static short ReadShort(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetShort(place) : (short)0;
-    public static int ReadInt(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetInt(place) : 0;
-    public static long ReadLong(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetLong(place) : 0;
-    public static string? ReadText(this Table table, int slot) => table.Find(slot) is { } place ? table.__string(place) : null;
+    public static bool ReadBool(this Table table, int slot) => table.Find(slot) is { } pos && table.bb.Get(pos) != 0;
+    public static short ReadShort(this Table table, int slot) => table.Find(slot) is { } pos ? table.bb.GetShort(pos) : (short)0;
+    public static int ReadInt(this Table table, int slot) => table.Find(slot) is { } pos ? table.bb.GetInt(pos) : 0;
+    public static long ReadLong(this Table table, int slot) => table.Find(slot) is { } pos ? table.bb.GetLong(pos) : 0;
+    public static string? ReadText(this Table table, int slot) => table.Find(slot) is { } pos ? table.__string(pos) : null;
 
     public static ArraySegment<byte>? ReadBytes(this Table table, int slot) =>
         table.FindVector(slot, 1) is var (start, length) ? table.bb.ToArraySegment(start, length) : (ArraySegment<byte>?)null;
 
     public static int ReadLength(this Table table, int slot, int size) => table.FindVector(slot, size)?.Length ?? 0;
 
-    public static byte ReadByte(this Table table, int slot, int index) => table.FindElement(slot, 1, index) is { } place ? table.bb.Get(place) : (byte)0;
+    public static byte ReadByte(this Table table, int slot, int index) => table.FindElement(slot, 1, index) is { } pos ? table.bb.Get(pos) : (byte)0;
 
     public static string? ReadText(this Table table, int slot, int index) =>
-        table.FindElement(slot, OffsetSize, index) is { } place ? table.__string(place) : null;
+        table.FindElement(slot, OffsetSize, index) is { } pos ? table.__string(pos) : null;
 
-    /// <summary>Where a table begins that is an element of a vector.</summary>
+    /// <summary>Returns the position of a table in a vector.</summary>
     public static int? FindTable(this Table table, int slot, int index) =>
-        table.FindElement(slot, OffsetSize, index) is { } place ? table.__indirect(place) : null;
+        table.FindElement(slot, OffsetSize, index) is { } pos ? table.__indirect(pos) : null;
 
     private static int? Find(this Table table, int slot) => table.__offset(slot) is var offset and not 0 ? table.bb_pos + offset : null;
 

@@ -1,18 +1,18 @@
 namespace VelModule.Network;
 
-/// <summary>Asks a computer that answers pings.</summary>
+/// <summary>Checks the network by pinging a host.</summary>
 public sealed class PingCheckRoutine(string hostName, Action<bool> callback) : CheckRoutine(
-    async () => await WebRequestHelper.CheckPing(hostName, Patience) >= 0, callback, () => SystemNetwork.IsAvailable)
+    async () => await WebRequestHelper.CheckPing(hostName, Timeout) >= 0, callback, () => SystemNetwork.IsAvailable)
 {
-    internal const float Patience = 15; // seconds
+    internal const float Timeout = 15; // seconds
 }
 
-/// <summary>Asks an address that answers. What it says doesn't matter, and one inside the game needs no network.</summary>
+/// <summary>Checks the network with a request to a web address. Any response counts. A built-in server needs no network.</summary>
 public sealed class HeadCheckRoutine(string url, Action<bool> callback) : CheckRoutine(
-    async () => !(await WebRequestHelper.Head(url, PingCheckRoutine.Patience)).Error.IsNetworkError,
+    async () => !(await WebRequestHelper.Head(url, PingCheckRoutine.Timeout)).Error.IsNetworkError,
     callback,
     () => SystemNetwork.IsAvailable || LocalServers.Answer(url));
 
-/// <summary>Asks the system.</summary>
+/// <summary>Checks the network by asking the operating system.</summary>
 public sealed class EngineDefaultCheckRoutine(Action<bool> callback) : CheckRoutine(
     () => Task.FromResult(SystemNetwork.IsAvailable), callback, () => SystemNetwork.IsAvailable);

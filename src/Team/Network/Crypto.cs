@@ -5,8 +5,8 @@ using Tarnwick;
 namespace VelModule.Security;
 
 /// <summary>
-/// Hides what the game and the servers of teams say to each other. Both know the key: sixteen letters of the configuration.
-/// What was hidden with another one, or has been damaged, ends in a <see cref="CryptographicException"/>.
+/// Encrypts the communication with the team servers. Both sides share a key of 16 characters. Data that is damaged or has another key
+/// throws a <see cref="CryptographicException"/>.
 /// </summary>
 public static class Crypto
 {
@@ -14,12 +14,12 @@ public static class Crypto
 
     private static byte[] Key => _keyIV ?? Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.TeamKey);
 
-    /// <summary>Another key than that of the configuration, from now on. Null brings that one back.</summary>
+    /// <summary>Replaces the key from the configuration. Null restores it.</summary>
     public static void SetKeyIV(byte[]? newKIV) => _keyIV = newKIV;
 
     public static string EncryptWithAES(string dataText) => Convert.ToBase64String(EncryptStringWithAES(dataText));
 
-    /// <summary>The bytes become a text first, and that is hidden.</summary>
+    /// <summary>Converts the bytes to Base64 before encrypting them.</summary>
     public static string EncryptWithAES(byte[] data) => EncryptWithAES(Convert.ToBase64String(data));
 
     public static byte[] EncryptStringWithAES(string dataText) => EncryptBinaryWithAES(Encoding.UTF8.GetBytes(dataText));
@@ -30,7 +30,7 @@ public static class Crypto
         return aes.EncryptCbc(data, aes.Key);
     }
 
-    /// <summary>Bytes come back as the text that they became.</summary>
+    /// <summary>Returns Base64 text if bytes were encrypted.</summary>
     public static string DecryptWithAES(string base64Encrypted) => DecryptStringWithAES(Convert.FromBase64String(base64Encrypted));
 
     public static string DecryptStringWithAES(byte[] encrypted) => Encoding.UTF8.GetString(DecryptBinaryWithAES(encrypted));

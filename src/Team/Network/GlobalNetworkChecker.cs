@@ -1,13 +1,13 @@
 namespace VelModule.Network;
 
-/// <summary>Tells the whole game whether it can reach others. Until somebody says how that is found out, nobody is told anything.</summary>
+/// <summary>Network state for the whole game. One of the Set methods must be called first; until then no state is reported.</summary>
 public sealed class GlobalNetworkChecker
 {
     private int _key;
     private bool? _isReachable;
     private Action<bool>? _listeners;
 
-    /// <summary>Hears how it stands at once if that is known, and then of each change.</summary>
+    /// <summary>Raised for each change. New listeners get the current state at once, if it is known.</summary>
     public static event Action<bool> OnNetworkStateChanged
     {
         add
@@ -22,13 +22,13 @@ public sealed class GlobalNetworkChecker
 
     private static GlobalNetworkChecker Here => GameLoop.Current.The<GlobalNetworkChecker>();
 
-    /// <summary>Asks an address that answers. What it says doesn't matter.</summary>
+    /// <summary>Checks the network with requests to a web address.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(told => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, told));
+        Here.Set(callback => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, callback));
 
-    /// <summary>Asks the system, and hears from it as soon as it says something.</summary>
+    /// <summary>Checks the network by asking the operating system, which also reports changes at once.</summary>
     public static void SetCheckerWithEngineDefault(int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(told => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, told));
+        Here.Set(callback => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, callback));
 
     private void Set(Func<Action<bool>, int> add)
     {

@@ -1,6 +1,6 @@
 namespace VelModule.Network;
 
-/// <summary>Watches whether servers can be reached, for as many as want to know. Each look has a key, by which it ends.</summary>
+/// <summary>Manages any number of network checks. Each has a key, which is used to remove it.</summary>
 public sealed class NetworkChecker
 {
     private readonly Dictionary<int, CheckRoutine> _routines = [];
@@ -8,20 +8,20 @@ public sealed class NetworkChecker
 
     private static NetworkChecker Here => GameLoop.Current.The<NetworkChecker>();
 
-    /// <param name="targetDomain">A computer that answers pings.</param>
-    /// <param name="maxTryCount">So many failures in a row are a no.</param>
-    /// <param name="tryInterval">Seconds after a failure.</param>
-    /// <param name="reachableInterval">Seconds after an answer.</param>
-    /// <param name="callback">Hears of changes only.</param>
+    /// <param name="targetDomain">Host that answers pings.</param>
+    /// <param name="maxTryCount">Number of consecutive failures until the network counts as unreachable.</param>
+    /// <param name="tryInterval">Seconds until the next check after a failure.</param>
+    /// <param name="reachableInterval">Seconds until the next check after a success.</param>
+    /// <param name="callback">Called only when the state changes.</param>
     public static int AddCheckerWithPing(string targetDomain, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new PingCheckRoutine(targetDomain, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
-    /// <summary>Adds one that asks an address which answers. What it says doesn't matter.</summary>
+    /// <summary>Adds a check with requests to a web address. The content of the response doesn't matter.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithHttpHead(string targetUrl, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new HeadCheckRoutine(targetUrl, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
-    /// <summary>Adds one that asks the system.</summary>
+    /// <summary>Adds a check that asks the operating system.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithEngineDefault(int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new EngineDefaultCheckRoutine(callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace VelModule.Network;
 
-/// <summary>What the system says of its network. Asking it takes too long for each frame, so it tells of changes by itself.</summary>
+/// <summary>Caches the system's network state, because querying it is too slow for every frame. The system reports changes.</summary>
 internal static class SystemNetwork
 {
     private static volatile bool _isAvailable;

@@ -7,20 +7,20 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// Gives the player what his team brings him: lives and coins from his record, and the prizes of the events. Each thing is
-/// stored together with the mark that he has it, so that an answer that is lost or comes twice changes nothing.
+/// Gives the player the rewards from the team: lives and coins from the player's record, and prizes of the events. Each reward is stored
+/// together with a mark that it was received, so that lost or repeated responses don't matter.
 /// </summary>
 public sealed class TeamGifts
 {
-    private const string GivenKey = "TEAM_GIVEN_REWARDS"; // that may still stand in his record
-    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // and the name of the event
+    private const string GivenKey = "TEAM_GIVEN_REWARDS"; // rewards that may still be in the player's record
+    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // followed by the name of the event
 
     public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(Take);
 
-    /// <summary>Told what the player has got, and from whom.</summary>
+    /// <summary>Raised for each reward that the player has received.</summary>
     public event Action<Reward>? Taken;
 
-    /// <summary>In coins; 0 if there is nothing.</summary>
+    /// <summary>Gives the player the prize and returns its coins; 0 if there is none.</summary>
     public static Task<int> CollectStarRush(string userId) =>
         Collect("StarRush", StarRushManager.Instance.RequestGetReward(userId), () => StarRushManager.Instance.CurrStarRush?.UId,
             index => StarRushManager.Instance.GetRewardInfo(index)?.Count);
@@ -35,11 +35,11 @@ public sealed class TeamGifts
         Collect("TeamRush", TeamRushManager.Instance.RequestGetReward(userId), () => TeamRushManager.Instance.State.RushSeasonUId,
             index => TeamPrizes.At(index, TeamPrizes.TeamRush));
 
-    private static async Task<int> Collect(string name, Task<(ErrorCode Code, int RewardIndex)> answer, Func<string?> getId, Func<int, int?> getCoins)
+    private static async Task<int> Collect(string name, Task<(ErrorCode Code, int RewardIndex)> result, Func<string?> getId, Func<int, int?> getCoins)
     {
-        var (code, index) = await answer;
+        var (code, index) = await result;
         if (code is not (ErrorCode.None or ErrorCode.AlreadyReceiveReward) || getCoins(index) is not { } coins) return 0;
-        var id = getId() ?? ""; // as the answer has told it
+        var id = getId() ?? ""; // read after the response has updated it
         if (Preferences.Current.GetString(LastPrizeKey + name) == id) return 0;
         Preferences.Current.SetString(LastPrizeKey + name, id);
         RewardManager.GiveRewards([Gift.Coin(coins)], $"team_{name}");
@@ -52,7 +52,7 @@ public sealed class TeamGifts
         var rewards = user.Rewards.Where(reward => !given.Contains(reward.Key)).Select(reward => reward.Value).ToList();
         foreach (var reward in rewards)
         {
-            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // he may be full of them
+            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // the player may already have all lives
             else RewardManager.GiveReward(Gift.Coin(reward.RewardCount), "team_reward");
         }
         Preferences.Current.SetString(GivenKey, string.Join('|', user.Rewards.Keys));

@@ -1,11 +1,10 @@
 namespace VelModule.TeamRef;
 
-/// <param name="SendTime">In milliseconds since 1970.</param>
-/// <param name="UId">Its own; empty if there is no message.</param>
-/// <param name="Sender">The name of whoever says it.</param>
-/// <param name="SenderId">His id.</param>
-/// <param name="Message">The words, unless its type has other uses for them.</param>
-/// <param name="Type">What it is about.</param>
+/// <param name="SendTime">Unix time in milliseconds.</param>
+/// <param name="UId">Id of the message. Empty if there is no message.</param>
+/// <param name="Sender">Name of the sender.</param>
+/// <param name="SenderId">Id of the sender.</param>
+/// <param name="Message">Text of the message. Some types store other data in it.</param>
 public sealed record ChatMessage(long SendTime, string UId, string Sender, string SenderId, string Message, ChatType Type)
 {
     public static readonly ChatMessage Nothing = new(0, "", "", "", "", ChatType.None);
@@ -17,6 +16,6 @@ public sealed record ChatMessage(long SendTime, string UId, string Sender, strin
     {
     }
 
-    /// <summary>Of a request for lives: who has given one.</summary>
+    /// <summary>Ids of the players who have answered this request with a life.</summary>
     public IReadOnlyList<string> Helpers => Type == ChatType.HeartRequest ? Message.Split('|', StringSplitOptions.RemoveEmptyEntries) : [];
 }

@@ -5,15 +5,15 @@ public enum ChatType
     None,
     Normal,
 
-    /// <summary>What has happened in the team.</summary>
+    /// <summary>News about the team.</summary>
     System,
 
-    /// <summary>A member asks for lives. Its text names those who have given one, with "|" between them.</summary>
+    /// <summary>A member asks for lives. The text contains the ids of the players who have given one, separated by "|".</summary>
     HeartRequest,
 
-    /// <summary>Somebody would like to join.</summary>
+    /// <summary>A player asks to join.</summary>
     JoinRequest,
 
-    /// <summary>No message has this one.</summary>
+    /// <summary>Number of types; not used by messages.</summary>
     Max,
 }

@@ -2,11 +2,9 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Something that waits for a player.</summary>
-/// <param name="RewardType">What it is.</param>
-/// <param name="RewardCount">How many.</param>
-/// <param name="ReceiveTime">In milliseconds since 1970.</param>
-/// <param name="Sender">Whoever it is from.</param>
+/// <summary>Reward that a player hasn't received yet.</summary>
+/// <param name="ReceiveTime">Unix time in milliseconds.</param>
+/// <param name="Sender">Name of the player who sent it.</param>
 public sealed record Reward(RewardType RewardType, int RewardCount, long ReceiveTime, string Sender)
 {
     public Reward(DataSnapshot snap)

@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What a prize is.</summary>
+/// <summary>Type and number of a prize.</summary>
 public sealed record RewardInfo(RewardInfo.RewardType Type, int Count)
 {
     public enum RewardType

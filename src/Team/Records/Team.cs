@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What the player knows of a team; nothing as long as its id is empty.</summary>
+/// <summary>Data of a team. An empty id means that there is no team.</summary>
 public sealed record Team
 {
     public string UId { get; init; } = "";
@@ -8,24 +8,24 @@ public sealed record Team
     public int BadgeIndex { get; init; }
     public string Description { get; init; } = "";
 
-    /// <summary>Who hasn't come so far can't join.</summary>
+    /// <summary>Minimum level for joining.</summary>
     public int MinLevel { get; init; }
 
-    /// <summary>Its leader decides who joins.</summary>
+    /// <summary>The leader must accept new members.</summary>
     public bool IsClosed { get; init; }
 
     public int MaxMemberCount { get; init; }
     public int CurrentMemberCount { get; init; }
 
-    /// <summary>When the members' hearts of the week are counted anew, in milliseconds since 1970.</summary>
+    /// <summary>Unix time in milliseconds at which the weekly count of hearts restarts.</summary>
     public long HeartCountResetTime { get; init; }
 
     public string ChatId { get; init; } = "";
 
-    /// <summary>By their user ids.</summary>
+    /// <summary>By user id.</summary>
     public IReadOnlyDictionary<string, TeamMember> Members { get; init; } = new Dictionary<string, TeamMember>();
 
-    /// <summary>As the server describes it.</summary>
+    /// <summary>Converts a team from the server's format.</summary>
     public static Team Of(TeamProtocol.Team team) => new()
     {
         UId = team.UId ?? "",
@@ -41,7 +41,7 @@ public sealed record Team
             Enumerable.Range(0, team.MembersLength).Select(team.Members).OfType<TeamProtocol.TeamMember>().Select(member => new TeamMember(member))),
     };
 
-    /// <summary>What a value of the database says of it: one of its own, or all of them.</summary>
+    /// <summary>Returns a copy with a new value from the database: a single field, or the whole record.</summary>
     public Team Update(DataSnapshot snap) => snap.Key switch
     {
         "uid" => this with { UId = snap.ToStr() ?? "" },
@@ -58,7 +58,7 @@ public sealed record Team
         _ => snap.Children.Aggregate(this, (team, child) => team.Update(child)),
     };
 
-    /// <summary>What its leader has changed, by the names of the database.</summary>
+    /// <summary>Returns a copy with the leader's changes, by their database names.</summary>
     public Team Update(IReadOnlyDictionary<string, object> datas) => datas.Aggregate(this, (team, data) => data.Key switch
     {
         "desc" => team with { Description = data.Value as string ?? "" },
@@ -68,7 +68,7 @@ public sealed record Team
         _ => team,
     });
 
-    /// <summary>Of two with the same id the first counts.</summary>
+    /// <summary>Ignores duplicate ids.</summary>
     private static Dictionary<string, TeamMember> ByUserId(IEnumerable<TeamMember> members) =>
         members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId);
 }

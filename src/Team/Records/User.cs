@@ -3,10 +3,10 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 
 namespace VelModule.TeamRef;
 
-/// <summary>What the servers of teams know of a player; nothing as long as his id is empty.</summary>
+/// <summary>Data of a player on the team server. An empty id means that there is no player.</summary>
 public sealed record User
 {
-    /// <summary>In letters. Teams have no longer ones either.</summary>
+    /// <summary>In characters. Also the limit for team names.</summary>
     public const int LongestName = 30;
 
     public string Name { get; init; } = "";
@@ -15,16 +15,16 @@ public sealed record User
     /// <summary>Empty without a team.</summary>
     public string TeamId { get; init; } = "";
 
-    /// <summary>The team that he has asked to join.</summary>
+    /// <summary>Team that the player has asked to join.</summary>
     public string PendingTeamId { get; init; } = "";
 
     public bool IsFirstJoinRewarded { get; init; }
     public int NameChangeCount { get; init; }
 
-    /// <summary>All that he was given, by their own ids.</summary>
+    /// <summary>Rewards that the player hasn't received yet, by reward id.</summary>
     public IReadOnlyDictionary<string, Reward> Rewards { get; init; } = new Dictionary<string, Reward>();
 
-    /// <summary>As the server describes him.</summary>
+    /// <summary>Converts a player from the server's format.</summary>
     public static User Of(GetUserResp user) => new()
     {
         Name = user.Name ?? "",
@@ -37,7 +37,7 @@ public sealed record User
             .DistinctBy(reward => reward.UId).ToDictionary(reward => reward.UId ?? "", reward => new Reward(reward)),
     };
 
-    /// <summary>What a value of the database says of him: one of his own, or all of them.</summary>
+    /// <summary>Returns a copy with a new value from the database: a single field, or the whole record.</summary>
     public User Update(DataSnapshot snap) => snap.Key switch
     {
         "name" => this with { Name = snap.ToStr() ?? "" },

@@ -3,12 +3,12 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>What stands in a team's chat.</summary>
+/// <summary>Reads and writes the messages of a team's chat.</summary>
 internal static class Chat
 {
-    private const int MostMessages = 100;
+    private const int MaxMessages = 100;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Oldest first.</summary>
     public static List<ChatMessage> Messages(TeamCall call, Team team) =>
         [.. call.Read("chat_list", team.ChatId).Children.Select(message => new ChatMessage(message)).OrderBy(message => message.SendTime)];
 
@@ -21,14 +21,14 @@ internal static class Chat
         return message;
     }
 
-    /// <summary>No two messages have the same time. The oldest go, except those that somebody has to answer.</summary>
+    /// <summary>Adds a message with a unique time. Deletes the oldest messages if there are too many, but keeps requests to join.</summary>
     public static ChatMessage Add(TeamCall call, Team team, User sender, ChatType type, string text)
     {
         var messages = Messages(call, team);
         var time = Math.Max(call.Now, messages.Count == 0 ? 0 : messages[^1].SendTime + 1);
         var message = new ChatMessage(time, $"{time}-{Guid.NewGuid():N}", sender.Name, sender.UId, text, type);
         Write(call, team, message);
-        foreach (var old in messages.Where(old => old.Type != ChatType.JoinRequest).Take(messages.Count + 1 - MostMessages)) Remove(call, team, old);
+        foreach (var old in messages.Where(old => old.Type != ChatType.JoinRequest).Take(messages.Count + 1 - MaxMessages)) Remove(call, team, old);
         return message;
     }
 
@@ -46,7 +46,7 @@ internal static class Chat
 
     public static void Remove(TeamCall call, Team team, ChatMessage message) => call.Write(null, "chat_list", team.ChatId, message.UId);
 
-    /// <summary>What somebody has asked for and doesn't need any more.</summary>
+    /// <summary>Deletes the requests of a player that have been settled.</summary>
     public static void RemoveOf(TeamCall call, Team team, string userId, ChatType type)
     {
         foreach (var message in Messages(call, team).Where(message => message.SenderId == userId && message.Type == type)) Remove(call, team, message);

@@ -6,21 +6,21 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Which teams there are.</summary>
+/// <summary>Creates, lists and edits teams.</summary>
 internal static class DirectoryFunctions
 {
-    private const int TeamsInList = 20;
-    private const int LargestTeam = 50;
-    private const int LongestDescription = 200;
+    private const int TeamsPerPage = 20;
+    private const int MaxTeamSize = 50;
+    private const int MaxDescriptionLength = 200;
 
     public static byte[]? CreateTeam(TeamCall call)
     {
         var request = CreateTeamReq.GetRootAsCreateTeamReq(call.Data);
         var me = call.Me(request.FounderId);
         TeamCall.Require(me.TeamId.Length == 0, ErrorCode.AlreadyHasJoinedTeam);
-        var isSound = TeamCall.IsName(request.TeamName) && (request.TeamDesc ?? "").Length <= LongestDescription
-            && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= LargestTeam;
-        TeamCall.Require(isSound, ErrorCode.InappropriateParameter);
+        var isValid = TeamCall.IsName(request.TeamName) && (request.TeamDesc ?? "").Length <= MaxDescriptionLength
+            && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= MaxTeamSize;
+        TeamCall.Require(isValid, ErrorCode.InappropriateParameter);
 
         var id = Guid.NewGuid().ToString("N");
         call.Write(
@@ -43,13 +43,13 @@ internal static class DirectoryFunctions
             builder, builder.CreateString(id), builder.CreateString($"chat-{id}"), builder.CreateString(me.Name)));
     }
 
-    /// <summary>The teams that the player could join, the fullest first.</summary>
+    /// <summary>Returns the teams that the player can join, largest first.</summary>
     public static byte[]? GetTeamList(TeamCall call)
     {
         var request = GetTeamsReq.GetRootAsGetTeamsReq(call.Data);
         var teams = call.Read("team_list").Children.Select(team => new Team().Update(team))
             .Where(team => team.MinLevel <= request.UserLevel && team.CurrentMemberCount < team.MaxMemberCount)
-            .OrderByDescending(team => team.CurrentMemberCount).Skip(Math.Max(0, request.Step) * TeamsInList).Take(TeamsInList);
+            .OrderByDescending(team => team.CurrentMemberCount).Skip(Math.Max(0, request.Step) * TeamsPerPage).Take(TeamsPerPage);
         return Message.Build(builder => GetTeamsResp.CreateGetTeamsResp(
             builder, GetTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
     }
@@ -59,12 +59,12 @@ internal static class DirectoryFunctions
         var keyword = SearchTeamsReq.GetRootAsSearchTeamsReq(call.Data).Keyword?.Trim() ?? "";
         var teams = call.Read("team_search_list").Children
             .Where(team => keyword.Length > 0 && team.ToStr()?.Contains(keyword, StringComparison.OrdinalIgnoreCase) == true)
-            .Take(TeamsInList).Select(team => call.TeamOf(team.Key));
+            .Take(TeamsPerPage).Select(team => call.TeamOf(team.Key));
         return Message.Build(builder => SearchTeamsResp.CreateSearchTeamsResp(
             builder, SearchTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
     }
 
-    /// <summary>What a leader may change, and nothing else.</summary>
+    /// <summary>Changes fields of a team. Only the leader may do that, and only for certain fields.</summary>
     public static byte[]? EditTeam(TeamCall call)
     {
         var request = EditTeamReq.GetRootAsEditTeamReq(call.Data);
@@ -72,14 +72,14 @@ internal static class DirectoryFunctions
         var team = call.LedTeam(request.TeamId);
         foreach (var (key, value) in ReadEdits(request.Edits))
         {
-            var isSound = key switch
+            var isValid = key switch
             {
-                "desc" => value.ValueKind == JsonValueKind.String && value.GetString()!.Length <= LongestDescription,
+                "desc" => value.ValueKind == JsonValueKind.String && value.GetString()!.Length <= MaxDescriptionLength,
                 "badge" or "min_level" => value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) && number >= 0,
                 "closed" => value.ValueKind is JsonValueKind.True or JsonValueKind.False,
                 _ => false,
             };
-            TeamCall.Require(isSound, ErrorCode.InappropriateParameter);
+            TeamCall.Require(isValid, ErrorCode.InappropriateParameter);
             call.Write(JsonSerializer.SerializeToNode(value), "team_list", team.UId, key);
         }
         return null;

@@ -6,12 +6,12 @@ using VelModule.TeamRef.TeamRushProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>The three events of teams. How they stand goes with every answer.</summary>
+/// <summary>Functions of the three team events. The state of the events is added to every response.</summary>
 internal static class EventFunctions
 {
     private static readonly TeamEvent[] All = [StarRush.Instance, TeamChests.Instance, TeamRush.Instance];
 
-    /// <summary>Of each level the best result counts, and counts once: it may be told again.</summary>
+    /// <summary>Counts the stars of a won level. Only an improvement over the player's best result counts, so calls can be repeated.</summary>
     public static byte[]? ClearStage(TeamCall call)
     {
         var request = ClearStageReq.GetRootAsClearStageReq(call.Data);
@@ -22,7 +22,7 @@ internal static class EventFunctions
         var stars = request.EarnStarCount - call.Read("cleared_levels", me.UId, $"{request.PlayLevel}").ToInt32();
         if (stars <= 0) return null;
         call.Write(request.EarnStarCount, "cleared_levels", me.UId, $"{request.PlayLevel}");
-        foreach (var one in All) one.AddStars(call, me, stars, request.UserLevel);
+        foreach (var teamEvent in All) teamEvent.AddStars(call, me, stars, request.UserLevel);
         return null;
     }
 
@@ -49,15 +49,15 @@ internal static class EventFunctions
         return null;
     }
 
-    /// <summary>Questions for a prize look alike in all three.</summary>
-    public static Func<TeamCall, byte[]?> GetReward(TeamEvent one) => call =>
+    /// <summary>Returns the function that collects the prize of an event. All three events use the same request format.</summary>
+    public static Func<TeamCall, byte[]?> GetReward(TeamEvent teamEvent) => call =>
     {
         call.Me(StarRushProtocol.GetRewardReq.GetRootAsGetRewardReq(call.Data).UserId);
-        return TeamServer.PrizeMessage(one.GetReward(call));
+        return TeamServer.PrizeMessage(teamEvent.GetReward(call));
     };
 
     private static void SendLatePrizes(TeamCall call)
     {
-        foreach (var one in All) one.SendLatePrize(call);
+        foreach (var teamEvent in All) teamEvent.SendLatePrize(call);
     }
 }

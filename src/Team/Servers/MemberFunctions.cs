@@ -3,12 +3,12 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Who comes into a team, leads it and leaves it.</summary>
+/// <summary>Functions for joining, leading and leaving a team.</summary>
 internal static class MemberFunctions
 {
-    private static readonly TimeSpan Banishment = TimeSpan.FromDays(1);
+    private static readonly TimeSpan BanTime = TimeSpan.FromDays(1);
 
-    /// <summary>A closed team is asked first.</summary>
+    /// <summary>Adds the player to an open team. For a closed team, a request is sent to its leader.</summary>
     public static byte[]? JoinTeam(TeamCall call)
     {
         var request = JoinTeamReq.GetRootAsJoinTeamReq(call.Data);
@@ -46,14 +46,14 @@ internal static class MemberFunctions
         return null;
     }
 
-    /// <summary>Who is sent away can't come back on the same day.</summary>
+    /// <summary>Removes a member, who can't join this team again for a day.</summary>
     public static byte[]? KickMember(TeamCall call)
     {
         var request = KickMemberReq.GetRootAsKickMemberReq(call.Data);
         call.Me(request.UserId);
         var team = call.LedTeam(request.TeamId);
         var member = OtherMember(call, team, request.MemberId);
-        call.Write(call.Now + (long)Banishment.TotalMilliseconds, "team_kicked", team.UId, member.UserId);
+        call.Write(call.Now + (long)BanTime.TotalMilliseconds, "team_kicked", team.UId, member.UserId);
         Membership.Remove(call, team, call.UserOf(member.UserId), "was sent away.");
         return null;
     }

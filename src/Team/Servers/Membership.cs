@@ -3,14 +3,13 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Keeps a team and the records of its members in step.</summary>
+/// <summary>Keeps the data of a team consistent with the records of its members.</summary>
 internal static class Membership
 {
-    /// <param name="call">Into whose database it goes.</param>
-    /// <param name="team">The first one in it leads it.</param>
-    /// <param name="user">Who comes.</param>
-    /// <param name="level">His.</param>
-    /// <param name="news">What the others read behind his name.</param>
+    /// <param name="team">The first member becomes its leader.</param>
+    /// <param name="user">The new member.</param>
+    /// <param name="level">The new member's level.</param>
+    /// <param name="news">Chat message about the event. The player's name is put in front.</param>
     public static void Add(TeamCall call, Team team, User user, int level, string news)
     {
         TeamCall.Require(team.Members.Count < team.MaxMemberCount, ErrorCode.TeamIsFull);
@@ -26,22 +25,22 @@ internal static class Membership
         Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
     }
 
-    /// <summary>Nobody is left without a leader, and no team without a member.</summary>
+    /// <summary>Removes a member. If necessary, another member becomes the leader, or the empty team is deleted.</summary>
     public static void Remove(TeamCall call, Team team, User user, string news)
     {
         call.Write("", "user_list", user.UId, "team_id");
         TeamRush.Instance.Exile(call, team, user.UId);
         if (team.Members.Count == 1)
         {
-            End(call, team);
+            Delete(call, team);
             return;
         }
-        var left = team with { Members = team.Members.Where(member => member.Key != user.UId).ToDictionary() };
+        var remaining = team with { Members = team.Members.Where(member => member.Key != user.UId).ToDictionary() };
         call.Write(null, "team_list", team.UId, "members", user.UId);
-        call.Write(left.Members.Count, "team_list", team.UId, "curr_member_count");
+        call.Write(remaining.Members.Count, "team_list", team.UId, "curr_member_count");
         Chat.RemoveOf(call, team, user.UId, ChatType.HeartRequest);
         Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
-        if (team.Members[user.UId].IsLeader) Promote(call, left, left.Members.Values.MaxBy(member => member.WeeklyHeartCount)!);
+        if (team.Members[user.UId].IsLeader) Promote(call, remaining, remaining.Members.Values.MaxBy(member => member.WeeklyHeartCount)!);
     }
 
     public static void Promote(TeamCall call, Team team, TeamMember leader)
@@ -52,15 +51,15 @@ internal static class Membership
         Chat.Add(call, team, call.UserOf(leader.UserId), ChatType.System, $"{leader.UserName} leads the team now.");
     }
 
-    /// <summary>Who asks for a team asks for no other any more.</summary>
+    /// <summary>Withdraws the player's request to join a team.</summary>
     public static void ForgetRequest(TeamCall call, User user)
     {
         if (user.PendingTeamId.Length == 0) return;
         call.Write("", "user_list", user.UId, "pending_team_id");
-        if (call.Read("team_list", user.PendingTeamId) is { Exists: true } asked) Chat.RemoveOf(call, new Team().Update(asked), user.UId, ChatType.JoinRequest);
+        if (call.Read("team_list", user.PendingTeamId) is { Exists: true } team) Chat.RemoveOf(call, new Team().Update(team), user.UId, ChatType.JoinRequest);
     }
 
-    private static void End(TeamCall call, Team team)
+    private static void Delete(TeamCall call, Team team)
     {
         foreach (var request in Chat.Messages(call, team).Where(message => message.Type == ChatType.JoinRequest))
             call.Write("", "user_list", request.SenderId, "pending_team_id");

@@ -5,17 +5,17 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Who asks the server for what, as his envelope says it.</summary>
-/// <param name="UserId">Empty for who has none yet.</param>
-/// <param name="Database">The name of one for trying things out; empty for that of the players.</param>
-/// <param name="Api">The function's name.</param>
-/// <param name="Data">The message that it gets.</param>
+/// <summary>Request to the server, read from its envelope.</summary>
+/// <param name="UserId">Empty if the player has no id yet.</param>
+/// <param name="Database">Name of a test database. Empty for the real one.</param>
+/// <param name="Api">Name of the function.</param>
+/// <param name="Data">Request message for the function.</param>
 internal sealed record Question(string UserId, string Database, string Api, byte[] Data)
 {
-    /// <summary>Where its teams are in the tree.</summary>
+    /// <summary>Path of the team data in the database, with a trailing slash.</summary>
     public string Root => Database.Length == 0 ? "" : $"test_dbs/{Database}/";
 
-    /// <summary>Read as a whole before anything is done for it. Null for what is damaged, or sealed with another key.</summary>
+    /// <summary>Decrypts and parses a request. Returns null if it is damaged or has another key.</summary>
     public static Question? Read(string text)
     {
         try

@@ -2,11 +2,11 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>The server doesn't do what it is asked, and nothing that it has begun to do for it stays.</summary>
+/// <summary>Thrown when the server refuses a request. All its changes to the database are rolled back.</summary>
 internal sealed class RefusedException(ErrorCode code, byte[]? answer = null) : Exception($"{code}")
 {
     public ErrorCode Code => code;
 
-    /// <summary>What the player is told all the same.</summary>
+    /// <summary>Message that is sent to the player together with the error code.</summary>
     public byte[]? Answer => answer;
 }

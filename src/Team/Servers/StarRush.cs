@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Thirty players who have come about as far win stars for a day.</summary>
+/// <summary>Daily event in which up to 30 players of similar level compete for stars.</summary>
 internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(1), TimeSpan.FromHours(22), TimeSpan.FromHours(20)), TeamPrizes.StarRush)
 {
     private const int TableSize = 30;
@@ -47,7 +47,7 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
             builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
     }
 
-    /// <summary>Null for who has no table. The others in it stand there only if somebody asks for them.</summary>
+    /// <summary>Returns null if the player isn't in a table. The other players are included only on request.</summary>
     public byte[]? WriteTable(TeamCall call) => PartOf(call, call.UserId) is not { } part ? null : Message.Build(builder =>
     {
         var rows = Rows(call, part).Where(row => call.IsAboutOthers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
@@ -79,8 +79,8 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
     protected override void MarkRewarded(TeamCall call, Part part) =>
         call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
 
-    /// <summary>Its players read a number only from a success.</summary>
-    protected override int Repeat(int prize) => prize;
+    /// <summary>Returns the prize again without an error, because clients of this event read it only after a success.</summary>
+    protected override int ReturnAgain(int prize) => prize;
 
     private static List<DataSnapshot> Rows(TeamCall call, Part part) =>
         [

@@ -5,13 +5,11 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>What somebody asks the server, together with the database, in which nobody else is as long as it answers.</summary>
-/// <param name="tree">The database.</param>
-/// <param name="question">What he asks.</param>
-/// <param name="now">By the server's clock.</param>
+/// <summary>Context of one request: who asks, and a transaction on the database.</summary>
+/// <param name="now">Current time of the server.</param>
 internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
 {
-    private const int LongestId = 200; // letters; the server's own have up to 90
+    private const int MaxIdLength = 200; // the server's own ids have up to 90 characters
 
     public string UserId => question.UserId;
 
@@ -19,16 +17,16 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
 
     public DateTime Time => now;
 
-    /// <summary>The answer tells also how others stand in the player's table.</summary>
+    /// <summary>The response includes the other players in the table.</summary>
     public bool IsAboutOthers { get; set; }
 
-    /// <summary>In milliseconds since 1970.</summary>
+    /// <summary>Unix time in milliseconds.</summary>
     public long Now => TeamDBController.DateTimeToFirebaseTimestamp(now);
 
-    /// <summary>Who asks must be who is named in the question.</summary>
-    public User Me(string? named)
+    /// <summary>Returns the calling player. Refuses the request if it names another player.</summary>
+    public User Me(string? userId)
     {
-        Require(named == UserId, ErrorCode.NoAuthority);
+        Require(userId == UserId, ErrorCode.NoAuthority);
         return UserOf(UserId);
     }
 
@@ -46,7 +44,7 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
         return new Team().Update(team);
     }
 
-    /// <summary>One to which the player belongs.</summary>
+    /// <summary>Returns a team, and requires that the player is a member.</summary>
     public Team MyTeam(string? id)
     {
         var team = TeamOf(id);
@@ -54,7 +52,7 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
         return team;
     }
 
-    /// <summary>One that the player leads.</summary>
+    /// <summary>Returns a team, and requires that the player is its leader.</summary>
     public Team LedTeam(string? id)
     {
         var team = MyTeam(id);
@@ -64,19 +62,19 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
 
     public DataSnapshot Read(params ReadOnlySpan<string?> names) => new(names[^1] ?? "", tree.Read(PathOf(names)));
 
-    /// <param name="value">Null takes away what is there.</param>
-    /// <param name="names">The names that lead to it.</param>
+    /// <param name="value">Null removes the value.</param>
+    /// <param name="names">Path of the value.</param>
     public void Write(JsonNode? value, params ReadOnlySpan<string?> names) => tree.Write(PathOf(names), value);
 
-    public static void Require(bool condition, ErrorCode otherwise)
+    public static void Require(bool condition, ErrorCode error)
     {
-        if (!condition) throw new RefusedException(otherwise);
+        if (!condition) throw new RefusedException(error);
     }
 
-    /// <summary>Ids come from players. They lead nowhere but where they should.</summary>
-    public static bool IsId(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestId && !text.Contains('/') && text[0] != '.';
+    /// <summary>Checks an id that comes from a client. It must not be able to address other parts of the database.</summary>
+    public static bool IsId(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= MaxIdLength && !text.Contains('/') && text[0] != '.';
 
-    /// <summary>What others read: it tells something, and is no longer than their screens.</summary>
+    /// <summary>Checks a name that other players will see: not blank, and not too long.</summary>
     public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= User.LongestName;
 
     public string PathOf(params ReadOnlySpan<string?> names)

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Each team fills a chest in a week. Who has helped may open it as soon as it is full. The next one is larger then.</summary>
+/// <summary>Weekly event in which each team fills a chest with stars. Contributors can open a full chest at once; the next is larger.</summary>
 internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDays(7), TimeSpan.FromDays(7), TimeSpan.FromDays(7)), TeamPrizes.TeamChest)
 {
-    private const int StarsForLevel = 30;
+    private const int StarsPerLevel = 30;
 
     public static TeamChests Instance { get; } = new();
 
@@ -23,7 +23,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
         call.Write(chest.CurrStarCount + stars, "team_chest_tables", $"{number}", me.TeamId, "total_star_count");
     }
 
-    /// <summary>The player's team has a chest from now on.</summary>
+    /// <summary>Creates the chest of the player's team for this week, if it doesn't exist yet.</summary>
     public void Open(TeamCall call, User me)
     {
         if (me.TeamId.Length > 0) Open(call, Period.NumberAt(call.Time), me.TeamId);
@@ -57,7 +57,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
         var last = Read(call, number - 1, teamId);
         var level = last.IsOpenableChest ? last.Level + 1 : Math.Max(1, last.Level);
         call.Write(
-            new JsonObject { ["uid"] = $"{number}", ["curr_chest_level"] = level, ["target_star_count"] = level * StarsForLevel, ["total_star_count"] = 0 },
+            new JsonObject { ["uid"] = $"{number}", ["curr_chest_level"] = level, ["target_star_count"] = level * StarsPerLevel, ["total_star_count"] = 0 },
             "team_chest_tables", $"{number}", teamId);
         return Read(call, number, teamId);
     }

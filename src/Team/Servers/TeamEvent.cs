@@ -5,29 +5,29 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 namespace VelModule.TeamRef.Servers;
 
 /// <summary>
-/// An event in which players win stars, for themselves or for their teams. Who takes part gets one prize for it. If he hasn't
-/// fetched it before the next one begins, he finds it in his record, as coins.
+/// Base class of events in which players collect stars, for themselves or for their teams. Each participant gets one prize. A prize that
+/// wasn't collected before the next round is added to the player's record as coins.
 /// </summary>
-/// <param name="name">The server remembers under this who takes part.</param>
-/// <param name="prizes">The coins, by the numbers of the prizes.</param>
+/// <param name="name">Key of the participants in the database.</param>
+/// <param name="prizes">Coins by prize index.</param>
 internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList<int> prizes)
 {
     protected const int NoPrize = -1;
 
     protected EventPeriod Period => period;
 
-    /// <summary>Nobody gets a prize before.</summary>
+    /// <summary>Prizes are available only after the end of the round.</summary>
     protected virtual bool HasToEnd => true;
 
-    /// <summary>The player has won stars that he didn't have.</summary>
+    /// <summary>Counts new stars of the player.</summary>
     public abstract void AddStars(TeamCall call, User me, int stars, int level);
 
-    /// <summary>Who has his prize already is told again which one it was: the first answer may have been lost.</summary>
+    /// <summary>Collects the player's prize. A repeated call returns the same prize again, because the first response may have been lost.</summary>
     public int GetReward(TeamCall call)
     {
         var part = PartOf(call, call.UserId) ?? throw new RefusedException(ErrorCode.NotParticipatedEvent);
         TeamCall.Require(part.Number == period.NumberAt(call.Time), ErrorCode.EventTimeExpired);
-        if (part.Prize != NoPrize) return Repeat(part.Prize);
+        if (part.Prize != NoPrize) return ReturnAgain(part.Prize);
         TeamCall.Require(!HasToEnd || call.Now >= period.EndOf(part.Number), ErrorCode.EventStillRunning);
         var prize = FindPrize(call, part);
         TeamCall.Require(prize != NoPrize, ErrorCode.NotEnoughGoal);
@@ -36,7 +36,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
         return prize;
     }
 
-    /// <summary>Sends the prize to who comes back after the next one has begun.</summary>
+    /// <summary>Adds the prize of an earlier round to the player's record, if it wasn't collected.</summary>
     public void SendLatePrize(TeamCall call)
     {
         if (PartOf(call, call.UserId) is not { Prize: NoPrize } part || part.Number == period.NumberAt(call.Time)) return;
@@ -45,12 +45,12 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
         Forget(call, call.UserId);
     }
 
-    /// <summary>Null for who hasn't won a star yet.</summary>
+    /// <summary>Returns null if the player hasn't collected any stars yet.</summary>
     protected Part? PartOf(TeamCall call, string userId) => call.Read("event_parts", name, userId) is { Exists: true } part
         ? new(part.Child("number").ToInt32(), part.Child("place").ToStr() ?? "", part.Child("prize").ToInt32())
         : null;
 
-    /// <summary>Who has won a prize with another team keeps that one, and gets no second.</summary>
+    /// <summary>Registers the player for a round. A prize won with an earlier team is kept, and there is no second one.</summary>
     protected void TakePart(TeamCall call, int number, string place)
     {
         if (PartOf(call, call.UserId) is not { } part || part.Number != number
@@ -62,18 +62,18 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
 
     protected abstract int FindPrize(TeamCall call, Part part);
 
-    /// <summary>Marks it for whoever can see it.</summary>
+    /// <summary>Marks the prize as collected where other players can see it.</summary>
     protected virtual void MarkRewarded(TeamCall call, Part part)
     {
     }
 
-    protected virtual int Repeat(int prize) => throw new RefusedException(ErrorCode.AlreadyReceiveReward, TeamServer.PrizeMessage(prize));
+    protected virtual int ReturnAgain(int prize) => throw new RefusedException(ErrorCode.AlreadyReceiveReward, TeamServer.PrizeMessage(prize));
 
     private void Write(TeamCall call, Part part) =>
         call.Write(new JsonObject { ["number"] = part.Number, ["place"] = part.Place, ["prize"] = part.Prize }, "event_parts", name, call.UserId);
 
-    /// <param name="Number">The number of the event.</param>
-    /// <param name="Place">The table or team with which he takes part.</param>
-    /// <param name="Prize">The one that he has fetched.</param>
+    /// <param name="Number">Number of the round.</param>
+    /// <param name="Place">Id of the table or team.</param>
+    /// <param name="Prize">Index of the collected prize, or <see cref="NoPrize"/>.</param>
     protected sealed record Part(int Number, string Place, int Prize);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Ten teams compete for stars in a season of two weeks. Who leaves his team takes no part in it any more.</summary>
+/// <summary>Two-week event in which up to ten teams compete for stars. Players who leave their team are excluded until the next season.</summary>
 internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(14), TimeSpan.FromDays(13), TimeSpan.FromDays(10)), TeamPrizes.TeamRush)
 {
     private const int TableSize = 10;
@@ -11,7 +11,7 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
 
     public static TeamRush Instance { get; } = new();
 
-    /// <summary>The stars that he has won stay with his team. After the season he loses nothing any more.</summary>
+    /// <summary>Excludes a player who leaves the team. The stars stay with the team. Has no effect after the end of the season.</summary>
     public void Exile(TeamCall call, Team team, string userId)
     {
         var number = Period.NumberAt(call.Time);

@@ -7,11 +7,10 @@ using VelModule.TeamRef.EntryProtocol;
 namespace VelModule.TeamRef.Servers;
 
 /// <summary>
-/// Answers inside the program what the functions of the teams' server would. All that it knows is in the database, which players
-/// follow. Each function is done as a whole or not at all.
+/// Local replacement of the team server. All its data is in the database, which clients also read directly. Each function runs as a
+/// transaction.
 /// </summary>
-/// <param name="tree">The database.</param>
-/// <param name="clock">Tells the time, in universal time.</param>
+/// <param name="clock">Returns the current UTC time.</param>
 public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
 {
     private static readonly Dictionary<string, Func<TeamCall, byte[]?>> Functions = new()
@@ -43,11 +42,11 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         ["TeamRush/getReward"] = EventFunctions.GetReward(TeamRush.Instance),
     };
 
-    /// <summary>A <see cref="LocalServer"/>.</summary>
+    /// <summary>Handles a request. Can be registered as a <see cref="LocalServer"/>.</summary>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var text = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
-        if (text.Length == 0) return new(); // somebody only asks whether it is there
+        if (text.Length == 0) return new(); // check for a connection
         if (Question.Read(text) is not { } question) return new(HttpStatusCode.BadRequest);
         return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(question))) };
     }
@@ -74,24 +73,24 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         }
         catch (ArgumentException)
         {
-            code = ErrorCode.InappropriateParameter; // the message makes no sense
+            code = ErrorCode.InappropriateParameter; // the message is damaged
         }
         return await tree.Visit(visit => Write(MakeCall(visit), code, data));
 
         TeamCall MakeCall(TreeVisit visit) => new(visit, question, now);
     }
 
-    /// <summary>With all that somebody whom the server knows should hear of the events.</summary>
+    /// <summary>Creates the response. For known players it includes the state of the events.</summary>
     private static byte[] Write(TeamCall call, ErrorCode code, byte[]? data) => Message.Build(builder =>
     {
         var isKnown = TeamCall.IsId(call.UserId) && call.Read("user_list", call.UserId).Exists;
-        var answer = data is null ? default : EntryResp.CreateDataVector(builder, data);
-        if (!isKnown) return EntryResp.CreateEntryResp(builder, code, answer);
+        var content = data is null ? default : EntryResp.CreateDataVector(builder, data);
+        if (!isKnown) return EntryResp.CreateEntryResp(builder, code, content);
         var table = StarRush.Instance.WriteTable(call);
         return EntryResp.CreateEntryResp(
             builder,
             code,
-            answer,
+            content,
             EntryResp.CreateCurrStarRushStateVector(builder, StarRush.Instance.WriteState(call)),
             table is null ? default : EntryResp.CreateUserStarRushTableVector(builder, table),
             EntryResp.CreateTeamChestStateVector(builder, TeamChests.Instance.WriteState(call)),

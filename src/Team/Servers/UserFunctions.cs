@@ -5,7 +5,7 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Who the players are.</summary>
+/// <summary>Functions for the records of players.</summary>
 internal static class UserFunctions
 {
     public static byte[]? CreateUser(TeamCall call)
@@ -41,7 +41,7 @@ internal static class UserFunctions
             GetUserResp.CreateRewardsVector(builder, [.. user.Rewards.Select(reward => Write(builder, reward.Key, reward.Value))])));
     }
 
-    /// <summary>Whom nobody knows has an empty place.</summary>
+    /// <summary>Returns short records in the order of the ids. Unknown players get an empty record.</summary>
     public static byte[]? GetUsers(TeamCall call)
     {
         var request = GetUsersReq.GetRootAsGetUsersReq(call.Data);

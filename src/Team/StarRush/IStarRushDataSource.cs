@@ -1,8 +1,8 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What the star rush has to know of the game that it belongs to.</summary>
+/// <summary>Provides the star rush with the game's data.</summary>
 public interface IStarRushDataSource
 {
-    /// <summary>What a prize is, by its number. Null where there is none.</summary>
+    /// <summary>Returns the prize with this index, or null.</summary>
     RewardInfo? GetRewardInfo(int index);
 }

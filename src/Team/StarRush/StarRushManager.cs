@@ -4,8 +4,8 @@ using VelModule.TeamRef.StarRushProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The player in the star rush. The server counts and ranks; what it says of it comes with its answers, whatever was asked. So
-/// this one has to be there before.
+/// The player's state in the star rush. The server sends it with the responses to all requests, so this object must be created before the
+/// first one.
 /// </summary>
 public sealed class StarRushManager
 {
@@ -19,34 +19,34 @@ public sealed class StarRushManager
 
     public static StarRushManager Instance => GameLoop.Current.The<StarRushManager>();
 
-    /// <summary>Whoever shows the star rush, if anybody does.</summary>
+    /// <summary>User interface of the event. Null if there is none.</summary>
     public IStarRushDelegate? Delegate { get; set; }
 
-    /// <summary>Whoever starts the client gives it.</summary>
+    /// <summary>Set by the code that starts the client.</summary>
     public IStarRushDataSource? DataSource { get; set; }
 
-    /// <summary>Null until the server has said how it stands.</summary>
+    /// <summary>Null until the server has sent the state.</summary>
     public StarRushState? State { get; private set; }
 
-    /// <summary>The player's table; null while he has none.</summary>
+    /// <summary>The player's table. Null if the player isn't in one.</summary>
     public StarRushTable? CurrStarRush { get; private set; }
 
     public ThrottleAction<StarRushTable?> OnStarRushTableChanged { get; } = new(1);
 
-    /// <summary>The player's row.</summary>
+    /// <summary>The player's row in the table.</summary>
     public StarRushUser? MyData => CurrStarRush?.RowOf(UserIdManager.Instance.UserId);
 
     public bool NeedTutorial() => Delegate?.NeedTutorial() == true;
 
     public void FinishTutorial() => Delegate?.FinishTutorial();
 
-    /// <param name="index">The number that <see cref="RequestGetReward"/> has told.</param>
+    /// <param name="index">Index from <see cref="RequestGetReward"/>.</param>
     public RewardInfo? GetRewardInfo(int index) => DataSource?.GetRewardInfo(index);
 
-    /// <summary>Asks how it stands.</summary>
-    /// <param name="userId">The player's.</param>
-    /// <param name="withUsers">Also about all others in his table.</param>
-    /// <param name="clearRushTable">What is known of the table is forgotten when the answer comes.</param>
+    /// <summary>Requests the current state.</summary>
+    /// <param name="userId">The player's id.</param>
+    /// <param name="withUsers">Includes the other players in the table.</param>
+    /// <param name="clearRushTable">Clears the known table when the response arrives.</param>
     public async Task<ErrorCode> RequestGetCurrentStarRush(string userId, bool withUsers, bool clearRushTable)
     {
         var request = Message.Build(builder => GetCurrentStarRushReq.CreateGetCurrentStarRushReq(builder, builder.CreateString(userId), withUsers));
@@ -57,7 +57,7 @@ public sealed class StarRushManager
     }
 
     /// <summary>Collects the player's prize.</summary>
-    /// <returns>The number of the prize; -1 if there is none.</returns>
+    /// <returns>Index of the prize, or -1.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
         var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));

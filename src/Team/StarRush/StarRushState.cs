@@ -1,9 +1,9 @@
 namespace VelModule.TeamRef;
 
-/// <summary>How the star rush stands for the player. Times are in milliseconds since 1970.</summary>
-/// <param name="IsBreakTime">No rush runs.</param>
-/// <param name="CurrRanking">The player's place, from 1; -1 if he has none.</param>
-/// <param name="PrevRanking">His place before; -1 if nothing has moved him.</param>
+/// <summary>The player's state in the star rush. Times are Unix times in milliseconds.</summary>
+/// <param name="IsBreakTime">No round is running.</param>
+/// <param name="CurrRanking">The player's rank, from 1. -1 without a rank.</param>
+/// <param name="PrevRanking">The previous rank. -1 if the rank hasn't changed since.</param>
 public sealed record StarRushState(long CurrRushStartTime, long CurrRushEndTime, long CurrRushJoinEndTime, bool IsBreakTime, int CurrRanking, int PrevRanking)
 {
     public StarRushState(StarRushProtocol.StarRushState state, int prevRanking)

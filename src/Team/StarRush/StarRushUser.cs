@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>A row of a table of the star rush.</summary>
+/// <summary>Row in a table of the star rush.</summary>
 public sealed record StarRushUser(
     int JoinIndex, string UserName, string UserId, int StarCount, string TeamId, string TeamName, int TeamBadge, long UpdateTime, bool IsRewarded)
 {
@@ -11,7 +11,7 @@ public sealed record StarRushUser(
     {
     }
 
-    /// <summary>A row that comes without a name tells nothing new of name and team.</summary>
+    /// <summary>Returns a copy with new values. A message without a player name leaves the name and the team unchanged.</summary>
     public StarRushUser Update(StarRushProtocol.StarRushUser user) => string.IsNullOrWhiteSpace(user.UserName)
         ? this with { JoinIndex = user.JoinIndex, StarCount = user.StarCount, UpdateTime = user.UpdateTime, IsRewarded = user.IsRewarded }
         : new(user);

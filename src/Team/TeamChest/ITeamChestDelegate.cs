@@ -1,12 +1,12 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Whoever shows the player how full his team's chest is.</summary>
+/// <summary>Callbacks to the game's user interface for the team chest.</summary>
 public interface ITeamChestDelegate
 {
-    /// <summary>From now on there is something to show.</summary>
+    /// <summary>Called when the manager is ready.</summary>
     void OnManagerCreated();
 
-    /// <summary>The game ends.</summary>
+    /// <summary>Called when the game ends.</summary>
     void OnManagerDestroyed();
 
     /// <inheritdoc cref="TeamChestManager.OnTeamChestInfoChanged"/>

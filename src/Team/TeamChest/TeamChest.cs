@@ -1,23 +1,23 @@
 namespace VelModule.TeamRef;
 
-/// <summary>How far a team has filled its chest.</summary>
+/// <summary>Chest of a team, with the stars collected so far.</summary>
 public sealed record TeamChest
 {
     public string UId { get; init; } = "";
     public int Level { get; init; }
     public int TargetStarCount { get; init; }
 
-    /// <summary>The stars of all members together.</summary>
+    /// <summary>Total stars of all members.</summary>
     public int CurrStarCount { get; init; }
 
-    /// <summary>The stars of each member, by his user id.</summary>
+    /// <summary>Stars by user id.</summary>
     public IReadOnlyDictionary<string, int> Users { get; init; } = new Dictionary<string, int>();
 
     public bool HasData => !string.IsNullOrWhiteSpace(UId);
 
     public bool IsOpenableChest => HasData && CurrStarCount >= TargetStarCount;
 
-    /// <summary>What a value of the database says of it: one of its own, or all of them.</summary>
+    /// <summary>Returns a copy with a new value from the database: a single field, or the whole record.</summary>
     public TeamChest Update(DataSnapshot snap) => snap.Key switch
     {
         "uid" => this with { UId = snap.ToStr() ?? "" },

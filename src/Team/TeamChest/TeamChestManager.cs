@@ -4,8 +4,8 @@ using VelModule.TeamRef.TeamChestProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The chest that the player's team fills with stars. Which one it is comes with the server's answers; how full it is can be
-/// followed in the database.
+/// The chest that the player's team fills with stars. The server's responses tell which chest is current; its content is read from the
+/// database.
 /// </summary>
 public sealed class TeamChestManager
 {
@@ -18,41 +18,42 @@ public sealed class TeamChestManager
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamChestStateChanged += SetState;
         OnTeamChestInfoChanged.AddListener((state, info) => Delegate?.OnTeamChestInfoChanged(state, info));
-        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated()); // who asks for the manager then finds it
+        // Posted, because the callback may use Instance, which is available only after this constructor.
+        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated());
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
     public static TeamChestManager Instance => GameLoop.Current.The<TeamChestManager>();
 
-    /// <summary>May be there before the manager.</summary>
+    /// <summary>Can be set before the manager is created.</summary>
     public static ITeamChestDelegate? Delegate
     {
-        get => GameLoop.Current.The<Screen>().Delegate;
-        set => GameLoop.Current.The<Screen>().Delegate = value;
+        get => GameLoop.Current.The<DelegateHolder>().Delegate;
+        set => GameLoop.Current.The<DelegateHolder>().Delegate = value;
     }
 
     public TeamChestState State { get; private set; } = TeamChestState.Nothing;
 
-    /// <summary>Empty until the database has told it.</summary>
+    /// <summary>Empty until the database has sent the data.</summary>
     public TeamChest CurrChestInfo { get; private set; } = new();
 
-    /// <summary>There is a chest, and the database hasn't told yet how full it is.</summary>
+    /// <summary>There is a chest, but its data hasn't arrived yet.</summary>
     public bool WaitForReceiveData { get; private set; }
 
-    /// <summary>Told at once of another chest or team, and of stars when it has been quiet for a while.</summary>
+    /// <summary>Raised immediately for another chest or team; changes of stars are combined and raised with a delay.</summary>
     public ThrottleAction<TeamChestState, TeamChest> OnTeamChestInfoChanged { get; } = new(1);
 
-    /// <summary>The levels of all members together.</summary>
+    /// <summary>Sum of the levels of all members.</summary>
     public static int GetTeamScore() => TeamDBController.Instance.TeamData.Members.Values.Sum(member => member.Level);
 
     public static int GetTeamChestUserStarCount(TeamChest currChestInfo, string userId) => currChestInfo.Users.GetValueOrDefault(userId);
 
-    /// <summary>Asks how it stands.</summary>
+    /// <summary>Requests the current state.</summary>
     public async Task<ErrorCode> RequestGetTeamChestState(string userId) => (await _functions.Send(
         "TeamChest/getTeamChestState", Message.Build(builder => GetTeamChestStateReq.CreateGetTeamChestStateReq(builder, builder.CreateString(userId))))).Code;
 
     /// <summary>Opens the chest.</summary>
-    /// <returns>The number of what is in it; -1 if the server doesn't say. Who has opened it before is told it again, with the code that says so.</returns>
+    /// <returns>Index of the prize, or -1. If it was collected before, the index comes together with an error code.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
         var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
@@ -60,13 +61,13 @@ public sealed class TeamChestManager
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 
-    /// <summary>Forgets how it stood. What is followed is followed on.</summary>
+    /// <summary>Resets the data, but keeps listening to the database.</summary>
     public void Clear() => (State, CurrChestInfo) = (TeamChestState.Nothing with { LastGetTeamId = State.LastGetTeamId }, new());
 
     private void SetState(TeamChestProtocol.TeamChestState state)
     {
         State = new(state);
-        if (!FollowChest()) Tell();
+        if (!FollowChest()) NotifyNow();
     }
 
     private void OnMyTeamDataChanged(User myData, Team myTeam)
@@ -74,8 +75,8 @@ public sealed class TeamChestManager
         if (FollowChest() && _chest.Node is { } node) CheckTeamChestInfo(node, myData.UId).Forget();
     }
 
-    /// <summary>That of today, and of the player's team of today.</summary>
-    /// <returns>Whether it is another one.</returns>
+    /// <summary>Listens to the current chest of the player's current team.</summary>
+    /// <returns>Whether the chest has changed.</returns>
     private bool FollowChest()
     {
         var teamId = TeamDBController.Instance.MyData.TeamId;
@@ -84,12 +85,12 @@ public sealed class TeamChestManager
             : null;
         if (node == _chest.Node) return false;
         (CurrChestInfo, WaitForReceiveData) = (new(), node is not null);
-        Tell();
+        NotifyNow();
         _chest.Follow(node);
         return true;
     }
 
-    /// <summary>A team that has no chest yet gets one when the server is asked.</summary>
+    /// <summary>Requests the state from the server if the team has no chest yet. The server then creates one.</summary>
     private Task CheckTeamChestInfo(DatabaseReference node, string userId) => Retry.Run(async () =>
         (await node.GetValue()).Exists || await RequestGetTeamChestState(userId) != ErrorCode.NetworkError);
 
@@ -99,9 +100,9 @@ public sealed class TeamChestManager
         OnTeamChestInfoChanged.ThrottleInvoke(State, CurrChestInfo);
     }
 
-    private void Tell() => OnTeamChestInfoChanged.InvokeImmediately(State, CurrChestInfo);
+    private void NotifyNow() => OnTeamChestInfoChanged.InvokeImmediately(State, CurrChestInfo);
 
-    private sealed class Screen
+    private sealed class DelegateHolder
     {
         public ITeamChestDelegate? Delegate { get; set; }
     }

@@ -1,8 +1,8 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Which chest the teams fill now. Times are in milliseconds since 1970.</summary>
-/// <param name="LastGetTeamId">The team with which the player has opened his last one.</param>
-/// <param name="LastGetChestUId">The chest that he has taken last.</param>
+/// <summary>The current chest, and the last one that the player opened. Times are Unix times in milliseconds.</summary>
+/// <param name="LastGetTeamId">Team with which the player opened the last chest.</param>
+/// <param name="LastGetChestUId">The last chest that the player opened.</param>
 /// <param name="CurrChestUId">Empty if there is none.</param>
 public sealed record TeamChestState(
     string LastGetTeamId, string LastGetChestUId, string CurrChestUId, long ChestStartTime, long ChestEndTime, long NextChestStartTime)

@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>What the database tells of the player's team in a season.</summary>
+/// <summary>Data of the player's team in a season, and the table in which it competes.</summary>
 public sealed record TeamRushInfo(TeamRushTeamInfo TeamInfo, TeamRushTableInfo TableInfo)
 {
     public static readonly TeamRushInfo Nothing = new(new(), new([]));

@@ -5,8 +5,8 @@ using VelModule.TimeUtility;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The player's team in a season in which teams compete for stars. Which season it is comes with the server's answers. In the
-/// database the team's part in it can be followed, and, once that names a table, all teams of the table.
+/// The player's team in the team rush, in which teams compete for stars. The server's responses tell the current season. The team's data
+/// is read from the database, and so is the table with its competitors.
 /// </summary>
 public sealed class TeamRushManager
 {
@@ -20,35 +20,36 @@ public sealed class TeamRushManager
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamRushStateChanged += SetState;
         OnTeamRushInfoChanged.AddListener((state, info) => Delegate?.OnTeamRushInfoChanged(state, info));
-        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated()); // who asks for the manager then finds it
+        // Posted, because the callback may use Instance, which is available only after this constructor.
+        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated());
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
     public static TeamRushManager Instance => GameLoop.Current.The<TeamRushManager>();
 
-    /// <summary>May be there before the manager.</summary>
+    /// <summary>Can be set before the manager is created.</summary>
     public static ITeamRushDelegate? Delegate
     {
-        get => GameLoop.Current.The<Screen>().Delegate;
-        set => GameLoop.Current.The<Screen>().Delegate = value;
+        get => GameLoop.Current.The<DelegateHolder>().Delegate;
+        set => GameLoop.Current.The<DelegateHolder>().Delegate = value;
     }
 
     public TeamRushState State { get; private set; } = TeamRushState.Nothing;
 
     public TeamRushInfo RushInfo { get; private set; } = TeamRushInfo.Nothing;
 
-    /// <summary>There is a season, and the database hasn't told yet how the team stands.</summary>
+    /// <summary>There is a season, but the team's data hasn't arrived yet.</summary>
     public bool IsWaitForReceiveData { get; private set; }
 
-    /// <summary>Told at once of another season or team, and of stars when it has been quiet for a while.</summary>
+    /// <summary>Raised immediately for another season or team; changes of stars are combined and raised with a delay.</summary>
     public ThrottleAction<TeamRushState, TeamRushInfo> OnTeamRushInfoChanged { get; } = new(1);
 
-    /// <summary>Asks how it stands.</summary>
+    /// <summary>Requests the current state.</summary>
     public async Task<ErrorCode> RequestGetTeamRushState(string userId) => (await _functions.Send(
         "TeamRush/getTeamRushState", Message.Build(builder => GetTeamRushStateReq.CreateGetTeamRushStateReq(builder, builder.CreateString(userId))))).Code;
 
-    /// <summary>Collects the player's part of what his team has won.</summary>
-    /// <returns>The number of the prize; -1 if the server doesn't say. Who has it already is told it again, with the code that says so.</returns>
+    /// <summary>Collects the player's share of the team's prize.</summary>
+    /// <returns>Index of the prize, or -1. If it was collected before, the index comes together with an error code.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
         var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
@@ -56,27 +57,27 @@ public sealed class TeamRushManager
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 
-    /// <summary>-1 for who takes no part.</summary>
+    /// <summary>Returns -1 if the player doesn't take part.</summary>
     public int GetUserStarCount(string userId) => RushInfo.TeamInfo.Members.GetValueOrDefault(userId) is { IsExiled: false } member ? member.StarCount : -1;
 
     public bool IsEventRemainTime() => State.HasData && TeamDBController.FirebaseTimestampToDateTime(State.RushEndTime) > ServerTime.Instance.GetServerTime();
 
-    /// <summary>Forgets how it stood. What is followed is followed on.</summary>
+    /// <summary>Resets the data, but keeps listening to the database.</summary>
     public void Clear() => (State, RushInfo) = (TeamRushState.Nothing, TeamRushInfo.Nothing);
 
     private void SetState(TeamRushProtocol.TeamRushState state)
     {
         State = new(state);
-        if (!FollowTeam()) Tell();
+        if (!FollowTeam()) NotifyNow();
     }
 
     private void OnMyTeamDataChanged(User myData, Team myTeam)
     {
-        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // whether he takes part may have changed too
+        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // the player may be excluded after a change of team
     }
 
-    /// <summary>That of today, in the season of today.</summary>
-    /// <returns>Whether it is another one.</returns>
+    /// <summary>Listens to the data of the player's current team in the current season.</summary>
+    /// <returns>Whether the team or the season has changed.</returns>
     private bool FollowTeam()
     {
         var teamId = TeamDBController.Instance.MyData.TeamId;
@@ -84,7 +85,7 @@ public sealed class TeamRushManager
         if (node == _team.Node) return false;
         _table.Follow(null);
         (RushInfo, IsWaitForReceiveData) = (TeamRushInfo.Nothing, node is not null);
-        Tell();
+        NotifyNow();
         _team.Follow(node);
         return true;
     }
@@ -97,28 +98,28 @@ public sealed class TeamRushManager
         {
             RushInfo = RushInfo with { TableInfo = TeamRushInfo.Nothing.TableInfo };
             _table.Follow(table);
-            if (table is not null) return; // it is told with what stands there
+            if (table is not null) return; // the notification follows when the table's data arrives
         }
-        TellSoon();
+        NotifyDelayed();
     }
 
     private void OnTeamRushTableChanged(DataSnapshot child)
     {
         RushInfo = RushInfo with { TableInfo = RushInfo.TableInfo.Update(child) };
-        TellSoon();
+        NotifyDelayed();
     }
 
     private DatabaseReference Season(string kind) => TeamDBController.Instance.GetRootRef().Child(kind).Child(State.RushSeasonUId);
 
-    private void Tell() => OnTeamRushInfoChanged.InvokeImmediately(State, RushInfo);
+    private void NotifyNow() => OnTeamRushInfoChanged.InvokeImmediately(State, RushInfo);
 
-    private void TellSoon()
+    private void NotifyDelayed()
     {
         IsWaitForReceiveData = false;
         OnTeamRushInfoChanged.ThrottleInvoke(State, RushInfo);
     }
 
-    private sealed class Screen
+    private sealed class DelegateHolder
     {
         public ITeamRushDelegate? Delegate { get; set; }
     }

@@ -1,8 +1,8 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Which season of the team rush it is. Times are in milliseconds since 1970.</summary>
+/// <summary>Current season of the team rush. Times are Unix times in milliseconds.</summary>
 /// <param name="RushSeasonUId">Empty if there is none.</param>
-/// <param name="IsExiled">The player has left his team during the season, and takes no part in it any more.</param>
+/// <param name="IsExiled">The player has left a team during the season and is excluded from the rest of it.</param>
 public sealed record TeamRushState(string RushSeasonUId, long RushStartTime, long RushEndTime, long RushJoinEndTime, long NextRushStartTime, bool IsExiled)
 {
     public static readonly TeamRushState Nothing = new("", 0, 0, 0, 0, false);

@@ -1,15 +1,15 @@
 namespace VelModule.TeamRef;
 
-/// <summary>A team's part in a season.</summary>
+/// <summary>Data of a team in a season.</summary>
 public sealed record TeamRushTeamInfo
 {
-    /// <summary>The table in which it competes. Empty before it does.</summary>
+    /// <summary>Table in which the team competes. Empty before it has joined one.</summary>
     public string TableId { get; init; } = "";
 
     public int LevelTier { get; init; }
     public int MemberCountTier { get; init; }
 
-    /// <summary>By their user ids.</summary>
+    /// <summary>By user id.</summary>
     public IReadOnlyDictionary<string, Member> Members { get; init; } = new Dictionary<string, Member>();
 
     public bool HasData() => Members.Count > 0;
@@ -18,7 +18,7 @@ public sealed record TeamRushTeamInfo
 
     public bool IsMemberExiled(string memberId) => TableId.Length > 0 && Members.GetValueOrDefault(memberId) is { IsExiled: true };
 
-    /// <summary>What a value of the database says of it: one of its own, or all of them.</summary>
+    /// <summary>Returns a copy with a new value from the database: a single field, or the whole record.</summary>
     public TeamRushTeamInfo Update(DataSnapshot snap) => snap.Key switch
     {
         "rush_table_id" => this with { TableId = snap.ToStr() ?? "" },

@@ -1,9 +1,9 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Keeps timers for a <see cref="TimerManager"/>, by the numbers of their types.</summary>
+/// <summary>Stores the timers of a <see cref="TimerManager"/> by the values of their types.</summary>
 public interface ITimerDataSource
 {
-    /// <returns>False if there is none.</returns>
+    /// <returns>False if there is no such timer.</returns>
     bool GetTimer(int key, out DateTime start, out DateTime end);
 
     void SaveTimer(int key, DateTime start, DateTime end);

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>Keeps timers with the player, so that they outlive the process.</summary>
-/// <param name="prefix">Their names begin with this.</param>
+/// <summary>Stores timers in the preferences.</summary>
+/// <param name="prefix">Prefix of the preference keys.</param>
 public sealed class StoredTimers(string prefix) : ITimerDataSource
 {
     public bool GetTimer(int key, out DateTime start, out DateTime end)

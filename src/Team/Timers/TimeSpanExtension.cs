@@ -4,9 +4,8 @@ namespace VelModule.TimeUtility;
 
 public static class TimeSpanExtension
 {
-    /// <param name="remainTime">The time until the end.</param>
-    /// <param name="localizedDayFormat">With a place for the days, where there are any. A day that has begun counts.</param>
-    /// <param name="localizedEndTimeText">For when it is over, if there is such a text.</param>
+    /// <param name="localizedDayFormat">Format with a placeholder for the number of days, which is rounded up.</param>
+    /// <param name="localizedEndTimeText">Text after the end. If empty, 00:00:00 is shown.</param>
     public static string ToRemainTimeText(this TimeSpan remainTime, string localizedDayFormat, string? localizedEndTimeText = null)
     {
         if (remainTime.Days > 0) return string.Format(CultureInfo.CurrentCulture, localizedDayFormat, remainTime.Days + 1);

@@ -2,12 +2,12 @@ namespace VelModule.TimeUtility;
 
 public enum TimerEventType
 {
-    /// <summary>It has begun, or has another end.</summary>
+    /// <summary>The timer was started or changed.</summary>
     TimerAdded,
 
-    /// <summary>Told again and again while it runs.</summary>
+    /// <summary>Raised regularly while the timer runs.</summary>
     TimerRunning,
 
-    /// <summary>Told once for each end.</summary>
+    /// <summary>Raised once when the timer has ended.</summary>
     TimerEnd,
 }

@@ -1,11 +1,10 @@
 namespace VelModule.TimeUtility;
 
-/// <param name="Key">It is taken away by this.</param>
-/// <param name="Type">The timer's type.</param>
-/// <param name="EventType">What it hears of.</param>
-/// <param name="Callback">Gets start and end.</param>
+/// <param name="Key">Used to remove the listener.</param>
+/// <param name="EventType">The event that it listens to.</param>
+/// <param name="Callback">Gets the start and end times.</param>
 internal sealed record TimerListener(int Key, TimerType Type, TimerEventType EventType, Action<DateTime, DateTime> Callback)
 {
-    /// <summary>It has heard of this end.</summary>
+    /// <summary>The end of the timer has been reported.</summary>
     public bool IsEventInvoked { get; set; }
 }

@@ -1,13 +1,13 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Countdowns by the time of the server. Whoever uses them says where they are kept.</summary>
+/// <summary>Countdown timers based on the server's time. The data source stores them.</summary>
 public sealed class TimerManager
 {
-    private const float BetweenLooks = 0.333f; // seconds
+    private const float CheckInterval = 0.333f; // seconds
 
     private readonly List<TimerListener> _listeners = [];
-    private readonly List<TimerListener> _coming = []; // both have their turn with the next look: nobody disturbs one that goes on
-    private readonly List<(TimerType Type, int Key)> _leaving = [];
+    private readonly List<TimerListener> _added = []; // both take effect with the next check, so that callbacks can change the listeners
+    private readonly List<(TimerType Type, int Key)> _removed = [];
     private ITimerDataSource? _dataSource;
     private int _lastKey;
 
@@ -15,25 +15,25 @@ public sealed class TimerManager
 
     private static DateTime Now => ServerTime.Instance.GetServerTime();
 
-    private ITimerDataSource DataSource => _dataSource ?? throw new InvalidOperationException("Nobody has said where timers are kept.");
+    private ITimerDataSource DataSource => _dataSource ?? throw new InvalidOperationException("The timer storage hasn't been set.");
 
-    /// <summary>From now on listeners hear of their timers.</summary>
+    /// <summary>Sets the storage and starts the timer events.</summary>
     public void Initialize(ITimerDataSource dataSource)
     {
         _dataSource = dataSource;
         Run(GameLoop.Current.Waits).Forget();
     }
 
-    /// <returns>The key for <see cref="RemoveListener"/>.</returns>
+    /// <returns>Key for <see cref="RemoveListener"/>.</returns>
     public int AddListener(TimerType type, TimerEventType eventType, Action<DateTime, DateTime> callback)
     {
-        _coming.Add(new(++_lastKey, type, eventType, callback));
+        _added.Add(new(++_lastKey, type, eventType, callback));
         return _lastKey;
     }
 
-    public void RemoveListener(TimerType type, int key) => _leaving.Add((type, key));
+    public void RemoveListener(TimerType type, int key) => _removed.Add((type, key));
 
-    /// <summary>One that doesn't is forgotten.</summary>
+    /// <summary>Whether the timer is running. Deletes it if it has ended.</summary>
     public bool IsRunning(TimerType type)
     {
         if (!DataSource.GetTimer(type.Val, out var start, out var end)) return false;
@@ -44,7 +44,7 @@ public sealed class TimerManager
 
     public void AddTimer(TimerType type, int min) => AddTimerSecond(type, min * 60);
 
-    /// <summary>Makes one that runs end later. Any other begins anew.</summary>
+    /// <summary>Extends a running timer, or starts a new one.</summary>
     public void AddTimerSecond(TimerType type, int seconds)
     {
         var now = Now;
@@ -62,14 +62,14 @@ public sealed class TimerManager
 
     public void RemoveTimer(TimerType type) => DataSource.ClearTimer(type.Val);
 
-    /// <summary>The first of all days if there is none.</summary>
+    /// <summary>Returns <see cref="DateTime.MinValue"/> if there is no such timer.</summary>
     public DateTime GetEndTime(TimerType type) => DataSource.GetTimer(type.Val, out _, out var end) ? end : default;
 
     private void Set(TimerType type, DateTime start, DateTime end)
     {
         foreach (var listener in _listeners.Where(listener => listener.Type == type))
         {
-            if (listener.EventType == TimerEventType.TimerAdded) Tell(listener, start, end);
+            if (listener.EventType == TimerEventType.TimerAdded) Notify(listener, start, end);
             listener.IsEventInvoked = false;
         }
         DataSource.SaveTimer(type.Val, start, end);
@@ -79,33 +79,34 @@ public sealed class TimerManager
     {
         while (true)
         {
-            Look();
-            await waits.Seconds(BetweenLooks);
+            CheckTimers();
+            await waits.Seconds(CheckInterval);
         }
     }
 
-    private void Look()
+    private void CheckTimers()
     {
-        _listeners.RemoveAll(HasLeft);
-        _coming.RemoveAll(HasLeft);
-        _leaving.Clear();
+        _listeners.RemoveAll(IsRemoved);
+        _added.RemoveAll(IsRemoved);
+        _removed.Clear();
         var now = Now;
         foreach (var timer in _listeners.GroupBy(listener => listener.Type))
             if (DataSource.GetTimer(timer.Key.Val, out var start, out var end))
-                foreach (var listener in timer) Tell(listener, start, end, now);
-        _listeners.AddRange(_coming);
-        _coming.Clear();
+                foreach (var listener in timer) Notify(listener, start, end, now);
+        _listeners.AddRange(_added);
+        _added.Clear();
     }
 
-    private bool HasLeft(TimerListener listener) => _leaving.Contains((listener.Type, listener.Key));
+    private bool IsRemoved(TimerListener listener) => _removed.Contains((listener.Type, listener.Key));
 
-    private static void Tell(TimerListener listener, DateTime start, DateTime end, DateTime now)
+    private static void Notify(TimerListener listener, DateTime start, DateTime end, DateTime now)
     {
-        if (listener.EventType == TimerEventType.TimerRunning && start <= now && now <= end) Tell(listener, start, end);
+        if (listener.EventType == TimerEventType.TimerRunning && start <= now && now <= end) Notify(listener, start, end);
         if (listener.EventType != TimerEventType.TimerEnd || listener.IsEventInvoked || now <= end) return;
         listener.IsEventInvoked = true;
-        Tell(listener, start, end);
+        Notify(listener, start, end);
     }
 
-    private static void Tell(TimerListener listener, DateTime start, DateTime end) => Guarded.Call(listener, listener => listener.Callback(start, end));
+    private static void Notify(TimerListener listener, DateTime start, DateTime end) =>
+        Guarded.Call(listener, listener => listener.Callback(start, end));
 }

@@ -2,5 +2,5 @@ using VelModule.Utility;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>What a timer is for. There is one of each.</summary>
+/// <summary>Type of a timer. There is at most one timer of each type.</summary>
 public sealed class TimerType(int val, string name) : EnumAlt<TimerType>(val, name);
