@@ -4,7 +4,7 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Team.Tests;
 
-/// <summary>What a connection that fails may not break for longer than it is away.</summary>
+/// <summary>Tests that the team client recovers from a lost connection.</summary>
 public sealed class ConnectionTests
 {
     private Village _village;
@@ -24,7 +24,7 @@ public sealed class ConnectionTests
 
     [TestCase(true, Description = "nothing answers")]
     [TestCase(false, Description = "the server does, but not the database")]
-    public void Who_starts_without_a_connection_has_his_team_as_soon_as_it_is_back(bool isServerAway)
+    public void Team_is_loaded_as_soon_as_the_connection_is_back(bool isServerAway)
     {
         _ada.Restart(() => _ada.Leave(isServerAway));
         _village.Pass(40);
@@ -35,7 +35,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void A_change_that_nobody_takes_is_given_up_and_reported()
+    public void Change_fails_after_several_attempts_without_a_database()
     {
         _ada.Leave(isServerAway: false);
         var begin = _village.Now;
@@ -53,7 +53,7 @@ public sealed class ConnectionTests
     [TestCase("5", 9, false, false, "5")]
     [TestCase("0", 0, false, true, "0", Description = "he doesn't want it when he sees that")]
     [TestCase("null", 0, false, false, "null")]
-    public void A_change_tells_how_it_has_ended_and_what_is_there_now(string before, int failures, bool isSuccess, bool isAborted, string after)
+    public void Transaction_returns_its_result_and_the_value(string before, int failures, bool isSuccess, bool isAborted, string after)
     {
         _village.Tree.Visit(visit =>
         {
@@ -67,7 +67,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void Whoever_follows_the_server_hears_each_answer_after_what_it_tells_of_events()
+    public void Response_event_is_raised_after_the_state_events()
     {
         var heard = new List<string>();
         _ada.Look(() => CloudFunctions.Instance).OnTeamChestStateChanged += _ => heard.Add("chest");
@@ -78,7 +78,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void Nothing_of_the_old_team_comes_along_into_the_new_one()
+    public void Changing_the_team_replaces_all_its_data()
     {
         var ben = _village.Add("Ben");
         ben.Do(teams => teams.JoinTeam(_team, ben.Id, 1));
@@ -103,7 +103,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void A_life_that_stays_in_the_record_is_given_once()
+    public void Life_is_given_once_even_if_its_record_remains()
     {
         var ben = Take("Ben");
         var request = _ada.Do(teams => teams.RequestHeart(_team, "Ada", _ada.Id)).Data;
@@ -119,7 +119,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void Lives_that_come_while_an_earlier_one_is_struck_off_arrive_too()
+    public void Lives_that_arrive_while_others_are_deleted_are_not_lost()
     {
         var (ben, cem, dan) = (Take("Ben"), Take("Cem"), Take("Dan"));
         var request = _ada.Do(teams => teams.RequestHeart(_team, "Ada", _ada.Id)).Data;
@@ -139,7 +139,7 @@ public sealed class ConnectionTests
     }
 
     [Test]
-    public void What_is_won_without_a_connection_counts_later()
+    public void Stars_won_offline_are_counted_later()
     {
         _ada.Leave();
         _village.Pass(20);
@@ -158,7 +158,7 @@ public sealed class ConnectionTests
         return team.UId;
     }
 
-    /// <summary>Into Ada's closed team.</summary>
+    /// <summary>Adds a player to Ada's closed team.</summary>
     private Member Take(string name)
     {
         var member = _village.Add(name);

@@ -6,15 +6,15 @@ using VelModule.TeamRef.Servers;
 
 namespace Coppermere.Team.Tests;
 
-/// <summary>Whatever arrives at the server, it answers, and goes on.</summary>
+/// <summary>Tests the server with damaged and oversized data.</summary>
 public sealed class DamageTests
 {
-    private const int Messages = 10_000; // with each seed
+    private const int Messages = 10_000; // per seed
 
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(3)]
-    public async Task Damaged_messages_are_answered_and_harm_nobody(int seed)
+    public async Task Server_survives_damaged_messages(int seed)
     {
         using var village = new Village();
         Live(village);
@@ -37,7 +37,7 @@ public sealed class DamageTests
     }
 
     [Test]
-    public void Nobody_takes_up_more_room_than_he_needs()
+    public void Names_and_ids_have_a_maximum_length()
     {
         using var village = new Village();
         var (ada, endless) = (village.Add("Ada"), new string('a', 5_000_000));
@@ -52,7 +52,7 @@ public sealed class DamageTests
         });
     }
 
-    /// <summary>A day on which everything is asked for once.</summary>
+    /// <summary>Calls every function of the server at least once.</summary>
     private static void Live(Village village)
     {
         var (ada, ben, cem) = (village.Add("Ada"), village.Add("Ben"), village.Add("Cem"));
@@ -81,12 +81,12 @@ public sealed class DamageTests
         ben.Do(_ => StarRushManager.Instance.RequestGetReward(ben.Id));
         ben.Do(_ => TeamRushManager.Instance.RequestGetReward(ben.Id));
         ben.Do(_ => TeamChestManager.Instance.RequestGetReward(ben.Id));
-        ben.Do(teams => teams.PromoteMember(team, ben.Id, ada.Id)); // he may not: so all stay where they are
+        ben.Do(teams => teams.PromoteMember(team, ben.Id, ada.Id)); // refused, so the team doesn't change
         ben.Do(teams => teams.KickMember(team, ben.Id, ada.Id));
         cem.Do(teams => teams.LeaveTeam(team, cem.Id));
     }
 
-    /// <summary>Outside, in the envelope, or in the message that lies there.</summary>
+    /// <summary>Damages the encrypted text, the envelope or the message inside.</summary>
     private static string Damage(string text, Random random)
     {
         var question = Question.Read(text)!;

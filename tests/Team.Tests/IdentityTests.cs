@@ -10,7 +10,7 @@ public sealed class IdentityTests : ServicesFixture
     private static UserIdManager Ids => UserIdManager.Instance;
 
     [Test]
-    public async Task A_player_keeps_his_id_and_nobody_else_gets_it()
+    public async Task Player_id_is_kept_and_unique()
     {
         await StartOn(new());
         var (id, computer) = (Ids.UserId!, Preferences.Current);
@@ -23,7 +23,7 @@ public sealed class IdentityTests : ServicesFixture
     }
 
     [Test]
-    public async Task Facebook_leads_a_player_to_his_id_on_another_computer()
+    public async Task Player_id_is_restored_by_the_Facebook_account()
     {
         await StartOn(new());
         var id = Ids.UserId;
@@ -42,7 +42,7 @@ public sealed class IdentityTests : ServicesFixture
     }
 
     [Test]
-    public async Task Without_a_database_there_is_no_new_id()
+    public async Task New_id_requires_the_database()
     {
         await _database.Disconnect();
         Assert.That(() => StartOn(new()), Throws.InstanceOf<IOException>());

@@ -7,7 +7,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Team.Tests;
 
-/// <summary>A player with a game of his own. All games of a test take turns on its thread.</summary>
+/// <summary>A player with a separate game instance. All instances of a test run in turn on the test's thread.</summary>
 internal sealed class Member : IDisposable
 {
     private readonly Preferences _preferences = new();
@@ -22,17 +22,17 @@ internal sealed class Member : IDisposable
         Start();
     }
 
-    /// <summary>Whose game it is just now.</summary>
+    /// <summary>The player whose game instance is active.</summary>
     public static Member? Playing { get; private set; }
 
     public string Name { get; }
 
-    /// <summary>How his calls to the server fare.</summary>
+    /// <summary>Errors that are simulated for this player's requests.</summary>
     public Weather Weather { get; set; }
 
     public int Calls { get; set; }
 
-    /// <summary>The server can't be reached.</summary>
+    /// <summary>The player can't reach the server.</summary>
     public bool IsAway { get; private set; }
 
     public string Id { get; private set; } = "";
@@ -53,7 +53,7 @@ internal sealed class Member : IDisposable
         return look();
     }
 
-    /// <summary>Time passes for all until it is done.</summary>
+    /// <summary>Runs the work. Advances the time for all players until it is complete.</summary>
     public T Do<T>(Func<TeamDBController, Task<T>> work)
     {
         var running = Look(() => work(TeamDBController.Instance));
@@ -61,7 +61,7 @@ internal sealed class Member : IDisposable
         return running.GetAwaiter().GetResult();
     }
 
-    /// <summary>Does it again and again while nobody answers, as a player would.</summary>
+    /// <summary>Repeats the work until the server answers.</summary>
     public DBErrorCode Insist(Func<TeamDBController, Task<DBResult>> work)
     {
         for (var tried = 0; tried < 50; tried++)
@@ -71,7 +71,7 @@ internal sealed class Member : IDisposable
 
     public int BadgesAt(string path) => Look(() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, path));
 
-    /// <summary>Tells of a level that he has won. If nobody hears it, he tells it again.</summary>
+    /// <summary>Reports a won level. Repeats the report until the server answers.</summary>
     public void Win(int level, int stars = 3)
     {
         while (Do(_ => CommonAPI.RequestClearStage(Id, level, level, stars)) == ErrorCode.NetworkError)
@@ -92,8 +92,8 @@ internal sealed class Member : IDisposable
         _database.Connect();
     }
 
-    /// <summary>Ends the game and opens it again.</summary>
-    /// <param name="before">What has happened meanwhile.</param>
+    /// <summary>Restarts the player's game.</summary>
+    /// <param name="before">Called before the new start.</param>
     public void Restart(Action? before = null)
     {
         Leave();

@@ -8,7 +8,7 @@ namespace Coppermere.Team.Tests;
 
 public sealed class MigrationTests : ServicesFixture
 {
-    // What the player has, what the server answers, and what he has then.
+    // Old and current id, the server's answer, the id afterwards, the result and the number of requests.
     [TestCase("", "a_veluid", null, "a_veluid", false, 0)]
     [TestCase("b_veluid", "a_veluid", null, "b_veluid", true, 0)]
     [TestCase("123", "", "yes c_veluid", "c_veluid", true, 1)]
@@ -17,7 +17,7 @@ public sealed class MigrationTests : ServicesFixture
     [TestCase("123", "", "no ", "123", false, 1)]
     [TestCase("123", "", "yes ", "123", true, 1)]
     [TestCase("123", "", null, "123", false, 1, Description = "nobody answers")]
-    public void Nobody_loses_his_id(string oldId, string id, string? answer, string idThen, bool isMigrated, int questions)
+    public void Migration_never_loses_the_player_id(string oldId, string id, string? answer, string idThen, bool isMigrated, int questions)
     {
         Configure("""{ "teamKey": "0123456789abcdef", "hosts": { "teams.invalid": "migration" } }""");
         var asked = new List<string?>();

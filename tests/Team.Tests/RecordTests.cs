@@ -7,7 +7,7 @@ namespace Coppermere.Team.Tests;
 public sealed class RecordTests
 {
     [Test]
-    public void The_best_team_stands_first_and_of_equal_ones_the_earlier()
+    public void Teams_are_ranked_by_stars_and_time()
     {
         var table = new TeamRushTableInfo([]).Update(Read("teams",
             """{ "a": { "star_count": 30, "utime": 5000 }, "b": { "star_count": 30, "utime": 4000 }, "c": { "star_count": 50, "utime": 9000 } }"""));
@@ -15,7 +15,7 @@ public sealed class RecordTests
     }
 
     [Test]
-    public void Of_a_player_only_what_is_told_changes()
+    public void Update_changes_only_the_given_fields_of_a_player()
     {
         var user = new User().Update(Read("u1",
             """{ "name": "Ada", "uid": "u1", "team_id": "t1", "rewards": { "r1": { "type": 1, "count": 2 }, "r2": { "count": 5 } } }"""));
@@ -27,16 +27,16 @@ public sealed class RecordTests
     [TestCase(null, 0, "")]
     [TestCase("4294967297", 1, null)]
     [TestCase("-3", -3, null)]
-    public void A_value_reads_as_what_is_expected(string? json, int number, string? text)
+    public void Database_values_are_converted(string? json, int number, string? text)
     {
         var snapshot = new DataSnapshot("", json is null ? null : JsonNode.Parse(json));
         Assert.That((snapshot.ToInt32(), snapshot.ToStr()), Is.EqualTo((number, text)));
     }
 
-    // The end of the rush, and its rows: id, name, stars.
+    // End time of the round, and its rows as id:name:stars.
     [TestCase(1000, "u2::7 u3:Cleo:1", "u1:Ada:5 u2:Ben:7 u3:Cleo:1")]
     [TestCase(2000, "u3:Cleo:1", "u3:Cleo:1")]
-    public void A_table_keeps_its_rows_until_the_next_rush(int end, string news, string rows)
+    public void Table_keeps_its_rows_until_the_next_round(int end, string news, string rows)
     {
         var table = new VelModule.TeamRef.StarRushTable().Update(Write(1000, "u1:Ada:5 u2:Ben:2")).Update(Write(end, news));
         Assert.That(string.Join(" ", table.Users.Select(user => $"{user.UserId}:{user.UserName}:{user.StarCount}")), Is.EqualTo(rows));

@@ -3,7 +3,7 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace Coppermere.Team.Tests;
 
-/// <summary>Ada leads the Bakers and Ben is with them: there is no room for a third. Cleo has no team, and Dora was sent away.</summary>
+/// <summary>Ada leads the Bakers and Ben is a member; the team is full. Cleo has no team, and Dora was removed from it.</summary>
 public sealed class RightsTests
 {
     private Village _village;
@@ -30,7 +30,7 @@ public sealed class RightsTests
     public void Close() => _village.Dispose();
 
     [Test]
-    public void Nobody_does_what_he_may_not()
+    public void Forbidden_requests_are_refused()
     {
         var said = _ada.Do(teams => teams.SendChatMessage(_team, "Ada", _ada.Id, "hello")).Data;
         var other = Found(_village.Add("Emil"), "Millers", size: 5);
@@ -67,7 +67,7 @@ public sealed class RightsTests
     }
 
     [Test]
-    public void Who_was_sent_away_can_come_back_the_next_day()
+    public void Removed_member_can_join_again_after_a_day()
     {
         var flora = _village.Add("Flora");
         var team = Found(flora, "Painters", size: 5);
@@ -86,7 +86,7 @@ public sealed class RightsTests
     }
 
     [Test]
-    public void Prizes_wait_for_their_time_and_for_those_who_have_helped()
+    public void Prizes_are_refused_too_early_and_without_participation()
     {
         _ada.Win(1);
         Assert.That(Collect(_ada), Is.EqualTo((ErrorCode.EventStillRunning, ErrorCode.NotEnoughGoal, ErrorCode.EventStillRunning)));
@@ -99,10 +99,10 @@ public sealed class RightsTests
     }
 
     [Test]
-    public void Who_is_overtaken_in_the_star_rush_sees_it_and_who_overtakes_sees_from_where()
+    public void Star_rush_shows_the_current_and_previous_rank()
     {
         var (gus, hazel) = (_village.Add("Gus"), _village.Add("Hazel"));
-        gus.Win(101); // far from all others
+        gus.Win(101); // in a table without the other players
         hazel.Win(101);
         hazel.Win(102, stars: 2);
         Assert.That(Places(gus), Is.EqualTo((2, -1)), "his own stars haven't changed");
@@ -118,7 +118,7 @@ public sealed class RightsTests
     }
 
     [Test]
-    public void Players_are_known_by_their_names()
+    public void Players_are_found_by_their_ids()
     {
         var users = _cleo.Do(teams => teams.GetUsers([_ada.Id, "nobody", _ben.Id]));
         Assert.That(users!.Select(user => $"{user?.Name} of {user?.TeamName}"), Is.EqualTo(new[] { "Ada of Bakers", " of ", "Ben of Bakers" }));
@@ -127,7 +127,7 @@ public sealed class RightsTests
     }
 
     [Test]
-    public void What_makes_no_sense_is_refused()
+    public void Unknown_functions_and_damaged_requests_are_refused()
     {
         Assert.That(_ada.Do(_ => CloudFunctions.Instance.Send("Team/bake", [])).Code, Is.EqualTo(ErrorCode.NotExistFunction));
         Assert.That(_ada.Do(_ => CloudFunctions.Instance.Send("Team/joinTeam", [1, 2, 3])).Code, Is.EqualTo(ErrorCode.InappropriateParameter));

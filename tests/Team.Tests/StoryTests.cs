@@ -14,7 +14,7 @@ public sealed class StoryTests
     public void Close() => _village.Dispose();
 
     [Test]
-    public void Two_found_a_team_talk_help_each_other_and_win([Values] Weather weather)
+    public void Two_players_use_all_functions_of_a_team([Values] Weather weather)
     {
         var (ada, ben) = (_village.Add("Ada", weather), _village.Add("Ben", weather));
         var (before, heartsBefore) = ((ada.Coins, ben.Coins), ada.Hearts);
@@ -80,7 +80,7 @@ public sealed class StoryTests
     }
 
     [Test]
-    public void Who_has_looked_at_a_request_is_not_called_again_when_others_answer_it()
+    public void Seen_request_gets_no_new_badge_when_others_answer_it()
     {
         var (ada, ben, cleo) = (_village.Add("Ada"), _village.Add("Ben"), _village.Add("Cleo"));
         var id = ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, false, 10, ada.Id, 1)).Data.UId;
@@ -89,32 +89,32 @@ public sealed class StoryTests
         var asked = ada.Do(teams => teams.RequestHeart(id, "Ada", ada.Id)).Data.UId;
         _village.Pass(2);
         Assert.That(ben.BadgesAt("team/send_heart"), Is.EqualTo(1));
-        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // Ben looks at the chat
+        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // Ben has seen the chat
         cleo.Do(teams => teams.SendHeart(id, asked, cleo.Id));
         _village.Pass(2);
         Assert.That((ben.Chats[^1].Helpers, ben.BadgesAt("team/send_heart")), Is.EqualTo((new[] { cleo.Id }, 0)));
     }
 
     [Test]
-    public void Who_leaves_his_team_keeps_what_it_has_won_with_him()
+    public void Prizes_won_with_a_team_are_kept_after_leaving_it()
     {
         var (ada, ben) = (_village.Add("Ada"), _village.Add("Ben"));
         var bakers = ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, false, 10, ada.Id, 25)).Data.UId;
         var millers = ben.Do(teams => teams.CreateTeam("Millers", "", 1, 0, false, 10, ben.Id, 25)).Data.UId;
-        for (var level = 1; level <= 10; level++) ada.Win(level); // the chest is full
+        for (var level = 1; level <= 10; level++) ada.Win(level); // fills the chest
         ben.Win(1);
         ada.Do(teams => teams.LeaveTeam(bakers, ada.Id));
         ada.Do(teams => teams.JoinTeam(millers, ada.Id, 25));
         ada.Win(11);
         Assert.That(ada.Do(_ => TeamGifts.CollectTeamChest(ada.Id)), Is.EqualTo(100));
 
-        _village.Now = _village.Now.Date.AddDays(13).AddHours(9); // the season is over
+        _village.Now = _village.Now.Date.AddDays(13).AddHours(9); // after the end of the season
         ben.Do(teams => teams.LeaveTeam(millers, ben.Id));
         Assert.That(ben.Do(_ => TeamGifts.CollectTeamRush(ben.Id)), Is.EqualTo(300));
     }
 
     [Test]
-    public void Whoever_shows_chest_and_rush_hears_of_both_from_their_beginning_to_their_end()
+    public void User_interface_is_notified_from_start_to_end()
     {
         var (ada, screen) = (_village.Add("Ada"), new Screen());
         ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, true, 10, ada.Id, 25));
@@ -126,11 +126,11 @@ public sealed class StoryTests
         Assert.That((screen.Created, screen.ChestStars, screen.RushStars, screen.Destroyed), Is.EqualTo((2, 3, 3, 2)));
     }
 
-    /// <summary>All that can go wrong does, and everybody's connection comes and goes.</summary>
+    /// <summary>Simulates all kinds of errors and lost connections.</summary>
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(3)]
-    public void Twenty_fill_a_chest_and_all_know_the_same_in_the_end(int seed)
+    public void Twenty_players_with_bad_connections_end_with_the_same_data(int seed)
     {
         var random = new Random(seed);
         var members = Enumerable.Range(0, 20).Select(i => _village.Add($"Player{i}", (Weather)(i % 6))).ToArray();

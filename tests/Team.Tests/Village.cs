@@ -6,13 +6,13 @@ using VelModule.TeamRef.Servers;
 
 namespace Coppermere.Team.Tests;
 
-/// <summary>Some players, their server and its clock.</summary>
+/// <summary>Test environment with several players, a server and its clock.</summary>
 internal sealed class Village : IDisposable
 {
     public const string Address = "https://teams.invalid/";
 
     private const float Step = 0.25f; // seconds
-    private const int Patience = 30_000; // real milliseconds, for a computer with much else to do
+    private const int Patience = 30_000; // milliseconds of real time, enough for a busy computer
 
     private readonly List<Member> _members = [];
     private readonly TeamServer _server;
@@ -32,7 +32,7 @@ internal sealed class Village : IDisposable
 
     public DataTree Tree { get; } = new();
 
-    /// <summary>All that was asked of the server, as it has come there.</summary>
+    /// <summary>All requests that have reached the server.</summary>
     public List<string> Questions { get; } = [];
 
     public Member Add(string name, Weather weather = Weather.Fine)
@@ -54,12 +54,12 @@ internal sealed class Village : IDisposable
         for (var steps = 0; !end(); steps++)
         {
             if (Environment.TickCount64 > latest) throw new AssertionException("It never comes to an end.");
-            if (steps > 100) Thread.Sleep(1); // somebody works beside the game
+            if (steps > 100) Thread.Sleep(1); // gives background threads time to work
             Pass();
         }
     }
 
-    /// <summary>Asks the server without any member.</summary>
+    /// <summary>Sends a request that doesn't come from a player.</summary>
     public async Task<HttpResponseMessage> Ask(string question) => await _server.Answer(new() { Content = new StringContent(question) }, default);
 
     public void Dispose()
@@ -89,7 +89,7 @@ internal sealed class Village : IDisposable
         return new() { Content = new StringContent(text[..(text.Length / 2)] + text[..(text.Length / 2)]) };
     }
 
-    /// <summary>Whoever waits for it goes on before any more time passes, however busy the computer is.</summary>
+    /// <summary>Continues on the same thread, so that no more time passes before the continuation runs.</summary>
     private static Task PassOnThisThread(float seconds)
     {
         var end = new TaskCompletionSource();
@@ -100,7 +100,7 @@ internal sealed class Village : IDisposable
         {
             await GameLoop.Current.Waits.RealSeconds(seconds);
             var game = SynchronizationContext.Current;
-            SynchronizationContext.SetSynchronizationContext(null); // others would be asked to go on beside the game
+            SynchronizationContext.SetSynchronizationContext(null); // otherwise the continuation would run on another thread
             end.SetResult();
             SynchronizationContext.SetSynchronizationContext(game);
         }

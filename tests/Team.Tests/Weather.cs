@@ -1,6 +1,6 @@
 namespace Coppermere.Team.Tests;
 
-/// <summary>What happens to every third call on its way.</summary>
+/// <summary>Error that is simulated for every third request.</summary>
 public enum Weather
 {
     Fine,

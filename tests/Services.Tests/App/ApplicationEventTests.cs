@@ -11,7 +11,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     public void Clear() => _heard.Clear();
 
     [Test]
-    public void Listeners_hear_in_their_order_and_a_failing_one_keeps_no_other_from_saving()
+    public void Listeners_are_called_in_order_even_if_one_fails()
     {
         Listener early = new("early", _heard), late = new("late", _heard, 32), broken = new("broken", _heard) { Fails = true };
         foreach (var listener in (Listener[])[late, broken, early, early]) ApplicationEventHelper.AddListener(listener);
@@ -21,7 +21,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     }
 
     [Test]
-    public void A_return_from_where_the_game_sent_the_player_is_no_return()
+    public void Returning_from_a_page_that_the_game_opened_is_not_reported()
     {
         PlatformContext.Instance.Initialize();
         Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
@@ -33,7 +33,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     }
 
     [Test]
-    public void Who_has_come_back_from_his_browser_is_there_again()
+    public void Next_return_after_a_visit_to_the_browser_is_reported()
     {
         PlatformContext.Instance.Initialize();
         Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
@@ -46,7 +46,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     }
 
     [Test]
-    public void Frames_are_told_for_as_long_as_somebody_listens()
+    public void Gui_listeners_are_called_each_frame_until_removed()
     {
         var frames = new Frames();
         ApplicationEventHelper.AddGuiListener(frames);
@@ -60,7 +60,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     }
 
     [Test]
-    public void The_first_run_ends_when_the_game_is_first_put_aside()
+    public void First_run_ends_with_the_first_pause()
     {
         PlatformContext.Instance.Initialize();
         Assert.That(PlatformContext.Instance.IsFirstRun);
@@ -74,7 +74,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     [TestCase("2025-03-01 09:05:07", "2025-03-01 09:05:07")]
     [TestCase("01.03.2025 09:05:07", "2025-03-01 09:05:07")]
     [TestCase("some day", "")]
-    public void The_last_visit_is_known_however_it_was_written(string stored, string kept)
+    public void Date_of_the_last_visit_is_read_in_old_and_new_formats(string stored, string kept)
     {
         Preferences.Current.SetString("lastPlayed", stored);
         PlatformContext.Instance.Initialize();

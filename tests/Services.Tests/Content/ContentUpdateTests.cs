@@ -9,7 +9,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     private const string List = """{ "versionDict": { "levels": [{ "version": VERSION, "minAppVersion": "1.0", "isTestVersion": TEST }] } }""";
 
     private string _folder;
-    private string _list; // of versions
+    private string _list; // list of versions
 
     [SetUp]
     public void Publish()
@@ -26,7 +26,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     }
 
     [Test]
-    public void Testers_get_new_levels_while_they_play_and_lose_them_when_they_are_testers_no_more()
+    public void Test_levels_are_loaded_and_removed_with_the_setting()
     {
         Assert.That(Start(), Is.EqualTo("old"), "players don't get them yet");
         ContentUpdate.UseTestLevelData = true;
@@ -37,7 +37,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     }
 
     [Test]
-    public void Who_finds_nobody_looks_again_with_the_next_start()
+    public void Failed_check_for_levels_is_repeated_at_the_next_start()
     {
         ContentUpdate.UseTestLevelData = false;
         Directory.Move(Path.Combine(_folder, "place"), Path.Combine(_folder, "away"));
@@ -48,7 +48,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     }
 
     [Test]
-    public void Players_look_for_newer_levels_every_six_hours()
+    public void Newer_levels_are_checked_every_six_hours()
     {
         const string lastLook = "ASSET_BUNDLE_VERSION_CHECK_KEY";
         Start();
@@ -63,7 +63,7 @@ public sealed class ContentUpdateTests : ServicesFixture
         Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
     }
 
-    /// <param name="patience">For news, in milliseconds.</param>
+    /// <param name="patience">Maximum time to wait for new levels, in milliseconds.</param>
     private string? Start(int patience = 300)
     {
         Restart();

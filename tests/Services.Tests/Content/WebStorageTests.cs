@@ -9,7 +9,7 @@ public sealed class WebStorageTests : ServicesFixture
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     [Test]
-    public void Files_lie_below_the_address()
+    public void Web_storage_keeps_files_below_its_address()
     {
         var files = new Dictionary<string, byte[]>();
         Configure("""{ "hosts": { "levels.test": "levels" } }""");
@@ -41,7 +41,7 @@ public sealed class WebStorageTests : ServicesFixture
     }
 
     [Test]
-    public void A_bucket_has_the_whole_path_as_a_name()
+    public void Bucket_uses_the_whole_path_as_file_name()
     {
         var questions = new List<string>();
         Configure("""{ "hosts": { "firebasestorage.googleapis.com": "bucket" } }""");

@@ -18,9 +18,9 @@ public sealed class ActionEventTests : ServicesFixture
     }
 
     [Test]
-    public void Each_step_on_a_players_way_is_told_once()
+    public void Each_milestone_is_logged_once()
     {
-        ActionEventManager.SetValue("AEO_LEVEL", 50); // before he has agreed, nobody counts
+        ActionEventManager.SetValue("AEO_LEVEL", 50); // not counted without consent
         _counted.Listen();
         foreach (var level in (int[])[35, 35, 20, 38, 40]) ActionEventManager.SetValue("AEO_LEVEL", level);
         Restart();
@@ -39,7 +39,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(23, """{ "ActionEventConfigDataSet": [null] }""", 10, true)]
     [TestCase(23, """{ "a": 1, "a": 2 }""", 10, true)]
     [TestCase(23, "<html>", 10, true)]
-    public void A_good_first_day_is_worth_a_word(int hoursAfterInstall, string configuration, int levels, bool isTold)
+    public void Reaching_the_limit_on_the_first_day_logs_an_extra_event(int hoursAfterInstall, string configuration, int levels, bool isTold)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
         Configure("""{ "remoteConfigurationUrl": "https://configuration.invalid/", "hosts": { "configuration.invalid": "configuration" } }""");
@@ -54,7 +54,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(9 * 60, 23, "1 2 3 4 5 6 7 8 9")]
     [TestCase(15 * 60, 23, "1 2 3 4 5 6 7 8 9 10 11 12 13 14")]
     [TestCase(15 * 60, 25, "")]
-    public void How_long_a_player_stays_on_his_first_day_only_the_makers_hear(int seconds, int hoursAfterInstall, string steps)
+    public void Playing_time_of_the_first_day_is_logged_in_steps(int seconds, int hoursAfterInstall, string steps)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
         _counted.Listen();
@@ -65,7 +65,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(ANALYTICS_TYPE.FLECHET, "AEO_PURCHASE_CV30 AEO_PURCHASE AEO_PURCHASE_99 AEO_PURCHASE")]
     [TestCase(ANALYTICS_TYPE.FIREBASE, "")]
     [TestCase(ANALYTICS_TYPE.APPSFLYER, "")]
-    public void What_a_player_buys_only_the_makers_hear(ANALYTICS_TYPE listener, string told)
+    public void Purchases_are_logged_only_to_the_makers(ANALYTICS_TYPE listener, string told)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.ToExactString());
         var counted = new CountedEvents { AnalyticsType = listener };
@@ -81,7 +81,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(ActionEventType.D10, 10, "")]
     [TestCase(ActionEventType.INST, 1, "")]
     [TestCase(ActionEventType.LT, 999, "1 2")]
-    public void Some_things_are_worth_telling_only_for_a_while(ActionEventType type, int days, string steps)
+    public void Counters_log_only_within_their_period(ActionEventType type, int days, string steps)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.Date.AddDays(-days).ToExactString());
         _counted.Listen();
@@ -92,9 +92,9 @@ public sealed class ActionEventTests : ServicesFixture
         Assert.That(string.Join(' ', counted.Select(name => name[5..])), Is.EqualTo(steps));
     }
 
-    /// <summary>Coins that are gained and spent are counted too, in the midst of a purchase.</summary>
+    /// <summary>Coins are counted during a purchase, which must not fail.</summary>
     [Test]
-    public void Who_fails_to_follow_a_count_takes_nothing_from_the_player()
+    public void Failing_counter_listener_does_not_disturb_a_purchase()
     {
         _counted.Listen();
         ActionEventManager.GetActionEvent("AEO_USEC")!.OnChangeValue += (_, _) => throw new InvalidOperationException("listener");
@@ -103,7 +103,7 @@ public sealed class ActionEventTests : ServicesFixture
     }
 
     [Test]
-    public void What_nobody_counts_is_logged()
+    public void Unknown_counter_logs_an_error()
     {
         _counted.Listen();
         ActionEventManager.SetValue("AEO_OTHER", 1);
@@ -112,7 +112,7 @@ public sealed class ActionEventTests : ServicesFixture
     }
 
     [Test]
-    public void Parts_of_a_cent_add_up()
+    public void Fractions_of_a_cent_add_up()
     {
         _counted.Listen();
         for (var coin = 0; coin < 180; coin++) ActionEventManager.GetActionEvent("AEO_GETC")!.AddPrice(0.02857f);

@@ -6,7 +6,7 @@ namespace Coppermere.Services.Tests;
 public sealed class AnalyticsTests : ServicesFixture
 {
     [Test]
-    public void Only_what_happens_between_a_yes_and_a_no_is_told()
+    public void Events_are_sent_only_while_the_player_agrees()
     {
         var service = new Service();
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
@@ -14,7 +14,7 @@ public sealed class AnalyticsTests : ServicesFixture
         StartServices();
         Assert.That(service.Heard, Is.Empty);
         Platform.IsTOSAgreed = true;
-        Platform.IsTargetingAdsAgreed = false; // another question
+        Platform.IsTargetingAdsAgreed = false; // must not change the other consent
         AnalyticsHelper.LogEvent("between");
         Platform.IsTOSAgreed = false;
         AnalyticsHelper.LogEvent("after");
@@ -23,7 +23,7 @@ public sealed class AnalyticsTests : ServicesFixture
 
     [Test]
     [SetCulture("de-DE")]
-    public void Names_are_plain_and_numbers_the_same_everywhere()
+    public void Event_names_and_numbers_do_not_depend_on_the_locale()
     {
         var service = new Service();
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
@@ -40,7 +40,7 @@ public sealed class AnalyticsTests : ServicesFixture
     [TestCase("slow", "")]
     [TestCase("broken at the start", "")]
     [TestCase("broken", "")]
-    public void One_company_that_fails_is_left_alone_and_the_others_hear_all(string state, string heard)
+    public void Failing_service_does_not_affect_the_others(string state, string heard)
     {
         var (service, other) = (new Service { State = state }, new Service());
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
@@ -55,7 +55,7 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
-    public void What_a_company_has_not_heard_when_the_game_ends_it_hears_with_the_next_start()
+    public void Unsent_events_are_sent_after_the_next_start()
     {
         Platform.IsTOSAgreed = true;
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new Service { State = "slow" }) { MostLetters = 5 });
@@ -75,7 +75,7 @@ public sealed class AnalyticsTests : ServicesFixture
 
     [TestCase("{")]
     [TestCase("""[null, { "eventName": "last", "analyticsType": 4 }]""")]
-    public void What_cannot_be_read_of_the_last_game_is_forgotten(string stored)
+    public void Unreadable_stored_events_are_deleted(string stored)
     {
         const string Key = "VovUzorudid_BackupLogs_Objects";
         Preferences.Current.SetString(Key, stored);
@@ -84,7 +84,7 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
-    public void Each_company_has_one_ear()
+    public void Only_one_sender_per_service_is_allowed()
     {
         var (first, second) = (new Service(), new Service());
         var (ear, other) = (new ServiceSender(ANALYTICS_TYPE.FLECHET, first), new ServiceSender(ANALYTICS_TYPE.FLECHET, second));
@@ -97,7 +97,7 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
-    public void What_another_thread_tells_waits_for_the_game()
+    public void Events_from_other_threads_are_sent_on_the_game_thread()
     {
         var service = new Service();
         Platform.IsTOSAgreed = true;
@@ -109,7 +109,7 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
-    public void The_first_levels_are_told_by_their_numbers_and_one_stage_at_a_time()
+    public void First_levels_have_their_own_events_and_stages_end_once()
     {
         var service = new Service();
         Platform.IsTOSAgreed = true;
@@ -130,7 +130,7 @@ public sealed class AnalyticsTests : ServicesFixture
     [TestCase("off", "away")]
     [TestCase("slow", "slow")]
     [TestCase("broken", "broken at the start")]
-    public void The_start_waits_for_none_of_them(string server, string state)
+    public void Start_does_not_wait_for_servers(string server, string state)
     {
         Configure($$"""{ "remoteConfigurationUrl": "https://makers.invalid/", "hosts": { "makers.invalid": "{{server}}" } }""");
         Platform.IsTOSAgreed = true;
@@ -143,7 +143,7 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
-    public void A_file_for_people_has_a_line_for_each_event_and_never_grows_too_large()
+    public void Event_file_has_one_line_per_event_and_limited_size()
     {
         var folder = Directory.CreateTempSubdirectory();
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(folder.FullName, "game") { MostBytes = 1000 }));

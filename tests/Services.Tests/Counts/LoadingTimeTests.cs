@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 public sealed class LoadingTimeTests : ServicesFixture
 {
     [Test]
-    public void Each_start_that_a_player_waited_for_is_told_once()
+    public void Loading_time_is_logged_once_unless_the_game_was_paused()
     {
         var counted = new CountedEvents();
         Load(counted);

@@ -27,7 +27,7 @@ public sealed class LogServerTests : ServicesFixture
     }
 
     [Test]
-    public void An_event_is_with_the_server_at_once_also_when_the_game_ends()
+    public void Events_reach_the_server_immediately()
     {
         Platform.AddAd(0.5f, isRewarded: true);
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
@@ -40,9 +40,9 @@ public sealed class LogServerTests : ServicesFixture
     [TestCase("off", 5, "1 2 3 4")]
     [TestCase("slow", 5, "1 2 3 4")]
     [TestCase("broken", 5, "1 2 3 4")]
-    [TestCase("broken", 160, "2 3 4")] // nothing keeps the others waiting for ever
+    [TestCase("broken", 160, "2 3 4")] // a refused event is dropped after several attempts
     [TestCase("off", 600, "1 2 3 4")]
-    public void What_the_server_misses_it_hears_later(string server, int seconds, string arrives)
+    public void Unsent_events_are_repeated_until_the_server_answers(string server, int seconds, string arrives)
     {
         Play(server);
         AnalyticsHelper.LogEvent("1");
@@ -57,7 +57,7 @@ public sealed class LogServerTests : ServicesFixture
 
     [TestCase("withdrawn", "")]
     [TestCase("too old", "2")]
-    public void What_should_no_longer_be_told_never_is(string reason, string arrives)
+    public void Old_or_withdrawn_events_are_never_sent(string reason, string arrives)
     {
         Play("off");
         AnalyticsHelper.LogEvent("1");
@@ -71,7 +71,7 @@ public sealed class LogServerTests : ServicesFixture
     }
 
     [Test]
-    public void Events_are_told_by_the_servers_clock_and_not_before_it_is_known()
+    public void Events_wait_for_the_server_time_and_use_it()
     {
         _daysAhead = 100;
         Play("counts", clock: "off");
@@ -87,7 +87,7 @@ public sealed class LogServerTests : ServicesFixture
         Assert.That(ahead, Is.EqualTo([("1", true), ("2", true)]));
     }
 
-    /// <summary>Starts the game anew.</summary>
+    /// <summary>Restarts the game.</summary>
     private void Play(string server, bool isAgreed = true, string clock = "time")
     {
         Restart();

@@ -15,7 +15,7 @@ public sealed class PerformanceTests : ServicesFixture
     }
 
     [Test]
-    public void A_way_is_told_when_it_begins_and_when_it_has_led_somewhere()
+    public void Moving_to_a_screen_is_logged_at_start_and_arrival()
     {
         _ = new LoadingTimeLogger();
         new PerformanceInfoLogger("Map").Leave();
@@ -24,14 +24,14 @@ public sealed class PerformanceTests : ServicesFixture
     }
 
     [Test]
-    public void A_level_is_told_of_every_ten_seconds_until_it_is_over()
+    public void Frame_rate_is_logged_every_ten_seconds_until_the_level_ends()
     {
         Play(seconds: 25);
         Play(seconds: 12);
         Assert.That(Told("levels_today", "seconds", "moves"), Is.EqualTo(["1 10 10", "1 20 20", "2 10 10"]));
     }
 
-    /// <summary>With a move each second.</summary>
+    /// <summary>Plays a level with one move per second.</summary>
     private void Play(int seconds)
     {
         var level = new PerformanceInfoPlayLogger();

@@ -14,7 +14,7 @@ public sealed class RevenueCapTests : ServicesFixture
     [TestCase("slow", null)]
     [TestCase("broken", null)]
     [SetCulture("de-DE")]
-    public void A_cap_is_read_the_same_everywhere_and_never_waited_for_long(string answer, double? cap)
+    public void Revenue_limit_does_not_depend_on_the_locale_and_has_a_timeout(string answer, double? cap)
     {
         var asked = "";
         LocalServers.Add("revenue", (request, _) =>

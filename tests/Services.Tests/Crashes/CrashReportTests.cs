@@ -28,7 +28,7 @@ public sealed class CrashReportTests : ServicesFixture
     }
 
     [Test]
-    public void A_fault_is_reported_with_what_was_said_before_if_the_player_lets_the_game()
+    public void Crash_reports_include_the_log_and_require_consent()
     {
         Fail("too early");
         Platform.IsTOSAgreed = true;
@@ -42,12 +42,12 @@ public sealed class CrashReportTests : ServicesFixture
     }
 
     [Test]
-    public void A_fault_that_comes_with_each_frame_fills_no_disk()
+    public void Number_of_crash_reports_is_limited()
     {
         Platform.IsTOSAgreed = true;
         for (var run = 0; run < 5; run++)
         {
-            CultureInfo.CurrentCulture = new(run < 4 ? "en-US" : "fa-IR"); // which counts other years
+            CultureInfo.CurrentCulture = new(run < 4 ? "en-US" : "fa-IR"); // a calendar with other years
             var crashes = new CrashlyticsInitializer(new CrashFiles(_folder));
             for (var frame = 0; frame < 50; frame++) crashes.OnSendAllowedLog(LogLevel.Assert, $"run {run}");
         }
@@ -59,7 +59,7 @@ public sealed class CrashReportTests : ServicesFixture
     [TestCase("stands", 1)]
     [TestCase("plays", 0)]
     [TestCase("rests", 0)]
-    public void A_game_that_no_longer_answers_is_reported_once(string game, int reports)
+    public void Hanging_game_is_reported_once(string game, int reports)
     {
         Platform.IsTOSAgreed = true;
         var standstill = Path.Combine(_folder, "standstill", "file");
@@ -80,7 +80,7 @@ public sealed class CrashReportTests : ServicesFixture
     }
 
     [Test]
-    public void A_game_that_goes_on_after_all_was_not_ended_by_its_player()
+    public void Hang_report_is_deleted_when_the_game_recovers()
     {
         var watchdog = new Watchdog(Loop, Path.Combine(_folder, "standstill", "file"));
         for (var second = 0; second < 12; second++)

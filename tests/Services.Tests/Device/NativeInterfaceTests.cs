@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 public sealed class NativeInterfaceTests : ServicesFixture
 {
     [Test]
-    public async Task Every_alert_has_an_answer_also_when_none_can_be_shown()
+    public async Task Alerts_always_return_an_answer()
     {
         Assert.That(await NativeInterface.ShowAlert("Hello", "", "Yes"), Is.False);
         var alerts = new Alerts();
@@ -22,13 +22,13 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("file:///etc/passwd")]
     [TestCase("notes.txt")]
     [TestCase("")]
-    public void Only_pages_of_the_web_and_of_stores_are_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
+    public void Only_web_and_store_pages_can_be_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
 
     [TestCase("exit 0", null)]
-    [TestCase("exit 3", "https://pages.invalid/")] // no program for it
-    [TestCase(null, "https://pages.invalid/")] // no desktop at all
+    [TestCase("exit 3", "https://pages.invalid/")] // no program opens the address
+    [TestCase(null, "https://pages.invalid/")] // there is no desktop
     [Platform("Linux"), SupportedOSPlatform("linux")]
-    public void Who_sees_no_page_gets_its_address(string? opener, string? told)
+    public void Address_is_shown_when_no_browser_opens_it(string? opener, string? told)
     {
         var path = Environment.GetEnvironmentVariable("PATH");
         var folder = Directory.CreateTempSubdirectory();
@@ -54,7 +54,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
     }
 
     [Test]
-    public void What_is_shared_can_be_pasted_anywhere()
+    public void Sharing_copies_the_message_and_saves_the_picture()
     {
         var copied = "";
         var folder = Directory.CreateTempSubdirectory().FullName;
@@ -74,7 +74,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("")]
     [TestCase("empty")]
     [TestCase("00000000-0000-0000-0000-000000000000")]
-    public void No_two_devices_are_known_by_an_id_that_is_none(string kept)
+    public void Invalid_device_ids_are_replaced_by_unique_ones(string kept)
     {
         Preferences.Current.SetString("DeviceUniqueId", kept);
         var first = Profile.VID;
@@ -84,7 +84,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
     }
 
     [Test]
-    public void Each_version_has_a_number() => Assert.That(NativeInterface.GetBundleVersionCode(), Is.GreaterThanOrEqualTo(24_010_100));
+    public void Version_code_is_a_number() => Assert.That(NativeInterface.GetBundleVersionCode(), Is.GreaterThanOrEqualTo(24_010_100));
 
     private sealed class Alerts : IAlerts
     {

@@ -9,7 +9,7 @@ public sealed class StorePagesTests : ServicesFixture
     [TestCase(StoreType.WindowsStore, "ms-windows-store://pdp/?ProductId=12345")]
     [TestCase(StoreType.MacAppStore, "https://apps.apple.com/app/id12345")]
     [TestCase(StoreType.LinuxStandAlone, null)]
-    public void Each_store_knows_the_game_by_a_name_of_its_own(StoreType store, string? page)
+    public void Store_page_uses_the_id_of_the_store(StoreType store, string? page)
     {
         Configure($$"""{ "storeType": {{(int)store}}, "bundle": "coppermere", "storekey": "12345" }""");
         Assert.That(StorePages.Current?.Details, Is.EqualTo(page));

@@ -6,7 +6,7 @@ namespace Coppermere.Services.Tests;
 public sealed class HelpShiftManagerTests : ServicesFixture
 {
     [Test]
-    public void A_letter_tells_the_makers_what_they_need_to_know()
+    public void Help_mail_contains_the_latest_details()
     {
         Configure("""{ "helpAddress": "help@coppermere.invalid" }""");
         var desk = new HelpShiftManager(_ => { });

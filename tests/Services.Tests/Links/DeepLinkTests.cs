@@ -5,7 +5,7 @@ namespace Coppermere.Services.Tests;
 public sealed class DeepLinkTests : ServicesFixture
 {
     [Test, Platform("Linux")]
-    public void Links_belong_to_the_game_as_long_as_the_player_likes()
+    public void Links_are_registered_only_while_switched_on()
     {
         Configure("""{ "bundle": "coppermere.test" }""");
         var folder = Directory.CreateTempSubdirectory();
@@ -25,7 +25,7 @@ public sealed class DeepLinkTests : ServicesFixture
     [TestCase("match3-twedu", null)]
     [TestCase("https://test?UserLv=5", null)]
     [TestCase("--log", null)]
-    public void Only_links_of_the_games_own_scheme_are_heard(string link, string? heard)
+    public void Only_links_with_the_own_scheme_are_handled(string link, string? heard)
     {
         Configure("""{ "bundle": "coppermere.match3" }""");
         string? told = null;

@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 public sealed class ConsentTests : ServicesFixture
 {
     [Test]
-    public void Terms_agreed_to_long_ago_stay_agreed_until_they_are_withdrawn()
+    public void Consent_of_old_versions_is_kept_until_withdrawn()
     {
         Preferences.Current.SetInt("TW_TermsAgree", 1);
         StartServices();
@@ -19,7 +19,7 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [Test]
-    public void Who_agrees_to_targeted_ads_is_remembered_with_the_time_of_his_first_yes()
+    public void Consent_to_targeted_ads_is_stored_with_its_time()
     {
         var heard = new List<string>();
         Platform.OnChangeConsentAgree += (_, _) => throw new InvalidOperationException("listener");
@@ -38,9 +38,9 @@ public sealed class ConsentTests : ServicesFixture
     [TestCase("a", "a", true)]
     [TestCase("a", "b", false)]
     [TestCase("a", "", false)]
-    [TestCase("", "Brindle", false)] // asks all who come from a version that kept no publisher
+    [TestCase("", "Brindle", false)] // asks players of versions that stored no publisher
     [TestCase("Brindle", "Brindle", true)]
-    public void Another_publisher_asks_anew(string before, string now, bool staysAgreed)
+    public void New_publisher_resets_the_consent(string before, string now, bool staysAgreed)
     {
         Preferences.Current.SetString("publishertransfer_before_publisher_key", before);
         Configure($$"""{ "pubid": "{{now}}" }""");
@@ -50,17 +50,17 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [TestCase("", false)]
-    [TestCase("000", false)] // all refused
+    [TestCase("000", false)] // all rejected
     [TestCase("010", true)]
     [TestCase("1", true)]
-    public void A_form_has_a_yes_where_a_partner_has_one(string consents, bool isAgreed)
+    public void Consent_form_is_agreed_if_one_partner_is_accepted(string consents, bool isAgreed)
     {
         CMPDataAccess.SetVendorConsents(consents);
         Assert.That(CMPDataAccess.IsAgreed(), Is.EqualTo(isAgreed));
     }
 
     [Test]
-    public void A_form_that_fails_answers_too()
+    public void Failing_consent_form_returns_an_error()
     {
         Assert.That(UmpHelper.ShowConsent().Result.Status, Is.EqualTo(UmpStatusType.NoInstance));
         UmpHelper.SetUmpConsent(new BrokenForm());
@@ -69,7 +69,7 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [Test]
-    public void No_line_leaves_the_device_before_the_player_has_agreed()
+    public void Remote_log_is_blocked_until_the_player_agrees()
     {
         var gate = new DebuggerInitializer();
         Assert.That(gate.IsDebuggerBlocked());
@@ -82,7 +82,7 @@ public sealed class ConsentTests : ServicesFixture
     [TestCase("DE", true)]
     [TestCase("US", false)]
     [TestCase("BR", true)]
-    public void Some_countries_ask_for_consent(string country, bool asks) =>
+    public void Consent_is_required_only_in_some_countries(string country, bool asks) =>
         Assert.That(Platform.IsNeedTargetingAdsAgree(country), Is.EqualTo(asks));
 
     private sealed class BrokenForm : IUmpConsent

@@ -4,11 +4,11 @@ namespace Coppermere.Services.Tests;
 
 public sealed class PreferencesUtilTests : ServicesFixture
 {
-    [SetCulture("th-TH")] // counts 543 years more
+    [SetCulture("th-TH")] // its calendar is 543 years ahead
     [TestCase("2024-03-01 09:05:07", true)]
     [TestCase("2024/03/01 09:05:07", false)]
     [TestCase("", false)]
-    public void A_date_is_the_same_in_every_country_or_the_default(string stored, bool isDate)
+    public void Stored_dates_do_not_depend_on_the_locale(string stored, bool isDate)
     {
         var (date, other) = (new DateTime(2024, 3, 1, 9, 5, 7), new DateTime(2020, 1, 1));
         if (isDate) PreferencesUtil.SetDateTime("day", date);
@@ -19,7 +19,7 @@ public sealed class PreferencesUtilTests : ServicesFixture
     }
 
     [Test]
-    public void Defaults_stand_in_only_for_what_is_missing()
+    public void Default_is_used_only_for_missing_values()
     {
         Assert.That((PreferencesUtil.GetBool("switch"), PreferencesUtil.GetBool("switch", true)), Is.EqualTo((false, true)));
         PreferencesUtil.SetBool("switch", false);

@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 public sealed class ProfileTests : ServicesFixture
 {
     [Test]
-    public void The_device_keeps_its_name_and_the_version_with_which_the_player_began()
+    public void Device_id_and_first_version_are_kept()
     {
         StartServices();
         Assert.That(Profile.IsVersionChanged, Is.False);
@@ -22,10 +22,10 @@ public sealed class ProfileTests : ServicesFixture
         Assert.That(Platform.Version, Does.Match(@"^\d\d\.\d{4}\.\d\d$"));
     }
 
-    [SetCulture("th-TH")] // counts 543 years more
+    [SetCulture("th-TH")] // its calendar is 543 years ahead
     [TestCase("2025-03-01 09:05:07")]
     [TestCase("1/3/2568 09:05:07")]
-    public void The_day_of_the_installation_is_the_same_in_every_calendar(string stored)
+    public void Installation_date_does_not_depend_on_the_calendar(string stored)
     {
         Preferences.Current.SetString("installed", stored);
         for (var run = 0; run < 2; run++)
@@ -34,7 +34,7 @@ public sealed class ProfileTests : ServicesFixture
 
     [TestCase("")]
     [TestCase("2025-13-01 09:05:07")]
-    public void Who_has_a_damaged_day_of_installation_plays_on_and_counts_from_now(string stored)
+    public void Damaged_installation_date_is_replaced_by_the_current_time(string stored)
     {
         Preferences.Current.SetString("installed", stored);
         var first = Profile.InstallTime;
@@ -43,7 +43,7 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
-    public void Each_second_of_a_day_counts_once()
+    public void Playing_time_of_the_day_counts_each_second_once()
     {
         Play(seconds: 10);
         Assert.That(Profile.DailySessionTime, Is.EqualTo(10).Within(0.1));
@@ -56,7 +56,7 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
-    public void The_frame_rate_is_that_of_the_last_minutes()
+    public void Frame_rate_is_the_average_of_the_last_minutes()
     {
         Assert.That(Profile.FPS, Is.Zero);
         Profile.UpdateFPSHistory(6000);
@@ -66,7 +66,7 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
-    public void The_user_level_says_what_a_tester_may_do()
+    public void User_level_switches_cheats_and_logs()
     {
         var told = 0;
         Profile.OnCompleteSetUserLv += () => told++;
@@ -79,7 +79,7 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
-    public void A_level_that_was_set_holds_from_the_next_start_on()
+    public void User_level_is_restored_at_the_next_start()
     {
         Profile.SetUserLv((1 << 23) | (1 << 29));
         Debugger.EnableLocalLog = false; // as in a new process
@@ -91,14 +91,14 @@ public sealed class ProfileTests : ServicesFixture
 
     [TestCase(1024, "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(False) FQ(1)")]
     [TestCase(0x48000300, "SU(True) LL(False) LR(False) EC(True) AT(False) DA(False) EI(False) IW(False) FQ(0.75)")]
-    public void The_log_tells_what_is_different_for_a_player(int level, string text)
+    public void Profile_text_lists_the_flags(int level, string text)
     {
         Profile.SetUserLv(level);
         Assert.That(Profile.ToString(), Is.EqualTo(text));
     }
 
     [Test]
-    public void The_levels_with_which_a_player_began_are_known_after_an_update()
+    public void First_set_of_levels_is_kept_after_an_update()
     {
         Profile.SetPrefix(".A");
         Assert.That(Profile.InstallPrefix, Is.EqualTo(".A"));
@@ -108,7 +108,7 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
-    public void The_profile_names_the_players_set_of_levels_at_once()
+    public void Prefix_follows_the_set_of_levels()
     {
         DataSetManager sets = new(new([new("MASTER", 100, true), new("B", 0, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
         Profile.FollowLevelSet(sets);
@@ -119,7 +119,7 @@ public sealed class ProfileTests : ServicesFixture
 
     private void Play(int seconds)
     {
-        _ = Profile.ElapseTime; // the session has begun
+        _ = Profile.ElapseTime; // starts the session
         Wait(seconds);
     }
 }

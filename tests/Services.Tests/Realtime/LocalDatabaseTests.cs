@@ -17,7 +17,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
     }
 
     [Test]
-    public async Task Everybody_hears_of_what_changes_at_above_and_below_his_path()
+    public async Task Watchers_see_changes_at_above_and_below_their_path()
     {
         var heard = new List<string>();
         using (await _theirs.Watch("a/b", value => heard.Add(value?.ToJsonString() ?? "nothing")))
@@ -34,7 +34,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
     }
 
     [Test]
-    public async Task What_holds_nothing_any_more_is_not_there()
+    public async Task Empty_nodes_are_removed()
     {
         await _mine.Write("a/b/c", 1);
         await _mine.Write("a/b/c", null);
@@ -43,7 +43,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
     }
 
     [Test]
-    public async Task A_visit_that_fails_leaves_no_trace()
+    public async Task Failed_transaction_is_rolled_back()
     {
         await _mine.Write("a/b", 1);
         Assert.That(() => _tree.Visit<bool>(visit =>
@@ -56,7 +56,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_is_away_hears_nothing_and_afterwards_all_of_it()
+    public async Task Watchers_get_the_current_values_after_a_reconnection()
     {
         var heard = "";
         await _mine.Watch("oven", value => heard += $"{value} ");
@@ -68,7 +68,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
         await _theirs.Write("oven", "warm");
         Assert.That(() => _mine.Read("oven"), Throws.InstanceOf<IOException>());
         Assert.That(await _theirs.Read("people"), Is.Null);
-        await _theirs.Write("people/me", true); // asked for before he left
+        await _theirs.Write("people/me", true); // requested before the disconnection
         await _mine.RemoveWhenGone("people/me");
         Assert.That(await _theirs.Read("people"), Is.Null);
 

@@ -11,7 +11,7 @@ public sealed class StartUpTests : ServicesFixture
     public void Clear() => _done.Clear();
 
     [Test]
-    public void Services_start_in_their_order_and_one_that_fails_ends_nothing()
+    public void Services_start_in_order_even_if_one_fails()
     {
         Module.AddModuleContext(new Service(() => _done.Add("first")));
         Module.AddModuleContext(new Service(() => throw new InvalidOperationException("second")));
@@ -37,7 +37,7 @@ public sealed class StartUpTests : ServicesFixture
     }
 
     [Test]
-    public void A_service_that_never_answers_keeps_nobody_waiting_for_ever()
+    public void Start_has_a_timeout_for_each_service()
     {
         Platform.OnCompleteInitialize += _ => new TaskCompletionSource().Task;
         var start = Platform.InitAsync();
@@ -47,9 +47,9 @@ public sealed class StartUpTests : ServicesFixture
         Assert.That(start.IsCompletedSuccessfully);
     }
 
-    [TestCase(-1, 1)] // each is long, and a frame is shown before the next
+    [TestCase(-1, 1)] // each action counts as long, so a frame follows it
     [TestCase(100, 3)]
-    public void Frames_are_shown_between_long_pieces_of_work(float longTaskTime, int doneAtOnce)
+    public void Frames_are_drawn_between_long_actions(float longTaskTime, int doneAtOnce)
     {
         AsyncUtility.RunActions("test", ["a", "b", "c"], (name, _) =>
         {

@@ -15,13 +15,13 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     [TestCase("12:2 11:3", 20, ExpectedResult = 11, TestName = "The more urgent one")]
     [TestCase("11:3 12:3", 20, ExpectedResult = 12, TestName = "The newer one")]
     [TestCase("11:5 12:9", 20, ExpectedResult = 12, TestName = "Beyond the most urgent there is one more step")]
-    public int Chooses(string suggestions, int offered) => StoreUpdateChecker.SelectMostUrgent(
+    public int Most_urgent_available_update_is_selected(string suggestions, int offered) => StoreUpdateChecker.SelectMostUrgent(
         suggestions.Split(' ').Select(text => text.Split(':'))
             .Select(pair => new VersionSuggestion { VersionCode = int.Parse(pair[0]), Priority = int.Parse(pair[1]) }),
         Installed, new(offered))?.VersionCode ?? 0;
 
     [Test]
-    public void A_server_that_fails_advises_nothing_and_holds_nobody_up()
+    public void Failing_store_suggests_no_update()
     {
         StoreUpdateChecker.StoreVersionGetter = () => throw new InvalidOperationException("no store");
         StoreUpdateChecker.VersionSuggestionsGetter = () => Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { VersionCode = 11 }]);
@@ -32,7 +32,7 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     }
 
     [Test]
-    public void Who_starts_without_a_network_hears_of_a_newer_version_when_he_has_one()
+    public void Update_check_waits_for_a_network()
     {
         StoreUpdateChecker.StoreVersionGetter = () => Task.FromResult(new VelVersion("99.1.0", null));
         StoreUpdateChecker.VersionSuggestionsGetter = () => Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { Version = "99.1.0" }]);
@@ -50,7 +50,7 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "There is no page yet from which one could get it")]
     [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "The player has a newer one")]
     [TestCase("[]", null)]
-    public void The_server_names_the_newest_version_and_its_page(string answer, string? page)
+    public void Update_opens_the_page_of_the_newest_version(string answer, string? page)
     {
         Configure("""{ "storeUpdateUrl": "https://updates.test/", "hosts": { "updates.test": "updates" } }""");
         LocalServers.Add("updates", (_, _) => LocalServers.Text(answer));

@@ -18,7 +18,7 @@ public sealed class ServerTimeTests : ServicesFixture
     }
 
     [Test]
-    public void The_server_tells_the_time_and_comes_back_after_a_failure()
+    public void Server_time_recovers_after_a_failure()
     {
         _answer = "2024-01-31 23:59:59";
         ServerTime.Instance.Initialize();
@@ -40,7 +40,7 @@ public sealed class ServerTimeTests : ServicesFixture
     }
 
     [Test]
-    public void A_listener_that_fails_stops_neither_the_clock_nor_the_others()
+    public void Failing_time_listener_does_not_affect_the_others()
     {
         var states = new List<ServerTimeState>();
         ServerTime.Instance.OnServerTimeStateChangedHandler += _ => throw new InvalidOperationException("listener");

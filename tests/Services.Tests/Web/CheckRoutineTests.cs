@@ -5,7 +5,7 @@ namespace Coppermere.Services.Tests;
 public sealed class CheckRoutineTests : ServicesFixture
 {
     [Test]
-    public void Only_changes_are_told_and_no_failure_ends_the_routine()
+    public void Only_changes_are_reported_even_if_the_listener_fails()
     {
         var told = "";
         Func<bool> answer = () => true;
@@ -15,7 +15,7 @@ public sealed class CheckRoutineTests : ServicesFixture
         Assert.That(told, Is.EqualTo("yes "));
 
         answer = () => throw new InvalidOperationException("check");
-        Wait(seconds: 6); // the last answer still holds, and then two failures
+        Wait(seconds: 6); // the last answer is still valid, then two attempts fail
         Assert.That(told, Is.EqualTo("yes "));
         Wait(seconds: 10);
         Assert.That(told, Is.EqualTo("yes no "));
@@ -33,7 +33,7 @@ public sealed class CheckRoutineTests : ServicesFixture
     }
 
     [Test]
-    public void Without_a_network_the_no_comes_at_once_and_nobody_is_asked()
+    public void Without_a_network_no_request_is_made()
     {
         var (told, asked, hasNetwork) = ("", 0, false);
         var routine = new CheckRoutine(() => Task.FromResult(++asked > 0), isReachable => told += isReachable ? "yes " : "no ", () => hasNetwork);

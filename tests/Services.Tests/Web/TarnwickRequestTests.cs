@@ -13,7 +13,7 @@ public sealed class TarnwickRequestTests : ServicesFixture
     [TestCase("sixteen letters!", 44)]
     [TestCase("Zoë & süß ありがとう", -1)]
     [TestCase("", 24)]
-    public void What_was_encrypted_comes_back_without_padding(string text, int length)
+    public void Decrypted_text_has_no_padding(string text, int length)
     {
         var cipher = Encryptor.Encrypt(text);
         Assert.That(Encryptor.Decrypt(cipher), Is.EqualTo(text));
@@ -21,7 +21,7 @@ public sealed class TarnwickRequestTests : ServicesFixture
     }
 
     [Test]
-    public void A_server_reads_the_question_and_is_understood()
+    public void Encrypted_request_and_answer_are_readable()
     {
         LocalServers.Add("control", (request, _) =>
             LocalServers.Text(Encryptor.Encrypt("ö " + Encryptor.Decrypt(HttpUtility.UrlDecode(request.RequestUri!.Query["?data=".Length..])))));
@@ -31,14 +31,14 @@ public sealed class TarnwickRequestTests : ServicesFixture
     [TestCase("")]
     [TestCase("no cipher")]
     [TestCase("AAAAAAAAAAAAAAAAAAAAAA==")]
-    public void Nonsense_is_no_answer(string text)
+    public void Invalid_answers_are_ignored(string text)
     {
         LocalServers.Add("control", (_, _) => LocalServers.Text(text));
         Assert.That(Ask(), Is.Empty);
     }
 
     [Test]
-    public void Without_a_key_there_is_no_answer()
+    public void Missing_key_returns_an_empty_answer()
     {
         Configure("{}");
         Assert.That(Ask(), Is.Empty);

@@ -27,7 +27,7 @@ public sealed class WebRequestTests : ServicesFixture
     public void StopListening() => _server.Close();
 
     [Test]
-    public void Each_way_to_ask_sends_what_it_says()
+    public void Each_request_type_sends_its_method_headers_and_data()
     {
         var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json", ["Session"] = "7" };
         Assert.That(Ask(WebRequestHelper.Get(_url + "time", Patience)), Is.EqualTo("GET /time  "));
@@ -37,7 +37,7 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
-    public void Failures_are_told_apart()
+    public void Network_and_http_errors_are_distinguished()
     {
         var answer = WebRequestHelper.Get(_url, Patience);
         var asked = _server.GetContext();
@@ -54,7 +54,7 @@ public sealed class WebRequestTests : ServicesFixture
     [TestCase("off", true, false)]
     [TestCase("slow", true, false)]
     [TestCase("broken", false, true)]
-    public void A_host_can_be_answered_for_inside_the_game(string name, bool isNetworkError, bool isHttpError)
+    public void Built_in_servers_simulate_errors(string name, bool isNetworkError, bool isHttpError)
     {
         Configure($$"""{ "hosts": { "game.invalid": "{{name}}" } }""");
         var (error, _) = Await(WebRequestHelper.Get("https://game.invalid/", Patience), step: 1);
@@ -62,7 +62,7 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
-    public void A_request_can_be_stopped_by_its_number()
+    public void Request_can_be_canceled_by_its_id()
     {
         var (heard, stopped) = (new List<string?>(), new TaskCompletionSource<string?>());
         Configure("""{ "hosts": { "slow.invalid": "slow", "good.invalid": "greeter" } }""");
@@ -79,12 +79,12 @@ public sealed class WebRequestTests : ServicesFixture
 
     [TestCase("")]
     [TestCase("Zoë & süß ありがとう")]
-    public void Packed_texts_come_back(string text)
+    public void Compressed_text_can_be_restored(string text)
     {
         Assert.That(GZipCompressor.Decompress(GZipCompressor.Compress(text)), Is.EqualTo(text));
     }
 
-    // Answers with what has arrived: how, where, as what, and the text.
+    // Handles the request and returns its method, address, headers and text.
     private string Ask(Task<(WebRequestError Error, string? Text)> answer)
     {
         var asked = _server.GetContext();

@@ -11,7 +11,7 @@ public sealed class EnvelopeTests : ServicesFixture
     public void GiveKey() => GiveKey("0123456789abcdef");
 
     [Test]
-    public void A_call_is_sealed_as_servers_expect_it()
+    public void Request_is_encrypted_in_the_format_of_the_server()
     {
         // EntryReq.with-id.hex as bytes | base64 -w0 | openssl enc -aes-128-cbc -K $key -iv $key | base64 -w0
         const string Sealed = "zlzj7AUpPWyT+ATDqJtx47ToYOJFDQe5u42M4mVruVFDzX9BX8dLW7ijLp2by8q9UWbs0PPqzeSscMtgMJvxTDmpgdcZvC4MyD+ykpej+nJp2Y"
@@ -22,7 +22,7 @@ public sealed class EnvelopeTests : ServicesFixture
     }
 
     [Test]
-    public void An_answer_in_another_hand_is_refused()
+    public void Response_with_another_key_is_rejected()
     {
         var answer = Crypto.EncryptWithAES(Message.Build(builder => EntryResp.CreateEntryResp(builder, ErrorCode.TeamIsFull)));
         Assert.That(Envelope.Open(answer).Error, Is.EqualTo(ErrorCode.TeamIsFull));

@@ -9,10 +9,10 @@ public sealed class ReadingTests
     private static readonly BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     [TestCaseSource(typeof(Sample), nameof(Sample.All))]
-    public void What_servers_send_reads_as_they_meant_it(Sample sample) => Check(sample.Values, Sample.Open(sample.Table, sample.Bytes));
+    public void Server_messages_are_read_correctly(Sample sample) => Check(sample.Values, Sample.Open(sample.Table, sample.Bytes));
 
     [Test]
-    public void An_empty_message_reads_as_any_table_with_nothing_in_it()
+    public void Empty_message_returns_default_values()
     {
         var message = WritingTests.Exact("empty-table");
         Assert.That(Sample.Tables.Count(), Is.EqualTo(64));
@@ -20,12 +20,12 @@ public sealed class ReadingTests
             Assert.That(ReadAll(Sample.Open(table, message)).Select(value => $"{value}"), Is.All.AnyOf("", "0", "False", "None"), table.FullName);
     }
 
-    /// <summary>Whoever reads has only one kind of failure to expect, and never reads without end.</summary>
+    /// <summary>Only ArgumentException is allowed, and reading must always end.</summary>
     [TestCase("EntryProtocol/EntryResp.typical")]
     [TestCase("TeamProtocol/GetUserResp.typical")]
     [TestCase("TeamProtocol/GetUsersReq.typical")]
     [TestCase("StarRushProtocol/StarRushTable.typical")]
-    public void A_damaged_message_reads_as_something_or_fails(string name)
+    public void Damaged_message_throws_only_the_expected_exception(string name)
     {
         var sample = Sample.All.Single(sample => $"{sample}" == name);
         var bytes = sample.Bytes;
@@ -63,7 +63,7 @@ public sealed class ReadingTests
         }
     }
 
-    /// <summary>All that a table tells, with the elements of its lists and what these tell.</summary>
+    /// <summary>Returns the values of all fields, including those of nested tables.</summary>
     private static IEnumerable<object?> ReadAll(object table)
     {
         var size = ((IFlatbufferObject)table).ByteBuffer.Length;
@@ -73,7 +73,7 @@ public sealed class ReadingTests
             yield return value;
             if (table.GetType().GetMethod(property.Name.Replace("Length", ""), [typeof(int)]) is not { } element) continue;
             if ((int)value! > size) Assert.Fail($"{value} elements can't be in {size} bytes.");
-            if (element.ReturnType == typeof(byte)) continue; // they are read together, below
+            if (element.ReturnType == typeof(byte)) continue; // read as a whole array below
             for (var i = 0; i < (int)value; i++)
             {
                 var item = element.Invoke(table, [i]);

@@ -4,7 +4,7 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Tests;
 
-/// <summary>A message as a server could send it: its bytes were made by the format's own compiler, not by our code.</summary>
+/// <summary>Sample message from a server. Its bytes were created by the format's own compiler, not by our code.</summary>
 public sealed class Sample
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Messages/samples");

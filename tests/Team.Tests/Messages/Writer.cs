@@ -3,7 +3,7 @@ using Google.FlatBuffers;
 
 namespace VelModule.TeamRef.Tests;
 
-/// <summary>Makes messages of any kind from the values of a <see cref="Sample"/>.</summary>
+/// <summary>Serializes the values of a <see cref="Sample"/> with our own code.</summary>
 internal static class Writer
 {
     public static object Create(Type table, FlatBufferBuilder builder, JsonObject values)

@@ -10,7 +10,7 @@ public sealed class WritingTests
     private static readonly byte[] ClearStage =
         Message.Build(builder => ClearStageReq.CreateClearStageReq(builder, builder.CreateString("user-1"), userLevel: 149, playLevel: 148));
 
-    /// <summary>Their bytes were worked out by hand.</summary>
+    /// <summary>The expected bytes were written by hand.</summary>
     private static TestCaseData[] Messages() =>
     [
         new("empty-table", Message.Build(builder => { ClearStageResp.StartClearStageResp(builder); return ClearStageResp.EndClearStageResp(builder); })),
@@ -23,10 +23,10 @@ public sealed class WritingTests
     ];
 
     [TestCaseSource(nameof(Messages))]
-    public void Messages_have_the_bytes_that_servers_expect(string name, byte[] message) => Assert.That(message, Is.EqualTo(Exact(name)));
+    public void Messages_are_serialized_byte_for_byte(string name, byte[] message) => Assert.That(message, Is.EqualTo(Exact(name)));
 
     [TestCaseSource(typeof(Sample), nameof(Sample.All))]
-    public void What_we_write_can_be_read(Sample sample)
+    public void Written_messages_can_be_read(Sample sample)
     {
         var builder = new FlatBufferBuilder(1);
         var root = Writer.Create(sample.Table, builder, sample.Values);

@@ -11,7 +11,7 @@ public sealed class CryptoTests : ServicesFixture
     [TestCase(0, 16, "")]
     [TestCase(3, 16, "AQID")]
     [TestCase(16, 32, "AQIDBAUGBwgJCgsMDQ4PEA==")]
-    public void Whole_messages_come_back_bytes_as_the_text_that_they_became(int length, int encryptedLength, string text)
+    public void Encrypted_data_can_be_decrypted(int length, int encryptedLength, string text)
     {
         var data = Enumerable.Range(1, length).Select(number => (byte)number).ToArray();
         Assert.That(Crypto.EncryptBinaryWithAES(data), Has.Length.EqualTo(encryptedLength));
@@ -21,16 +21,16 @@ public sealed class CryptoTests : ServicesFixture
     }
 
     [Test]
-    public void The_key_is_where_each_message_begins()
+    public void Key_is_used_as_initialization_vector()
     {
-        // AES-128 of sixteen zeros with this key, where the first block is mixed with the key itself.
+        // The first block equals the vector, so CBC encrypts sixteen zeros.
         using var aes = Aes.Create();
         aes.Key = "0123456789abcdef"u8.ToArray();
         Assert.That(Crypto.EncryptBinaryWithAES("0123456789abcdef"u8.ToArray())[..16], Is.EqualTo(aes.EncryptEcb(new byte[16], PaddingMode.None)));
     }
 
     [Test]
-    public void With_another_key_nothing_can_be_read()
+    public void Decrypting_with_another_key_fails()
     {
         var secret = Crypto.EncryptWithAES("the oven is warm");
         Configure("""{ "teamKey": "fedcba9876543210" }""");

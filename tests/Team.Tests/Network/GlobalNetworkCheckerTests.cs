@@ -5,7 +5,7 @@ namespace Coppermere.Team.Tests;
 public sealed class GlobalNetworkCheckerTests : ServicesFixture
 {
     [Test]
-    public void An_address_that_answers_whatever_it_says_is_a_network()
+    public void Any_http_response_counts_as_a_network()
     {
         var told = "";
         Configure("""{ "hosts": { "here.invalid": "broken", "away.invalid": "off" } }""");

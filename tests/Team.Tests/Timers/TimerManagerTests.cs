@@ -20,12 +20,12 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
         Timers.Initialize(this);
     }
 
-    // Seconds from now at which the timer began and ends; then the same after another 60.
+    // Start and end in seconds from now, before and after adding 60 seconds.
     [TestCase(null, null, 0, 60)]
     [TestCase(-10, 30, -10, 90)]
     [TestCase(-7200, -3600, 0, 60, Description = "long over")]
     [TestCase(100, 200, 0, 60, Description = "not yet begun")]
-    public void More_time_makes_one_that_runs_longer_and_begins_any_other_anew(int? start, int? end, int newStart, int newEnd)
+    public void Adding_time_extends_a_running_timer_or_starts_a_new_one(int? start, int? end, int newStart, int newEnd)
     {
         if (start is { } from && end is { } to) _timers[Oven.Val] = (InSeconds(from), InSeconds(to));
         Timers.AddTimer(Oven, min: 1);
@@ -35,10 +35,10 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     }
 
     [Test]
-    public void An_end_is_told_once_and_again_after_the_next_one()
+    public void Timer_end_is_reported_once_per_end()
     {
         foreach (var type in Enum.GetValues<TimerEventType>()) Listen(type);
-        Timers.RemoveListener(Oven, Listen(TimerEventType.TimerRunning)); // before it has joined
+        Timers.RemoveListener(Oven, Listen(TimerEventType.TimerRunning)); // removed before it was active
         Wait(seconds: 1);
         Timers.AddTimerSecond(Oven, 100);
         Wait(seconds: 1);
@@ -58,7 +58,7 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     [TestCase("01:02:03", "over", "01:02:03")]
     [TestCase("00:00:00", "over", "over")]
     [TestCase("00:00:00", null, "00:00:00")]
-    public void What_is_left_can_be_read(string left, string? end, string text) =>
+    public void Remaining_time_is_formatted(string left, string? end, string text) =>
         Assert.That(TimeSpan.Parse(left).ToRemainTimeText("{0} days", end), Is.EqualTo(text));
 
     bool ITimerDataSource.GetTimer(int key, out DateTime start, out DateTime end)

@@ -7,7 +7,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Probeboard.Tests.Panel;
 
-/// <summary>The tester's panel, with a hand on the mouse.</summary>
+/// <summary>Tests the tester panel with simulated input.</summary>
 public sealed class PanelTests : IDebuggerWriter
 {
     private const int HalfSecond = Clock.Rate / 2;
@@ -19,7 +19,7 @@ public sealed class PanelTests : IDebuggerWriter
     [TestCase(true, HalfSecond - 1, ExpectedResult = false)]
     [TestCase(true, HalfSecond + 3, ExpectedResult = true)]
     [TestCase(false, 5 * HalfSecond, ExpectedResult = false)]
-    public bool Testers_hold_the_right_button(bool isTester, int frames)
+    public bool Holding_the_right_button_opens_the_panel_for_testers(bool isTester, int frames)
     {
         using var game = new GameScreen();
         Define.IsDeploy = !isTester;
@@ -29,7 +29,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Players_have_nothing_of_it_until_a_server_makes_them_testers()
+    public void Panel_exists_only_while_the_player_is_a_tester()
     {
         using var game = new GameScreen();
         ProbeboardManager.Instance.CreateProbeboardManager();
@@ -44,11 +44,11 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Makers_see_a_players_hand_without_making_him_a_tester()
+    public void Touches_can_be_logged_for_normal_players()
     {
         using var game = new GameScreen();
         Debugger.DebuggerWriter = this;
-        Debugger.SetCurrentLogLevel(LogLevel.Warning); // as players start the game
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // the default for players
         ProbeboardManager.Instance.CreateProbeboardManager();
         Profile.SetUserLv(1 << 23);
         game.World.Input.ReportDown(new(1, 2));
@@ -64,7 +64,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Testers_read_above_the_board_how_hard_the_level_is()
+    public void Difficulty_is_shown_above_the_board_for_testers()
     {
         using var game = new PlayedGame();
         Define.IsDeploy = false;
@@ -81,7 +81,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void In_the_editor_the_right_button_is_not_for_it()
+    public void Gesture_can_be_switched_off()
     {
         using var game = OpenTester();
         ProbeboardManager.Instance.CloseProbeboard();
@@ -91,7 +91,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Pictures_are_numbered_or_named_and_stay_in_their_folder()
+    public void Screenshots_are_numbered_or_named_and_stay_in_their_folder()
     {
         using var game = OpenTester();
         game.World.SavePicture = file => File.WriteAllText(file, "");
@@ -104,7 +104,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void A_level_goes_on_as_if_nothing_had_been()
+    public void Level_is_unchanged_after_the_panel_was_open()
     {
         using var game = OpenLevel();
         for (var tab = 0; tab < 5; tab++)
@@ -112,7 +112,7 @@ public sealed class PanelTests : IDebuggerWriter
             ProbeboardManager.Instance.Tab = tab;
             ProbeboardManager.Instance.OpenProbeboard();
             game.Step(HalfSecond);
-            game.WinOneMove(); // nobody feels it
+            game.WinOneMove(); // ignored while the panel is open
             game.PressEscape();
             Assert.That((ProbeboardManager.Instance.IsActive, game.Session.UsedMove), Is.EqualTo((false, 0)));
         }
@@ -122,7 +122,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void A_level_brings_its_own_buttons()
+    public void Panel_shows_the_cheats_of_the_level()
     {
         using var game = OpenLevel();
         ProbeboardManager.Instance.OpenProbeboard();
@@ -132,17 +132,17 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void A_level_that_is_won_can_no_longer_be_lost()
+    public void Won_level_cannot_be_lost_by_a_cheat()
     {
         using var game = OpenLevel();
         game.WinOneMove();
         Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
-        game.Press(Key.L, Key.LeftControl); // while the last fruits fall
+        game.Press(Key.L, Key.LeftControl); // while the last pieces fall
         Assert.That(game.Until(() => GameScreen.Popup is not null) && GameScreen.Popup == nameof(LevelCompletePopup), GameScreen.Popup);
     }
 
     [Test]
-    public void A_purchase_can_be_made_to_fail()
+    public void Purchase_can_fail_by_a_cheat()
     {
         using var game = new GameScreen();
         HotKeyHelper.FollowScreens();
@@ -157,7 +157,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void A_random_game_has_all_chests_ahead_of_it_and_none_of_those_behind([Values(0, 9999)] int former)
+    public void Random_progress_keeps_only_later_chests([Values(0, 9999)] int former)
     {
         using var game = OpenTester();
         EpisodeClearManager.LastEpisodeRewardIndex = former;
@@ -168,7 +168,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void What_opens_behind_the_panel_leaves_it_the_escape_key()
+    public void Escape_closes_the_panel_before_a_popup_behind_it()
     {
         using var game = OpenTester();
         PurchasePopup.Kind.Show(new("A bundle", "1.99")).Forget();
@@ -190,7 +190,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Testers_hurry_the_game_on()
+    public void Shortcut_speeds_up_the_game()
     {
         using var game = OpenTester();
         ProbeboardManager.Instance.CloseProbeboard();
@@ -199,7 +199,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Each_series_gets_a_number_and_keeps_what_is_written_behind_it()
+    public void Each_solver_run_gets_a_number_and_keeps_the_label()
     {
         using var game = OpenTester();
         var form = new SolverForm();
@@ -211,7 +211,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void What_testers_switch_on_is_kept_until_they_forget_it()
+    public void Stored_test_settings_can_be_deleted()
     {
         using var game = OpenTester(tab: 1);
         CandyDayManager.TestCandyDay = true;
@@ -223,7 +223,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Time_can_be_turned_and_turned_back()
+    public void Clock_can_be_shifted_and_reset()
     {
         using var game = OpenTester(tab: 0);
         var before = DateTimeWrapper.NowUtc;
@@ -231,7 +231,7 @@ public sealed class PanelTests : IDebuggerWriter
         game.Press("- 1 hour");
         game.Press("Turn");
         ChosenField.Current.Field = game.World.Scenes.Lasting.Root.FindBelow<TextField>();
-        game.Write("-2000000000"); // there is no such day
+        game.Write("-2000000000"); // ignored, because there is no such date
         game.Press("Turn");
         Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
         game.Press("Back to now");
@@ -239,7 +239,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Each_level_that_is_played_gets_a_row()
+    public void Each_played_level_is_recorded()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         Resources.Current = Resources.Current.Before(Resources.InMemory(new Dictionary<string, byte[]>
@@ -253,7 +253,7 @@ public sealed class PanelTests : IDebuggerWriter
         game.Open(1);
         Assert.That(game.UntilReady());
         Assert.That(PlayRecordManager.Instance.StartRecord(" "), Is.False);
-        game.Open(1); // he has left it
+        game.Open(1); // leaves the first one
         Assert.That(game.UntilReady());
         Assert.That(PlayRecordManager.Instance.StartRecord("mine"));
         game.Open(1);

@@ -14,7 +14,7 @@ public sealed class ProgramArgumentsTests
     [TestCase("--level --test", "--level")]
     [TestCase("RunGroup=night Level=1-2", "Level=1-2")]
     [TestCase("RunGroup=night", "Levels")]
-    public void What_nobody_knows_is_named(string arguments, string? named)
+    public void Unknown_arguments_are_reported(string arguments, string? named)
     {
         var fault = ProgramArguments.FindFault(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Assert.That(fault, named is null ? Is.Null : Does.Contain(named));

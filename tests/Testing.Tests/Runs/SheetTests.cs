@@ -3,7 +3,7 @@ using VelModule.Network;
 
 namespace VelModule.Probeboard.Tests.Runs;
 
-/// <summary>Tables, from the one who writes a row to the file that a spreadsheet program opens.</summary>
+/// <summary>Tests the way of a table row from the logger to the CSV file.</summary>
 public sealed class SheetTests : ServicesFixture
 {
     private readonly GoogleSheetManager _sheets = new("tests");
@@ -22,13 +22,13 @@ public sealed class SheetTests : ServicesFixture
     [TestCase("a,b\n1,2", "a|b/1|2", TestName = "The last line may lack its end")]
     [TestCase("a,b\n1,2\n3", "a|b/1|2", TestName = "Cut off in a row")]
     [TestCase("a,b\n1,2\n3,\"4", "a|b/1|2", TestName = "Cut off in a cell")]
-    public void Reads_tables(string text, string expected) =>
+    public void Csv_text_is_parsed(string text, string expected) =>
         Assert.That(string.Join('/', Csv.Read(text).Select(row => string.Join('|', row))), Is.EqualTo(expected));
 
     [TestCase("level,goal,user\n11,1,1\n12,3.5,4\n", 12, ExpectedResult = "Goal: 3.5   User: 4")]
     [TestCase("level;goal;user\n12;3,5;4\n", 12, ExpectedResult = "Goal: 3.5   User: 4", Description = "As programs write it where numbers have commas")]
     [TestCase("12,3.5,4,5\n", 12, ExpectedResult = "Goal: -   User: -")]
-    public string Tells_how_often_a_level_is_lost(string table, int level)
+    public string Expected_and_actual_losses_are_read_from_a_table(string table, int level)
     {
         FailCountForDisplayManager.FilePath = Path.GetTempFileName();
         File.WriteAllText(FailCountForDisplayManager.FilePath, table);
@@ -36,19 +36,19 @@ public sealed class SheetTests : ServicesFixture
     }
 
     [Test]
-    public void Rows_go_below_those_that_are_there()
+    public void Rows_are_appended_to_an_existing_sheet()
     {
         var first = new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b"));
         Task<bool>[] both = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))]; // the sheet isn't ready yet
         Assert.That(Await(Task.WhenAll(both)), Is.All.True);
-        File.AppendAllText(_local.FileOf("tests", "Sheet:1/2"), "4,\"cut o"); // the power goes while a row is written
+        File.AppendAllText(_local.FileOf("tests", "Sheet:1/2"), "4,\"cut o"); // simulates a crash while a row is written
         Assert.That(Await(new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b")).Add(new Line("5", ""))));
         Assert.That(File.ReadAllText(_local.FileOf("tests", "Sheet:1/2")), Is.EqualTo("head,b\n1,x\n2,\"y, z\"\n3,\n5,\n"));
         Assert.That(Await(_sheets.GetSheetNames()), Is.EqualTo(new[] { "Sheet:1/2" }));
     }
 
     [Test]
-    public void Cells_are_found_where_they_were_put()
+    public void Cells_are_written_and_read_by_position()
     {
         Await(_sheets.CreateSheet("a"));
         Await(_sheets.SetRange("a", 2, 2, [["b2", "c2"], ["b3", null]]));
@@ -60,7 +60,7 @@ public sealed class SheetTests : ServicesFixture
     }
 
     [Test]
-    public void What_the_service_refuses_is_no_success()
+    public void Refused_requests_throw_an_exception()
     {
         Assert.That(() => Await(_sheets.SetRow("missing", 1, 1, ["x"])), Throws.TypeOf<HttpRequestException>().With.Message.Contains("missing"));
         Await(_sheets.CreateSheet("a"));
@@ -70,7 +70,7 @@ public sealed class SheetTests : ServicesFixture
     [TestCase("slow", 16)]
     [TestCase("broken", 0)]
     [TestCase("page", 0)]
-    public void Rows_dont_wait_for_a_sheet_that_never_comes(string server, float seconds)
+    public void Writing_rows_fails_without_a_spreadsheet_service(string server, float seconds)
     {
         LocalServers.Add("page", (_, _) => LocalServers.Text("<html>"));
         Configure($$"""{ "hosts": { "sheets.coppermere.invalid": "{{server}}" } }""");

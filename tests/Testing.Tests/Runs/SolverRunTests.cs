@@ -10,7 +10,7 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard.Tests.Runs;
 
-/// <summary>Series of the automatic player, on small levels.</summary>
+/// <summary>Tests solver runs with small levels.</summary>
 public sealed class SolverRunTests : ServicesFixture
 {
     private const string Easy = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
@@ -38,11 +38,11 @@ public sealed class SolverRunTests : ServicesFixture
     [TestCase("x, 2", "2")]
     [TestCase("9-7", "")]
     [TestCase("", "")]
-    public void Reads_lists_of_levels(string levels, string expected) =>
+    public void Lists_of_levels_are_parsed(string levels, string expected) =>
         Assert.That(string.Join(' ', new SolverSetting("", levels).CreateLevels(last: 5)), Is.EqualTo(expected));
 
     [Test]
-    public void Draws_some_of_the_levels()
+    public void Random_mode_selects_some_of_the_levels()
     {
         var levels = new SolverSetting("", "1-10", RandomMode: true, RandomModeCount: 4).CreateLevels(10);
         Assert.That(levels.Distinct().Where(level => level is >= 1 and <= 10), Has.Exactly(4).Items);
@@ -50,7 +50,7 @@ public sealed class SolverRunTests : ServicesFixture
 
     [TestCase(1)]
     [TestCase(2, TestName = "Two levels are written together, and the last one by itself")]
-    public void A_level_with_a_fault_is_written_down_and_the_series_goes_on(int blockOfLevels)
+    public void Damaged_level_is_recorded_and_the_run_continues(int blockOfLevels)
     {
         SolverManager.Instance.SendLogLevelCount = blockOfLevels;
         var isWell = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
@@ -63,7 +63,7 @@ public sealed class SolverRunTests : ServicesFixture
 
     [TestCase(false, 3)]
     [TestCase(true, 1)]
-    public void A_level_that_is_won_may_be_enough(bool advance, int games)
+    public void Run_can_advance_after_the_first_win(bool advance, int games)
     {
         Assert.That(Await(SolverManager.Instance.StartSolver(new("", "1", AdvanceAfterWinning: advance, PlayCount: 3), BasicSolver.Thoughtful)));
         Assert.That(SolverManager.Instance.Records.Single().Games, Is.EqualTo(games));
@@ -71,7 +71,7 @@ public sealed class SolverRunTests : ServicesFixture
 
     [TestCase(0, false)]
     [TestCase(7, true)]
-    public void Another_series_plays_other_games_unless_a_seed_is_set(int seed, bool isSame)
+    public void Runs_differ_unless_a_seed_is_set(int seed, bool isSame)
     {
         SolverConfigHelper.Seed = seed;
         Assert.That(Play() == Play(), Is.EqualTo(isSame));
@@ -89,14 +89,14 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [Test]
-    public void Gives_more_moves()
+    public void Number_of_moves_can_be_multiplied()
     {
         var game = new SolverHandler(BasicSolver.Thoughtful, 2.5f).Play(3, LevelFiles.Read(3), tryNumber: 1);
         Assert.That((game.InitialMoveCount, game.UsedMoveCount, game.CustomEndResult), Is.EqualTo((5, 5, GameEndReason.MOVE)));
     }
 
     [Test]
-    public void Counts_the_stars_of_bonus_time_also_where_one_watches()
+    public void Stars_include_bonus_time_on_a_visible_board()
     {
         var level = Pack(Easy.Replace("10 20 30", "10 20 400"));
         var handler = new SolverHandler(BasicSolver.Thoughtful);
@@ -114,7 +114,7 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [Test]
-    public void Thinks_as_it_is_set()
+    public void Solver_uses_the_settings()
     {
         Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).ScoreStrategy, Is.TypeOf<GetScoreByHintStrategy>());
         (SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = (PickStrategy.PickWithTable, 0.5f, 0.25f);
@@ -129,7 +129,7 @@ public sealed class SolverRunTests : ServicesFixture
     [TestCase("RunGroup=night Levels=1 PlayCount=many", 2, TestName = "Not a number")]
     [TestCase("RunGroup=night Levels=1 MoveMultiplier=0", 2, TestName = "Not a single move")]
     [TestCase("RunGroup=night Levels=1 MoveMultiplier=1,000.5", 2, TestName = "Nobody knows how many moves")]
-    public void Tells_the_shell_how_it_went(string arguments, int? expected)
+    public void Exit_code_shows_the_result_of_the_run(string arguments, int? expected)
     {
         var values = EnvironmentArgumentHelper.ParseArguments(arguments.Split(' '));
         int? code = WickSolverEnvironmentArgumentHandler.IsValidArgument(values)
@@ -140,7 +140,7 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [Test]
-    public void Each_run_of_a_group_has_a_log_of_its_own()
+    public void Each_run_has_its_own_log()
     {
         var tables = Directory.CreateTempSubdirectory().FullName;
         var values = EnvironmentArgumentHelper.ParseArguments(["RunGroup=night", "Levels=1", "PlayCount=2"]);
@@ -152,7 +152,7 @@ public sealed class SolverRunTests : ServicesFixture
 
     [TestCase(true, ExpectedResult = "1 WIN v3=1, 0 TOTAL: True")]
     [TestCase(false, ExpectedResult = "1 WIN v3=1: False", Description = "A log that nobody hears is tried once.")]
-    public string Tells_the_makers_log_and_waits_for_it(bool isHeard)
+    public string Results_are_reported_to_the_makers_server(bool isHeard)
     {
         var told = new List<string>();
         LocalServers.Add("sheets", async (request, _) =>
