@@ -36,7 +36,7 @@ public sealed class HistoryTests
                 case 6:
                     var other = board.Tiles[random.Next(board.Tiles.Count)];
                     var around = board.Tiles.FindAll(near => Math.Abs(near.X - tile.X) < 2 && Math.Abs(near.Y - tile.Y) < 2);
-                    _level.Edit(() => new TileCopies(around, tile).PutDown(board, other));
+                    _level.Edit(() => new TileCopies(around, tile).Paste(board, other));
                     break;
                 case 7 when random.Next(4) == 0:
                     _level.Resize((LevelUtility.ResizeOption)(2 * random.Next(4) + (board.Tiles.Count > 80 ? 1 : 0)));
@@ -109,7 +109,7 @@ public sealed class HistoryTests
         var car = board.Tiles[0];
         new DirectionClearBlockerPiece(3, CustomColorIndex.RED, Direction.UP, width: 1, height: 2).Apply(board, car);
         var (part, place) = (board.GetTile(0, copied)!, board.GetTile(x, y)!);
-        new TileCopies([part], part).PutDown(board, place);
+        new TileCopies([part], part).Paste(board, place);
         Assert.That(place.Piece, Is.InstanceOf<NormalPiece>());
     }
 

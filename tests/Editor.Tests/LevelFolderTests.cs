@@ -80,7 +80,7 @@ public sealed class LevelFolderTests
         File.WriteAllText(folder.FileOf(1), Before);
         var board = new EditGameController(Game);
         LevelConverter.Load(folder.Read(1, Game), board);
-        new TileCopies([board.GetTile(0, 2)!], board.GetTile(0, 2)!).PutDown(board, board.GetTile(2, 2)!);
+        new TileCopies([board.GetTile(0, 2)!], board.GetTile(0, 2)!).Paste(board, board.GetTile(2, 2)!);
         board.SetAllowedMove(15);
         Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before),
             Is.EqualTo(Before.Replace("moves: 14", "moves: 15").Replace("SMOKE + +", "SMOKE + SMOKE")));

@@ -133,7 +133,7 @@ internal static class BlockerLooks
         return new PieceLook(name, new(yarn) { At = new(0, -42), On = Layer.COVER }, new(yarn) { At = new(-38, 0), Placement = _ => new(90), On = Layer.COVER })
         {
             Stages = 4,
-            ChangesNeighbours = true,
+            ChangesNeighbors = true,
             Hit = new($"ButtonHit{effect}", "button_knot"),
             LastHit = Reaction.None,
             Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, Lasts = 0.1f },

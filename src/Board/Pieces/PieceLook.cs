@@ -79,7 +79,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     public bool ScoresInFruitColor { get; init; }
 
     /// <summary>The piece connects to neighbors of its kind, which are redrawn with it.</summary>
-    public bool ChangesNeighbours { get; init; }
+    public bool ChangesNeighbors { get; init; }
 
     /// <summary>Template of the view. Kinds with special behavior have their own view class.</summary>
     public Template View { get; private init; } = Plain;

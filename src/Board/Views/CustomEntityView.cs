@@ -17,7 +17,7 @@ public class CustomEntityView : EntityView
 
     public PieceLook Look { get; set; } = new();
 
-    public override bool ChangesNeighbours => Look.ChangesNeighbours;
+    public override bool ChangesNeighbors => Look.ChangesNeighbors;
 
     protected PieceBody Body { get; } = new();
 

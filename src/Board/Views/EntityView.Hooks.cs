@@ -4,7 +4,7 @@ namespace Dovudaz.View;
 public abstract partial class EntityView
 {
     /// <summary>The look of neighbors on the same layer depends on this entity.</summary>
-    public virtual bool ChangesNeighbours => false;
+    public virtual bool ChangesNeighbors => false;
 
     /// <summary>Shows the piece falling from above the board to its tile, where it already is.</summary>
     /// <param name="height">Height of the fall in board units.</param>

@@ -58,7 +58,7 @@ public abstract class GameView : Trait, IGameView
 
     public virtual void OnCreateEntity(Tile tile, Entity entity)
     {
-        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbours == true) SendUpdateToAdjacentEntityView(tile, entity.Layer);
+        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbors == true) SendUpdateToAdjacentEntityView(tile, entity.Layer);
     }
 
     public virtual void OnUpdateEntity(Tile tile, Entity entity) =>

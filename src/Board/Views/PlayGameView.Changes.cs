@@ -26,7 +26,7 @@ public partial class PlayGameView
     public Task OnHitEntity(Tile tile, Entity entity, HitType hitType)
     {
         if (GetTileView(tile)?.GetEntityView(entity) is not { } view) return Task.CompletedTask;
-        if (view.ChangesNeighbours) SendUpdateToAdjacentEntityView(tile, entity.Layer);
+        if (view.ChangesNeighbors) SendUpdateToAdjacentEntityView(tile, entity.Layer);
         return view.OnHit(this, tile, entity, hitType);
     }
 

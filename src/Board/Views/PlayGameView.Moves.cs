@@ -68,7 +68,7 @@ public partial class PlayGameView
 
             foreach (var tile in line)
                 if (tile.GetEntity(Layer.CONVEYOR) is { } belt) OnUpdateEntity(tile, belt);
-            if (carried.SelectMany(views => views).FirstOrDefault(view => view.ChangesNeighbours) is not { Entity.Layer: var layer }) continue;
+            if (carried.SelectMany(views => views).FirstOrDefault(view => view.ChangesNeighbors) is not { Entity.Layer: var layer }) continue;
             foreach (var tile in line)
             {
                 SendUpdateEntityByLayer(tile, layer);

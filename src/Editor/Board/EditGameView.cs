@@ -101,7 +101,7 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         if (GetTileView(tile) is { } tileView && tileView.GetEntityView(entity) is { } view)
         {
-            var changesNeighbors = view.ChangesNeighbours;
+            var changesNeighbors = view.ChangesNeighbors;
             tileView.DestroyEntityView(view);
             if (changesNeighbors) SendUpdateToAdjacentEntityView(tile, entity.Layer);
         }

@@ -146,7 +146,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
 
     private void Paste(object? clipboard)
     {
-        if (clipboard is TileCopies copies && TempCursor is { } anchor) _inspector.Edit(() => copies.PutDown(_view.Controller, anchor));
+        if (clipboard is TileCopies copies && TempCursor is { } anchor) _inspector.Edit(() => copies.Paste(_view.Controller, anchor));
     }
 
     // Clears the selection when an entity is selected in the palette.

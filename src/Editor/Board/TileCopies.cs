@@ -16,7 +16,7 @@ internal sealed class TileCopies
     /// Pastes the tiles that are inside the board. Large pieces are placed last. If one has no room, or if only a part of it
     /// was copied, its tiles get fruits.
     /// </summary>
-    public void PutDown(EditGameController board, Tile anchor)
+    public void Paste(EditGameController board, Tile anchor)
     {
         (Tile Tile, TileData Copy, bool IsCovered)[] places =
         [
