@@ -1,14 +1,14 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// What a screen knows of its view. The stage has one view for all: a camera tells how large that is, and how high its screen
-/// lies above others.
+/// Camera of a screen. All screens share one view, so a camera only knows the size of that view and the z-order of its
+/// screen.
 /// </summary>
 public sealed class Camera : Trait
 {
     private const string MainName = "Main Camera";
 
-    /// <summary>Higher ones cover lower ones. A screen that is sorted by nobody stays at 0.</summary>
+    /// <summary>Z-order of the camera's screen; higher ones cover lower ones. 0 if the screen has no <see cref="SortGroup"/>.</summary>
     public float Depth
     {
         get => Thing.FindAbove<SortGroup>()?.Order ?? 0;
@@ -18,7 +18,7 @@ public sealed class Camera : Trait
         }
     }
 
-    /// <summary>For whatever lies in no screen.</summary>
+    /// <summary>Camera for things that belong to no screen.</summary>
     public static Camera Main
     {
         get
@@ -29,10 +29,10 @@ public sealed class Camera : Trait
         }
     }
 
-    /// <summary>Of the world, all that is seen.</summary>
+    /// <summary>Visible part of the world.</summary>
     public Rect View => Rect.Around(Vector2.Zero, World.Screen);
 
-    /// <summary>Half the height of the view.</summary>
+    /// <summary>Half the height of the view, in units.</summary>
     public float OrthographicSize => View.Height / 2;
 
     public float Aspect => View.Width / View.Height;

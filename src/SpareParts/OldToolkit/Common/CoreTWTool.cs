@@ -3,10 +3,10 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.Core;
 
-/// <summary>Makes and changes pictures pixel by pixel.</summary>
+/// <summary>Creates and changes textures pixel by pixel.</summary>
 public static class TWTool
 {
-    /// <summary>One colour all over.</summary>
+    /// <summary>Creates a texture filled with one color.</summary>
     public static Texture CreateDummyTexture(int width, int height, Color color)
     {
         var texture = new Texture(width, height) { Shrinks = true };
@@ -20,16 +20,14 @@ public static class TWTool
         return new(screen.PixelWidth, screen.PixelHeight);
     }
 
-    /// <summary>Lays pictures side by side, row by row from the upper left. Those that find no place are left out.</summary>
-    /// <param name="obj">What they are painted into; the rest of it becomes clear.</param>
-    /// <param name="textures">Each is stretched to its cell.</param>
-    /// <param name="xCount">Columns.</param>
-    /// <param name="yCount">Rows.</param>
+    /// <summary>Copies textures into a grid, row by row from the upper left. Ignores those that don't fit.</summary>
+    /// <param name="obj">Texture to draw into. Pixels outside the grid become transparent.</param>
+    /// <param name="textures">Each is stretched to the size of its cell.</param>
     public static void MergeTexture2D(Texture obj, IEnumerable<Texture> textures, int xCount, int yCount)
     {
         if (xCount <= 0 || yCount <= 0) return;
         var (width, height) = (obj.Width / xCount, obj.Height / yCount);
-        var rest = obj.Height - yCount * height; // stays free at the top
+        var rest = obj.Height - yCount * height; // unused pixel rows at the top
         var pixels = PixelsOf(obj);
         pixels.Clear();
         foreach (var (cell, texture) in textures.Take(xCount * yCount).Index())
@@ -37,7 +35,7 @@ public static class TWTool
             var source = PixelsOf(texture);
             for (var y = 0; y < height; y++)
             {
-                var from = texture.Height - 1 - y * texture.Height / height; // rows are counted from below
+                var from = texture.Height - 1 - y * texture.Height / height; // y counts from the bottom
                 var to = rest + (cell / xCount + 1) * height - 1 - y;
                 for (var x = 0; x < width; x++)
                     pixels[to * obj.Width + cell % xCount * width + x] = source[from * texture.Width + x * texture.Width / width];
@@ -46,7 +44,7 @@ public static class TWTool
         obj.Changed(0, obj.Height);
     }
 
-    /// <summary>Every pixel covers what lies behind it, in the colour that it has.</summary>
+    /// <summary>Makes every pixel opaque. The colors, stored premultiplied by alpha, look as before.</summary>
     public static void ConvertToNonTransparent(Texture obj)
     {
         var pixels = obj.Pixels;
@@ -59,7 +57,7 @@ public static class TWTool
         obj.Changed(0, obj.Height);
     }
 
-    /// <param name="color">Opacity, red, green and blue, the last in the lowest byte.</param>
+    /// <param name="color">ARGB, with blue in the lowest byte.</param>
     public static Color UIntToColor(uint color) =>
         new((color >> 16 & 0xFF) / 255f, (color >> 8 & 0xFF) / 255f, (color & 0xFF) / 255f, (color >> 24) / 255f);
 

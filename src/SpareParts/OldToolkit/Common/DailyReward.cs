@@ -4,32 +4,32 @@ using Coppermere.Storage;
 
 namespace Tarnwick;
 
-/// <summary>A calendar with a reward for each day on which the player comes. It is set up before it is asked.</summary>
+/// <summary>Calendar with a reward for each day on which the player comes back. Set its rules before asking for rewards.</summary>
 public static class DailyReward
 {
     private const string DayKey = "TarnwickDailyReward";
     private const string LastClaimKey = "TarnwickDailyRewardDateTime";
-    private const string Form = "yyyy/MM/dd HH:mm:ss";
+    private const string DateFormat = "yyyy/MM/dd HH:mm:ss";
     private const int None = -1;
 
-    /// <summary>When the next reward may be claimed.</summary>
+    /// <summary>Decides when the next reward can be claimed.</summary>
     public enum TIME_TYPE
     {
-        /// <summary>A day after the last one, to the minute.</summary>
+        /// <summary>24 hours after the last claim.</summary>
         HOUR_24,
 
-        /// <summary>On any other date.</summary>
+        /// <summary>On any date other than that of the last claim.</summary>
         DAY_1,
     }
 
-    /// <summary>After the last day it begins anew.</summary>
+    /// <summary>The calendar starts again after its last day.</summary>
     public static bool isRepeatDailyReward
     {
         get => Here.Repeats;
         set => Here.Repeats = value;
     }
 
-    /// <summary>The next day waits for the player. Otherwise days on which he stays away are lost.</summary>
+    /// <summary>The next reward waits until the player returns. Otherwise the rewards of missed days are lost.</summary>
     public static bool isProgressive
     {
         get => Here.IsProgressive;
@@ -42,7 +42,7 @@ public static class DailyReward
         set => Here.TimeType = value;
     }
 
-    /// <summary>The days of the calendar.</summary>
+    /// <summary>Number of days in the calendar.</summary>
     public static int limit
     {
         get => Here.Days;
@@ -54,14 +54,14 @@ public static class DailyReward
     private static DateTime Now => GameLoop.Current.The<PlayerTime>().Now;
 
     private static DateTime? LastClaim =>
-        DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
             : null;
 
     public static bool IsRewardDay() =>
         LastClaim is not { } last || (timeType == TIME_TYPE.HOUR_24 ? last.AddDays(1) < Now : last.Date != Now.Date);
 
-    /// <summary>The day of the calendar that can be claimed now, from 1; -1 if none is left.</summary>
+    /// <summary>Day of the calendar that can be claimed now, starting at 1; -1 if the calendar is over.</summary>
     public static int GetRewardDay()
     {
         Debugger.Assert(IsRewardDay(), "DailyReward.GetRewardDay : IsRewardDay false");
@@ -72,7 +72,7 @@ public static class DailyReward
     {
         for (var day = 1; day <= limit; day++)
             if (!HasRecivedReward(day)) return day;
-        return StartAnew();
+        return Restart();
     }
 
     public static int GetNotProgressiveTypeRewardDay()
@@ -80,15 +80,15 @@ public static class DailyReward
         var claimed = Enumerable.Range(1, limit).LastOrDefault(HasRecivedReward);
         if (LastClaim is not { } last || claimed == 0) return 1;
         var day = claimed + DaysSince(last);
-        return day <= limit ? day : StartAnew();
+        return day <= limit ? day : Restart();
     }
 
-    /// <summary>Marks the day that <see cref="GetRewardDay"/> tells, if there is one.</summary>
+    /// <summary>Claims the reward of the day that <see cref="GetRewardDay"/> returns. Does nothing if the calendar is over.</summary>
     public static void MarkTodayReward()
     {
         if (GetRewardDay() is var day && (day < 1 || day > limit)) return;
         Preferences.Current.SetInt(DayKey + day, 1);
-        Preferences.Current.SetString(LastClaimKey, Now.ToString(Form, CultureInfo.InvariantCulture));
+        Preferences.Current.SetString(LastClaimKey, Now.ToString(DateFormat, CultureInfo.InvariantCulture));
         Preferences.Current.Save();
     }
 
@@ -100,14 +100,14 @@ public static class DailyReward
         Preferences.Current.Save();
     }
 
-    private static int StartAnew()
+    private static int Restart()
     {
         if (!isRepeatDailyReward) return None;
         ResetRewardDays();
         return 1;
     }
 
-    // By the rule that says when a reward is due, so that no day is granted twice. A clock that was set back counts as one day.
+    // Uses the same rule as IsRewardDay, so that no day is granted twice. A clock that was set back counts as one day.
     private static int DaysSince(DateTime last) => timeType == TIME_TYPE.HOUR_24 ? Math.Max(0, (Now - last).Days)
         : last.Date == Now.Date ? 0
         : Math.Max(1, (Now.Date - last.Date).Days);

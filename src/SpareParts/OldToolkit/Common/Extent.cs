@@ -1,10 +1,10 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>How much room things take in the world, with all that can be seen below them.</summary>
+/// <summary>Computes the area in the world that a thing and everything visible below it take up.</summary>
 internal static class Extent
 {
-    /// <param name="thing">Its place belongs to the area, whatever it shows.</param>
-    /// <param name="withTouches">Also what can only be touched.</param>
+    /// <param name="thing">Its position is part of the area even if it shows nothing.</param>
+    /// <param name="withTouches">Includes touch areas, which are invisible.</param>
     public static Rect Of(Thing thing, bool withTouches)
     {
         var (from, to) = (thing.WorldPosition, thing.WorldPosition);

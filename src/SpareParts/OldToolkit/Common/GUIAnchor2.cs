@@ -1,17 +1,17 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Fits a thing, drawn for a view of 3:2, once to the view as it is: moves it towards an edge, stretches it between two, or
-/// changes its size.
+/// Adapts a thing that was laid out for a 3:2 view to the actual view, once: moves it towards an edge, stretches it between
+/// two edges, or scales it.
 /// </summary>
 public sealed class GUIAnchor2 : Trait
 {
-    private Vector2 _position; // in the world, when the thing came to life
+    private Vector2 _position; // in the world, at creation
     private Vector2 _scale;
 
     public enum eScaleType { NONE, ALL, HORIZON, ORTH_ALL, ORTH_HORIZON }
 
-    /// <summary>Views beyond these shapes are left alone.</summary>
+    /// <summary>Aspect ratios between which the layout is adapted.</summary>
     public (float Min, float Max) Range { get; set; } = (0, 2);
 
     public bool Left { get; set; }
@@ -24,13 +24,13 @@ public sealed class GUIAnchor2 : Trait
 
     public eScaleType ScaleType { get; set; }
 
-    /// <summary>How much of it is done.</summary>
+    /// <summary>Share of the correction that is applied; 1 for all of it.</summary>
     public float Rate { get; set; } = 1;
 
-    /// <summary>The shape of the view for which the thing was drawn.</summary>
+    /// <summary>Aspect ratio that the thing was laid out for.</summary>
     private static float Reference => IsPortrate() ? 2f / 3 : 1.5f;
 
-    /// <summary>Whether the view is higher than wide.</summary>
+    /// <summary>The view is at least as high as it is wide.</summary>
     public static bool IsPortrate() => Camera.Main.Aspect <= 1;
 
     public void RecalcLayout()
@@ -41,7 +41,7 @@ public sealed class GUIAnchor2 : Trait
         if (aspect < Reference) RecalcLayoutOrthgraphic(aspect);
     }
 
-    /// <summary>Goes with the left and right edges.</summary>
+    /// <summary>Adapts the thing to the left and right edges.</summary>
     public void RecalcLayoutNormal(float aspect)
     {
         var shift = Rate * Camera.Main.OrthographicSize * (Reference - aspect);
@@ -51,7 +51,7 @@ public sealed class GUIAnchor2 : Trait
         if (ScaleType == eScaleType.HORIZON) Thing.Scale = _scale with { X = _scale.X * Rate * aspect / Reference };
     }
 
-    /// <summary>Goes with the upper and lower edges.</summary>
+    /// <summary>Adapts the thing to the top and bottom edges.</summary>
     public void RecalcLayoutOrthgraphic(float aspect)
     {
         var shift = Rate * Camera.Main.OrthographicSize * (Reference / aspect - 1);

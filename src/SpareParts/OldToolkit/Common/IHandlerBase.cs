@@ -1,8 +1,8 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Stands on every screen of the old toolkit: scenes, popups and overlays.</summary>
+/// <summary>Trait on every screen of the old toolkit: scenes, popups and overlays.</summary>
 public interface IHandlerBase
 {
-    /// <summary>Called just before the screen enters, to show what is new.</summary>
+    /// <summary>Called just before the screen appears, to refresh what it shows.</summary>
     void DoDataExchange();
 }

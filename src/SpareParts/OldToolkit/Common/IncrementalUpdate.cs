@@ -5,8 +5,8 @@ using VelModule.Utility;
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Brings something new to those who have the game already, a part of them each day. Who installs it that day gets it at once.
-/// All dates are universal, and written the same way in every language.
+/// Gives a new feature to existing players bit by bit, a share of them each day. New players get it at once. All dates are
+/// UTC and stored in the same format for every language.
 /// </summary>
 public static class IncrementalUpdate
 {
@@ -20,8 +20,8 @@ public static class IncrementalUpdate
         return index > 0 ? TWTool.GetUniqueIndex(index) : 0;
     }
 
-    /// <param name="id">Of what is new. The day on which it comes is kept under it.</param>
-    /// <param name="days">After which everybody has it.</param>
+    /// <param name="id">Key of the feature. The date on which this player gets it is stored under this key.</param>
+    /// <param name="days">Number of days over which the feature is spread.</param>
     public static bool IsActive(string id, int days)
     {
         Debugger.Assert(!string.IsNullOrEmpty(id), "IncrementalUpdate.IsActive id is null or empty");

@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Tells by plain events what the finger does, anywhere, and when the back key asks for a way out.</summary>
+/// <summary>Raises events for touches anywhere on the screen and for the back key.</summary>
 public sealed class InputManager : SingletonComponent<InputManager>
 {
     private const double TimeEscapeInterval = 0.6; // seconds
@@ -9,12 +9,12 @@ public sealed class InputManager : SingletonComponent<InputManager>
     private double _timeEscape = double.NegativeInfinity;
     private bool _isDown;
 
-    // All with the place in the world.
+    // The events pass on the finger's position in the world.
 
     public static event Action<Vector2>? onMouseDown { add => Here.Down += value; remove => Here.Down -= value; }
     public static event Action<Vector2>? onMouseUp { add => Here.Up += value; remove => Here.Up -= value; }
 
-    /// <summary>Once a frame while it is held.</summary>
+    /// <summary>Raised once a frame while the finger is down, with its position in the previous frame.</summary>
     public static event Action<Vector2>? onMousePress { add => Here.Press += value; remove => Here.Press -= value; }
     public static event Action<Vector2>? onMouseDrag { add => Here.Drag += value; remove => Here.Drag -= value; }
 
@@ -22,10 +22,10 @@ public sealed class InputManager : SingletonComponent<InputManager>
 
     private static Listeners Here => GameLoop.Current.The<Listeners>();
 
-    /// <summary>The key was let go, and not a moment after the last time.</summary>
+    /// <summary>The back key was released and isn't blocked by <see cref="ResetAndroidEscapeKeyState"/>.</summary>
     public bool CheckAndroidEscapeKeyState() => World.Input.WasReleased(Key.Escape) && Clock.RealNow - _timeEscape > TimeEscapeInterval;
 
-    /// <summary>The key is heard again only after a while.</summary>
+    /// <summary>Ignores the back key for the next 0.6 seconds.</summary>
     public void ResetAndroidEscapeKeyState() => _timeEscape = Clock.RealNow;
 
     protected override void OnUpdate()

@@ -1,8 +1,8 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Knows patterns that are drawn with one stroke over an invisible keypad: 1, 2 and 3 lie at the bottom of the view, 7, 8 and 9
-/// at its top.
+/// Recognizes patterns drawn with one stroke over an invisible keypad. Keys 1, 2 and 3 are at the bottom of the view; 7, 8
+/// and 9 at the top.
 /// </summary>
 public sealed class InputPatternManager : SingletonComponent<InputPatternManager>
 {
@@ -11,23 +11,23 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
     private readonly Dictionary<string, Action> _map = [];
     private int _key = NoKey;
 
-    /// <summary>The keys that the stroke has touched so far.</summary>
+    /// <summary>Keys that the stroke has touched so far, in order.</summary>
     public string Pattern { get; private set; } = "";
 
-    /// <summary>A pattern belongs to whoever has it first.</summary>
+    /// <summary>Does nothing if the pattern is registered already.</summary>
     public static void RegisterPattern(string pattern, Action callback)
     {
-        if (IsComplete(pattern, callback)) Instance._map.TryAdd(pattern, callback);
+        if (IsValid(pattern, callback)) Instance._map.TryAdd(pattern, callback);
     }
 
-    /// <summary>Only whoever has a pattern can give it back.</summary>
+    /// <summary>Does nothing if the pattern is registered with another callback.</summary>
     public static void UnRegisterPattern(string pattern, Action callback)
     {
-        if (IsComplete(pattern, callback) && Instance._map.GetValueOrDefault(pattern) == callback) Instance._map.Remove(pattern);
+        if (IsValid(pattern, callback) && Instance._map.GetValueOrDefault(pattern) == callback) Instance._map.Remove(pattern);
     }
 
-    /// <param name="place">In the world.</param>
-    /// <returns>The key there, or -1 between the keys.</returns>
+    /// <param name="place">Position in the world.</param>
+    /// <returns>The key at this position; -1 between the keys.</returns>
     public static int PatternIndex(Vector2 place)
     {
         var half = Camera.Main.View.Size / 2;
@@ -39,19 +39,19 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
     protected override void OnStarted()
     {
         _ = InputManager.Instance;
-        InputManager.onMouseDown += Begin;
-        InputManager.onMouseDrag += GoOn;
-        InputManager.onMouseUp += End;
+        InputManager.onMouseDown += BeginStroke;
+        InputManager.onMouseDrag += ExtendStroke;
+        InputManager.onMouseUp += EndStroke;
     }
 
     protected override void OnDestroyed()
     {
-        InputManager.onMouseDown -= Begin;
-        InputManager.onMouseDrag -= GoOn;
-        InputManager.onMouseUp -= End;
+        InputManager.onMouseDown -= BeginStroke;
+        InputManager.onMouseDrag -= ExtendStroke;
+        InputManager.onMouseUp -= EndStroke;
     }
 
-    private static bool IsComplete(string pattern, Action? callback)
+    private static bool IsValid(string pattern, Action? callback)
     {
         Debugger.Assert(!string.IsNullOrEmpty(pattern), "");
         Debugger.Assert(callback is not null, "");
@@ -60,20 +60,20 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
 
     private static int CellOf(float offset, float half) => offset < -half / 3 ? -1 : offset < half / 3 ? 0 : 1;
 
-    private void Begin(Vector2 place)
+    private void BeginStroke(Vector2 place)
     {
         _key = PatternIndex(place);
         if (_key != NoKey) Pattern = $"{_key}";
     }
 
-    private void GoOn(Vector2 place)
+    private void ExtendStroke(Vector2 place)
     {
         if (_key == NoKey || PatternIndex(place) is var key && (key == NoKey || key == _key)) return;
         _key = key;
         Pattern += key;
     }
 
-    private void End(Vector2 place)
+    private void EndStroke(Vector2 place)
     {
         if (_key != NoKey && PatternIndex(place) != NoKey && _map.TryGetValue(Pattern, out var callback)) callback();
     }

@@ -2,14 +2,14 @@ using TWCommon;
 
 namespace Tarnwick;
 
-/// <summary>A source of chance of its own, which a seed repeats.</summary>
+/// <summary>Random number generator with its own seed. The same seed gives the same numbers.</summary>
 public sealed class MSRandom(long seed)
 {
-    private int _seed = unchecked((int)seed); // all that ever shows
+    private int _seed = unchecked((int)seed); // the higher bits never affect the numbers
 
     public MSRandom() : this(DateTimeOffset.Now.ToUnixTimeSeconds()) { }
 
-    /// <summary>From 0 to 32767.</summary>
+    /// <summary>Returns a number from 0 to 32767.</summary>
     public int Next() => TWTool.MS_Rand(ref _seed);
 
     /// <inheritdoc cref="Next()"/>
@@ -22,8 +22,8 @@ public sealed class MSRandom(long seed)
         return max > 0 ? draw % max : 0;
     }
 
-    /// <param name="min">The smallest.</param>
-    /// <param name="max">Never reached, unless it is the same.</param>
+    /// <param name="min">Inclusive lower bound.</param>
+    /// <param name="max">Exclusive upper bound; returned only if both bounds are equal.</param>
     public int Next(int min, int max)
     {
         Debugger.Assert(max >= min, "Tarnwick.MSRandom - Min can not be larget than the Max.");

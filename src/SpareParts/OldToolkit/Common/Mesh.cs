@@ -1,11 +1,11 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>A flat shape made of triangles.</summary>
-/// <param name="vertices">In the units of whoever shows it.</param>
-/// <param name="triangles">Three numbers of vertices for each.</param>
+/// <summary>Flat shape made of triangles.</summary>
+/// <param name="vertices">In units of the thing that shows the mesh.</param>
+/// <param name="triangles">Indices of vertices, three for each triangle.</param>
 public sealed class Mesh(Vector2[] vertices, int[] triangles)
 {
-    /// <summary>One unit wide and high, around the middle.</summary>
+    /// <summary>One unit wide and high, centered on the origin.</summary>
     public static readonly Mesh Square = new([new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f)], [0, 1, 3, 0, 3, 2])
     {
         Uv = [new(0, 0), new(0, 1), new(1, 0), new(1, 1)],
@@ -17,15 +17,15 @@ public sealed class Mesh(Vector2[] vertices, int[] triangles)
 
     public int[] Triangles => triangles;
 
-    /// <summary>For each vertex its place on the picture, from 0 to 1, from the lower left.</summary>
+    /// <summary>Texture coordinates of each vertex, from 0 to 1, starting at the lower left.</summary>
     public Vector2[]? Uv { get; init; }
 
-    /// <summary>Of each vertex. White if null.</summary>
+    /// <summary>Color of each vertex. Null means white.</summary>
     public Color[]? Colors { get; init; }
 
     public Rect Bounds => vertices.Length == 0 ? default : AreaOf(vertices.Aggregate(Vector2.Min), vertices.Aggregate(Vector2.Max));
 
-    /// <summary>All in one, in this order. Colours are left out.</summary>
+    /// <summary>Merges meshes into one, in this order. Drops their colors.</summary>
     public static Mesh Combine(IReadOnlyList<Mesh> meshes)
     {
         var (vertices, uv, triangles) = (new List<Vector2>(), new List<Vector2>(), new List<int>());

@@ -1,11 +1,11 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Shows a mesh, with a picture on it or in plain colours.</summary>
+/// <summary>Shows a mesh with a picture on it or in plain colors.</summary>
 public class MeshHolder(Mesh? mesh = null, Picture? picture = null) : Drawable
 {
     public virtual Mesh? Mesh { get; set; } = mesh;
 
-    /// <summary>White all over if null.</summary>
+    /// <summary>Null means plain white.</summary>
     public virtual Picture? Picture { get; set; } = picture;
 
     protected override void Draw(Painter painter) => Mesh?.Draw(painter, Picture ?? World.Pictures.Plain, Thing.ToWorld, IsGrey ? Tint.ToGrey() : Tint);

@@ -2,28 +2,28 @@ using System.Reflection;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Calls a method by its name on all traits of a thing: the way in which the old screens hear of everything.</summary>
+/// <summary>Calls a method by its name on all traits of a thing. This is how the old screens receive their events.</summary>
 internal static class Messages
 {
     private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <param name="thing">Whose traits may have the method.</param>
-    /// <param name="message">The method's name.</param>
-    /// <param name="argument">For methods that take one.</param>
-    /// <param name="isRequired">It is an error if nobody has the method.</param>
+    /// <param name="thing">Thing whose traits may have the method.</param>
+    /// <param name="message">Name of the method.</param>
+    /// <param name="argument">Passed to methods that have a parameter.</param>
+    /// <param name="isRequired">Logs an error if no trait has the method.</param>
     public static void Send(this Thing thing, string message, object? argument = null, bool isRequired = false)
     {
-        var isHeard = false;
+        var isReceived = false;
         foreach (var trait in thing.Traits.ToArray())
         {
             if (MethodOf(trait, message) is not { } method) continue;
-            isHeard = true;
+            isReceived = true;
             Guarded.Call(trait, trait => Call(trait, method, argument));
         }
-        if (isRequired && !isHeard) Debugger.Error($"SendMessage {message} on {thing} has no receiver!");
+        if (isRequired && !isReceived) Debugger.Error($"SendMessage {message} on {thing} has no receiver!");
     }
 
-    /// <summary>Runs a method that takes its time, and ends with it.</summary>
+    /// <summary>Calls an asynchronous method by its name and returns its task.</summary>
     public static Task Run(this Trait trait, string routine, object? argument) => MethodOf(trait, routine) is { } method
         ? Guarded.Call(trait, trait => Call(trait, method, argument) as Task ?? Task.CompletedTask)
         : Fail($"{trait} has no routine {routine}.");

@@ -2,12 +2,12 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.Core;
 
-/// <summary>Finds what belongs to the screen in which a thing lies.</summary>
+/// <summary>Finds the handler and the camera of the screen that a thing belongs to.</summary>
 public static class ObjectExtension
 {
     public static IHandlerBase? GetHandler(this Thing thing) => thing.Find<IHandlerBase>();
 
-    /// <summary>That of the nearest screen above which has one.</summary>
+    /// <summary>Returns the camera of the nearest screen above the thing that has one.</summary>
     public static Camera? FindCameraForObject(this Thing thing)
     {
         for (Thing? above = thing; above is not null; above = above.Parent)

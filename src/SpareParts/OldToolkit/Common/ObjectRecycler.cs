@@ -1,36 +1,36 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Lends copies of one template. A copy is free while it is hidden.</summary>
+/// <summary>Pool of copies of one template. A copy is free while it is hidden.</summary>
 public sealed class ObjectRecycler
 {
     private readonly List<Thing> _objectList = [];
 
-    /// <summary>Makes what is needed later on. <see cref="Init(Template, int, Thing?)"/> comes first.</summary>
+    /// <summary>Creates an empty pool. Call <see cref="Init(Template, int, Thing?)"/> before taking copies.</summary>
     public ObjectRecycler() { }
 
     public ObjectRecycler(Template go, int totalObjectsAtStart) => Init(go, totalObjectsAtStart, null);
 
-    /// <summary>After a copy was lent or came back: how many are free, and how many there are.</summary>
+    /// <summary>Raised when a copy is taken or returned, with the number of free copies and the total.</summary>
     public event Action<int, int>? onObjectRecyclerChanged;
 
     public Template? ObjectToRecycle { get; private set; }
 
-    /// <summary>Under which the copies stand; the active scene if null.</summary>
+    /// <summary>Parent of the copies. Null means the active scene.</summary>
     public Thing? Parent { get; private set; }
 
-    /// <summary>A free copy, switched on. Where there is none, one is made.</summary>
+    /// <summary>Shows and returns a free copy. Creates one if none is free.</summary>
     public Thing nextFree
     {
         get
         {
             var free = _objectList.Find(copy => !copy.Active) ?? Make();
             free.Active = true;
-            Tell();
+            RaiseChanged();
             return free;
         }
     }
 
-    /// <summary>Earlier copies stay where they are, and belong to nobody.</summary>
+    /// <summary>Sets the template and fills the pool. Earlier copies stay in the scene, but no longer belong to the pool.</summary>
     public void Init(Template go, int totalObjectsAtStart, Thing? parent)
     {
         _objectList.Clear();
@@ -43,7 +43,7 @@ public sealed class ObjectRecycler
         Debugger.Assert(objectToFree is not null, "ObjectRecycler.freeObject objectToFree instance is null");
         if (objectToFree is null) return;
         objectToFree.Active = false;
-        Tell();
+        RaiseChanged();
     }
 
     public void freeAll()
@@ -59,5 +59,5 @@ public sealed class ObjectRecycler
         return copy;
     }
 
-    private void Tell() => onObjectRecyclerChanged?.Invoke(_objectList.Count(copy => !copy.Active), _objectList.Count);
+    private void RaiseChanged() => onObjectRecyclerChanged?.Invoke(_objectList.Count(copy => !copy.Active), _objectList.Count);
 }

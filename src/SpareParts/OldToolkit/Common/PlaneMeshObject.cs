@@ -1,20 +1,20 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>A rectangle, which may have another colour in each corner.</summary>
+/// <summary>Rectangle with an optional color for each corner.</summary>
 public sealed class PlaneMeshObject : MeshHolder
 {
-    /// <summary>In units, before it is scaled.</summary>
+    /// <summary>In units, before scaling.</summary>
     public Rect Region { get; set; } = new(-1, -1, 2, 2);
 
-    /// <summary>The part of the picture that is shown, from 0 to 1.</summary>
+    /// <summary>Part of the picture that is shown, from 0 to 1.</summary>
     public Rect Uv { get; set; } = new(0, 0, 1, 1);
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
-    /// <summary>Lower left, upper left, lower right, upper right. Any other number of them counts as none.</summary>
+    /// <summary>Lower left, upper left, lower right, upper right. Ignored unless there are exactly four.</summary>
     public Color[]? Colors { get; set; }
 
-    /// <summary>One for all corners. A plane that has no colours takes none.</summary>
+    /// <summary>Color of all corners. Setting it does nothing while <see cref="Colors"/> is null.</summary>
     public Color Color
     {
         get => Colors is [var first, ..] ? first : Color.White;

@@ -1,12 +1,12 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>A disc or a ring whose colour runs from the inside to the rim: a soft spot of light, a halo.</summary>
+/// <summary>Disc or ring with a gradient from the inside to the rim, such as a soft spot of light or a halo.</summary>
 public sealed class PlaneRoundSpotObject : MeshHolder
 {
-    /// <summary>Around the rim.</summary>
+    /// <summary>Number of segments around the rim.</summary>
     public int DivideCount { get; set; } = 36;
 
-    /// <summary>Above 0 it is a ring.</summary>
+    /// <summary>Above 0 the shape is a ring.</summary>
     public float InnerRadius { get; set; }
 
     public float OuterRadius { get; set; } = 1;
@@ -15,14 +15,14 @@ public sealed class PlaneRoundSpotObject : MeshHolder
 
     public Color OuterColor { get; set; } = Color.Black;
 
-    /// <summary>Setting it makes the whole spot one colour.</summary>
+    /// <summary>Inner color. Setting it gives the whole shape this color.</summary>
     public Color Color
     {
         get => InnerColor;
         set => Paint(value, value);
     }
 
-    /// <summary>Setting it lets the spot fade towards the rim.</summary>
+    /// <summary>Inner color. Setting it makes the shape fade out towards the rim.</summary>
     public Color ColorOuterBlur
     {
         get => InnerColor;
@@ -66,7 +66,7 @@ public sealed class PlaneRoundSpotObject : MeshHolder
         return new(vertices, [.. triangles]) { Colors = colors };
     }
 
-    // Clockwise, half a step beside straight up.
+    // Clockwise from the top, shifted by half a segment.
     private Vector2 PointAt(int i)
     {
         var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / DivideCount);

@@ -1,6 +1,5 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>The day and hour where the player is.</summary>
 public sealed class PlayerTime
 {
     public TimeProvider Provider { get; set; } = TimeProvider.System;

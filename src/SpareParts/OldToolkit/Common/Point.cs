@@ -1,14 +1,14 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>A cell of a grid.</summary>
+/// <summary>Cell of a grid.</summary>
 public record struct Point(int X, int Y)
 {
     public static readonly Point Empty;
 
-    // By direction, from north clockwise. To these, south is where y grows.
+    // In the order of CardinalDirection. Y grows towards the south.
     private static readonly Point[] Offsets = [new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1)];
 
-    /// <summary>The nearest cell whose coordinates lie between the bounds.</summary>
+    /// <summary>Limits both coordinates to the range from <paramref name="min"/> to <paramref name="max"/>.</summary>
     public Point(int x, int y, int min, int max) : this(Math.Clamp(x, min, max), Math.Clamp(y, min, max)) { }
 
     public enum CardinalDirection { None = -1, N, NE, E, SE, S, SW, W, NW }
@@ -19,7 +19,7 @@ public record struct Point(int X, int Y)
 
     public void Set(int x, int y) => this = new(x, y);
 
-    /// <summary>Becomes the way from the second point to the first.</summary>
+    /// <summary>Sets this to the offset from <paramref name="p2"/> to <paramref name="p1"/>.</summary>
     public void SetFromOffset(Point p1, Point p2) => this = p1 - p2;
 
     /// <inheritdoc cref="SetFromOffset(Point, Point)"/>
@@ -31,10 +31,10 @@ public record struct Point(int X, int Y)
         return MathF.Sqrt(x * x + y * y);
     }
 
-    /// <summary>Side by side, not only corner to corner.</summary>
+    /// <summary>The cells share a side. Diagonal neighbors are not adjacent.</summary>
     public readonly bool Adjacent(Point other) => DistanceTo(other) == 1;
 
-    /// <summary>Where this cell lies as seen from the other.</summary>
+    /// <summary>Direction of this cell as seen from the other one.</summary>
     public readonly CardinalDirection DirectionTo(Point other) =>
         (CardinalDirection)Array.IndexOf(Offsets, new(Math.Sign(X - other.X), Math.Sign(Y - other.Y)));
 

@@ -1,9 +1,9 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Takes pictures of all that is seen, to be shown themselves.</summary>
+/// <summary>Captures the screen in a texture.</summary>
 public sealed class RenderTextureCamera : Trait
 {
-    /// <summary>As large as the window.</summary>
+    /// <summary>Captures at the size of the window.</summary>
     public bool UseFullScreen { get; init; }
 
     /// <summary>In pixels.</summary>
@@ -12,7 +12,7 @@ public sealed class RenderTextureCamera : Trait
     /// <inheritdoc cref="Width"/>
     public int Height { get; set; } = 256;
 
-    /// <summary>The picture will be drawn much smaller than it is.</summary>
+    /// <summary>Set this if the texture is drawn much smaller than its size.</summary>
     public bool UseMipMap { get; init; }
 
     public Texture BuildTexture2D()
@@ -22,11 +22,11 @@ public sealed class RenderTextureCamera : Trait
         return texture;
     }
 
-    /// <param name="texture2d">Takes the place of what it shows. Its size counts.</param>
+    /// <param name="texture2d">Receives the capture, scaled to the size of the texture.</param>
     public void BuildTexture2D(Texture texture2d)
     {
         var capture = World.The<PlayerScreen>().Capture;
-        if (capture is null) Debugger.Warning("Nobody can take pictures here.");
+        if (capture is null) Debugger.Warning("Cannot capture the screen without a graphics card.");
         capture?.Invoke(texture2d.Width, texture2d.Height).CopyTo(texture2d.Pixels);
         texture2d.Changed(0, texture2d.Height);
     }

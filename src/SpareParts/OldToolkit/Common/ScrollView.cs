@@ -1,16 +1,16 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// A row of things that always rests on one of them. The finger pulls towards a neighbour: let go early it springs back, far
-/// enough it goes on. What can be touched is the view's own box.
+/// Row of items that always comes to rest on one of them. The player drags towards a neighbor: a short drag springs back, a
+/// longer one moves on. The view's own box takes the touches.
 /// </summary>
 public sealed class ScrollView : Trait
 {
-    private const float Across = 0.5f; // a pull that leads less along the row moves nothing
+    private const float MinAlignment = 0.5f; // cosine of the largest angle between drag and row; steeper drags are ignored
 
     private Vector2 _initPosition;
-    private Vector2 _rootPosition; // when the pull began, or had reached the next thing
-    private Vector2 _goal; // where it rests next
+    private Vector2 _rootPosition; // when the drag began or last reached an item
+    private Vector2 _goal; // where the items come to rest
     private Vector2 _down;
     private Vector2 _current;
     private int _currentIndex;
@@ -19,30 +19,30 @@ public sealed class ScrollView : Trait
     private bool _isDown;
     private Motion? _motion;
 
-    /// <summary>What moves: a child of the view.</summary>
+    /// <summary>Child of the view that holds the items and moves.</summary>
     public required Thing ItemRoot { get; init; }
 
-    /// <summary>Children of the root, in their order.</summary>
+    /// <summary>Children of <see cref="ItemRoot"/>, in order.</summary>
     public IReadOnlyList<Thing> Items { get; init; } = [];
 
-    /// <summary>Rests two units lower.</summary>
+    /// <summary>The items rest two units lower.</summary>
     public bool HaveExpendSlot { get; init; }
 
-    /// <summary>A shorter pull moves nothing.</summary>
+    /// <summary>Shorter drags are ignored. In units.</summary>
     public float Margin { get; init; }
 
     public float ScrollSensitivity { get; init; } = 1;
 
-    /// <summary>At 0 it doesn't glide, but jumps.</summary>
+    /// <summary>Speed at which the items glide to their resting place. At 0 they jump.</summary>
     public float BounceBackSpeed { get; init; } = 1;
 
-    /// <summary>The share of the way to a neighbour from which it goes on.</summary>
+    /// <summary>Share of the distance to a neighbor after which a released drag moves on to it.</summary>
     public float BounceBackRate { get; init; } = 0.25f;
 
-    /// <summary>In which a single thing can be pulled.</summary>
+    /// <summary>Direction in which a single item can be dragged.</summary>
     public Vector2 DefaultDirection { get; init; } = Vector2.UnitX;
 
-    /// <summary>Has the methods named below; they get the view's thing.</summary>
+    /// <summary>Receives the messages named below, with the view's thing as the argument.</summary>
     public Thing? TargetObject { get; set; }
 
     public string MessageScrollBegin { get; init; } = "";
@@ -59,30 +59,30 @@ public sealed class ScrollView : Trait
 
     public int GetScrollIndex() => _currentIndex;
 
-    /// <param name="index">At most the last one.</param>
-    /// <param name="time">Seconds; 0 for at once.</param>
+    /// <param name="index">Limited to the last item.</param>
+    /// <param name="time">Seconds; 0 moves at once.</param>
     public void SetScrollIndex(int index, float time)
     {
         StopGliding();
         index = Math.Min(index, Items.Count - 1);
-        if (index != _currentIndex) Tell(MessageScroll, OnScroll);
+        if (index != _currentIndex) Notify(MessageScroll, OnScroll);
         _currentIndex = _targetIndex = index;
         if (Items.Count == 0) return;
 
-        var place = _initPosition - Items[index].Position;
-        if (HaveExpendSlot) place.Y -= 2;
-        if ((place.Y > 10 || index >= 1) && place.X >= 0) place.Y += 1;
-        _goal = place;
+        var position = _initPosition - Items[index].Position;
+        if (HaveExpendSlot) position.Y -= 2;
+        if ((position.Y > 10 || index >= 1) && position.X >= 0) position.Y += 1;
+        _goal = position;
         if (time > 0)
         {
-            _motion = ItemRoot.SlideTo(place, time).With(Ease.InOutCubic).Then(ScrollEnd);
+            _motion = ItemRoot.SlideTo(position, time).With(Ease.InOutCubic).Then(ScrollEnd);
             return;
         }
-        ItemRoot.Position = place;
+        ItemRoot.Position = position;
         ScrollEnd();
     }
 
-    public void ScrollEnd() => Tell(MessageScrollEnd, OnScrollEnd);
+    public void ScrollEnd() => Notify(MessageScrollEnd, OnScrollEnd);
 
     protected override void OnCreated()
     {
@@ -116,7 +116,7 @@ public sealed class ScrollView : Trait
         StopGliding();
         _isWithinMargin = true;
         (_down, _current, _rootPosition) = (finger, finger, ItemRoot.Position);
-        Tell(MessageScrollBegin, OnScrollBegin);
+        Notify(MessageScrollBegin, OnScrollBegin);
     }
 
     private void Drag(Vector2 finger)
@@ -127,16 +127,16 @@ public sealed class ScrollView : Trait
         if (distance == 0 || (distance <= Margin && _isWithinMargin)) return;
         if (distance > Margin)
         {
-            if (_isWithinMargin) Tell(MessageScroll, OnScroll);
+            if (_isWithinMargin) Notify(MessageScroll, OnScroll);
             _isWithinMargin = false;
         }
         if (Items.Count == 0) return;
 
-        _targetIndex = FindNeighbour(move / distance);
+        _targetIndex = FindNeighbor(move / distance);
         var axis = AxisTo(_targetIndex, move);
         var along = axis == Vector2.Zero ? 0 : Vector2.Dot(Vector2.Normalize(axis), move / distance);
-        if (Math.Abs(along) < Across) return;
-        var pull = along < 0 ? along / 2 : along; // away from the neighbour it gives less
+        if (Math.Abs(along) < MinAlignment) return;
+        var pull = along < 0 ? along / 2 : along; // dragging away from the neighbor moves only half as far
         ItemRoot.Position = _rootPosition + Vector2.Normalize(axis) * distance * pull;
         if (distance <= axis.Length() || pull <= 0) return;
         SetScrollIndex(_targetIndex, 0);
@@ -146,15 +146,15 @@ public sealed class ScrollView : Trait
     private void Release()
     {
         if (Items.Count == 0) return;
-        var way = Items[_currentIndex].Position - Items[_targetIndex].Position;
+        var toCurrent = Items[_currentIndex].Position - Items[_targetIndex].Position;
         var move = (_current - _down) * ScrollSensitivity;
-        var isFarEnough = Vector2.Dot(way, move) > 0 && move.Length() > way.Length() * BounceBackRate;
+        var isFarEnough = Vector2.Dot(toCurrent, move) > 0 && move.Length() > toCurrent.Length() * BounceBackRate;
         var chosen = isFarEnough ? _targetIndex : _currentIndex;
-        var left = (ItemRoot.Position - _initPosition + Items[chosen].Position).Length();
-        SetScrollIndex(chosen, BounceBackSpeed <= 0 ? 0 : MathF.Sqrt(left) / BounceBackSpeed);
+        var remaining = (ItemRoot.Position - _initPosition + Items[chosen].Position).Length();
+        SetScrollIndex(chosen, BounceBackSpeed <= 0 ? 0 : MathF.Sqrt(remaining) / BounceBackSpeed);
     }
 
-    private int FindNeighbour(Vector2 direction)
+    private int FindNeighbor(Vector2 direction)
     {
         if (Items.Count == 1) return _targetIndex;
         if (_currentIndex == 0) return 1;
@@ -169,7 +169,7 @@ public sealed class ScrollView : Trait
     private Vector2 AxisTo(int target, Vector2 move) => target != _currentIndex ? Items[_currentIndex].Position - Items[target].Position
         : Vector2.Dot(move, DefaultDirection) > 0 ? -DefaultDirection : DefaultDirection;
 
-    // It stands where it was going to, but nobody is told.
+    // Jumps to the end of the motion without notifying listeners.
     private void StopGliding()
     {
         if (_motion is not { IsRunning: true }) return;
@@ -177,7 +177,7 @@ public sealed class ScrollView : Trait
         ItemRoot.Position = _goal;
     }
 
-    private void Tell(string message, Action<ScrollView>? listener)
+    private void Notify(string message, Action<ScrollView>? listener)
     {
         if (message.Length > 0) TargetObject?.Send(message, Thing);
         listener?.Invoke(this);

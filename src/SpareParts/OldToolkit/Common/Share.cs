@@ -1,6 +1,6 @@
 namespace TWCommon;
 
-/// <summary>The doors of a feature that is gone. Scenes may still call them: nothing happens.</summary>
+/// <summary>Entry points of a removed feature. Scenes may still call them, but they do nothing.</summary>
 public static class Share
 {
     public static void SendFeedback() { }

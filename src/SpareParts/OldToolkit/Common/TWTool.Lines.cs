@@ -2,28 +2,29 @@ using Coppermere.OldToolkit;
 
 namespace TWCommon;
 
-/// <summary>Where a band lies beside its line, as seen by who walks along it.</summary>
+/// <summary>
+/// Where a band lies beside its line: <see cref="Outer"/> is to the left of the line's direction, <see cref="Inner"/> to the
+/// right.
+/// </summary>
 public enum LineOffset { Centered, Inner, Outer }
 
-/// <summary>Bands along lines and around blocks. A picture that repeats is laid along them.</summary>
+/// <summary>Creates meshes for bands along lines and around blocks, with a repeating picture.</summary>
 public static partial class TWTool
 {
-    private const float Nothing = 1e-5f; // shorter ways have no direction
-    private const float CornerCut = 0.3f; // of the radius, where a corner is cut
+    private const float MinLength = 1e-5f; // shorter vectors have no direction
+    private const float CornerCut = 0.3f; // offset of a cut corner, as a share of the radius
 
-    /// <param name="pos">The corners of the line.</param>
-    /// <param name="lineWidth">Of the band.</param>
-    /// <param name="uvScale">How often the picture comes in a unit, roughly: it always comes as a whole.</param>
-    /// <param name="flipY">Turns the picture upside down.</param>
-    /// <param name="closed">The last corner is the first one.</param>
-    /// <param name="Loffset">On which side of the line.</param>
+    /// <param name="pos">Corners of the line.</param>
+    /// <param name="uvScale">Repetitions of the picture for each unit. The line's length is rounded to whole units.</param>
+    /// <param name="closed">The last corner equals the first one.</param>
+    /// <param name="Loffset">Where the band lies beside the line.</param>
     public static Mesh? CreateLineMesh(Vector2[] pos, float lineWidth, float uvScale, bool flipY, bool closed, LineOffset Loffset)
     {
         Debugger.Assert(pos.Length > 1, $"TWTool.CreateLineMesh pos lenth fail : {pos.Length}");
         if (pos.Length == 0) return null;
         var last = pos.Length - 1;
         var (vertices, uv, triangles) = (new Vector2[2 * pos.Length], new Vector2[2 * pos.Length], new List<int>());
-        var along = PlacesAlong(pos, uvScale);
+        var along = TextureOffsetsAlong(pos, uvScale);
         var before = closed && last > 0 ? SideOf(pos[last] - pos[last - 1]) : Vector2.Zero;
         for (var i = 0; i <= last; i++)
         {
@@ -38,7 +39,7 @@ public static partial class TWTool
         return new(vertices, [.. triangles]) { Uv = uv };
     }
 
-    /// <summary>Cuts the right angles of a closed line.</summary>
+    /// <summary>Cuts the right-angled corners of a closed line.</summary>
     public static List<Vector2> MakeRound(List<Vector2> vec, float radius)
     {
         var round = new List<Vector2>();
@@ -52,7 +53,7 @@ public static partial class TWTool
         return round;
     }
 
-    /// <summary>A frame with round corners.</summary>
+    /// <summary>Creates a frame with round corners.</summary>
     public static Mesh? CreateBoundMeshFromRect(Rect rc, float lineWidth, float radius, float uvScale, LineOffset Loffset)
     {
         List<Vector2> corners = [new(rc.X, rc.Y), new(rc.X, rc.Top), new(rc.Right, rc.Top), new(rc.Right, rc.Y), new(rc.X, rc.Y)];
@@ -63,15 +64,12 @@ public static partial class TWTool
         Point[] blks, float blockSize, float round, float lineWidth, float lineUVScale, LineOffset outsideLineOffset, LineOffset insideLineOffset) =>
         CreateBoundMeshFromBlocks(blks, blockSize, blockSize, round, lineWidth, lineUVScale, outsideLineOffset, insideLineOffset);
 
-    /// <summary>The outlines of all that the blocks make, and of the holes in it.</summary>
-    /// <param name="blks">The middle of the cell (0, 0) is the middle of all.</param>
-    /// <param name="blockSizeX">The width of a cell.</param>
-    /// <param name="blockSizeY">Its height.</param>
-    /// <param name="round">The radius of corners.</param>
-    /// <param name="lineWidth">Of the band.</param>
+    /// <summary>Creates bands along the outlines of connected blocks and of the holes in them.</summary>
+    /// <param name="blks">Cells; the middle of cell (0, 0) is the origin of the mesh.</param>
+    /// <param name="round">Radius of the corners.</param>
     /// <param name="lineUVScale">See <see cref="CreateLineMesh"/>.</param>
-    /// <param name="outsideLineOffset">On which side of the outline the band lies.</param>
-    /// <param name="insideLineOffset">The same for holes.</param>
+    /// <param name="outsideLineOffset">Where the band lies beside an outline.</param>
+    /// <param name="insideLineOffset">Where the band lies beside the edge of a hole.</param>
     public static Mesh? CreateBoundMeshFromBlocks(
         Point[]? blks, float blockSizeX, float blockSizeY, float round, float lineWidth, float lineUVScale,
         LineOffset outsideLineOffset, LineOffset insideLineOffset)
@@ -109,15 +107,15 @@ public static partial class TWTool
         return false;
     }
 
-    private static float[] PlacesAlong(Vector2[] line, float scale)
+    private static float[] TextureOffsetsAlong(Vector2[] line, float scale)
     {
-        var places = new float[line.Length];
-        for (var i = 1; i < line.Length; i++) places[i] = places[i - 1] + Vector2.Distance(line[i - 1], line[i]);
-        var total = places[^1];
-        return total == 0 ? places : Array.ConvertAll(places, place => (int)(total + 0.5f) * scale * place / total);
+        var offsets = new float[line.Length];
+        for (var i = 1; i < line.Length; i++) offsets[i] = offsets[i - 1] + Vector2.Distance(line[i - 1], line[i]);
+        var total = offsets[^1];
+        return total == 0 ? offsets : Array.ConvertAll(offsets, offset => (int)(total + 0.5f) * scale * offset / total);
     }
 
     private static Vector2 SideOf(Vector2 way) => Direction(new(-way.Y, way.X));
 
-    private static Vector2 Direction(Vector2 way) => way.Length() > Nothing ? Vector2.Normalize(way) : Vector2.Zero;
+    private static Vector2 Direction(Vector2 way) => way.Length() > MinLength ? Vector2.Normalize(way) : Vector2.Zero;
 }

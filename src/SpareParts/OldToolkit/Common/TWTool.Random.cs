@@ -3,10 +3,10 @@ using Tarnwick;
 
 namespace TWCommon;
 
-/// <summary>Chance that a seed repeats, and a number that stays the same on a device.</summary>
+/// <summary>Random numbers that a seed can repeat, and a number that is always the same on one device.</summary>
 public static partial class TWTool
 {
-    /// <summary>Whoever sets it gets the same numbers each time from then on.</summary>
+    /// <summary>Setting the seed also sets <see cref="UseSeed"/>.</summary>
     public static int Seed
     {
         get => Here.Seed;
@@ -19,7 +19,7 @@ public static partial class TWTool
         set => Here.UsesSeed = value;
     }
 
-    /// <summary>What tells this device from others.</summary>
+    /// <summary>Returns an ID that is unique to this device.</summary>
     public static Func<string> DeviceId
     {
         get => Here.DeviceId;
@@ -28,8 +28,8 @@ public static partial class TWTool
 
     private static Chance Here => GameLoop.Current.The<Chance>();
 
-    /// <param name="min">The smallest.</param>
-    /// <param name="max">Never reached, unless there is nothing between the two.</param>
+    /// <param name="min">Inclusive lower bound.</param>
+    /// <param name="max">Exclusive upper bound; returned only if both bounds are equal.</param>
     public static int Rand(int min, int max)
     {
         if (!UseSeed) return max > min ? Random.Shared.Next(min, max) : min;
@@ -37,14 +37,16 @@ public static partial class TWTool
         return max == min ? max : min + MS_Rand(ref Here.Seed) % (max - min);
     }
 
-    /// <summary>From 0 to 32767. The same seeds lead to the same numbers as in old C programs.</summary>
+    /// <summary>
+    /// Returns a number from 0 to 32767 and advances the seed. Gives the same sequence as <c>rand</c> in old C programs.
+    /// </summary>
     public static int MS_Rand(ref int seed)
     {
         seed = unchecked(seed * 214013 + 2531011);
         return seed >> 16 & 0x7FFF;
     }
 
-    /// <summary>Offers each number once, in any order, until the action has had enough and answers false.</summary>
+    /// <summary>Calls the action once for each index from begin to end, in random order, until it returns false.</summary>
     public static void ExecuteForEachRandomIndex(int beginIndex, int endIndex, Func<int, bool> action)
     {
         Debugger.Assert(endIndex >= beginIndex && beginIndex >= 0, "ExecuteOfEachRandomIndex - Index bigger than zero. Begin index bigger than end index.");
@@ -55,7 +57,7 @@ public static partial class TWTool
             if (!action(index)) return;
     }
 
-    /// <summary>From 0 to just below the bound, always the same on this device.</summary>
+    /// <summary>Returns a number from 0 to <paramref name="max"/> - 1 that is always the same on this device.</summary>
     public static int GetUniqueIndex(int max)
     {
         Debugger.Assert(max > 0, "TWTool.GetUniqueIndex max is less than or equal to 0");
@@ -64,7 +66,7 @@ public static partial class TWTool
 
     private sealed class Chance
     {
-        public int Seed; // moves on with each number
+        public int Seed; // changes with each number
 
         public bool UsesSeed { get; set; }
 

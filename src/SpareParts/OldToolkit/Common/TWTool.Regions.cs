@@ -3,12 +3,14 @@ using Coppermere.OldToolkit;
 
 namespace TWCommon;
 
-/// <summary>Finds connected cells in a grid, and the way around them. Here y grows upwards.</summary>
+/// <summary>Finds connected regions in a grid, and their outlines. Y grows upwards.</summary>
 public static partial class TWTool
 {
-    private const int MostLabels = byte.MaxValue;
+    private const int MaxLabels = byte.MaxValue;
 
-    /// <summary>A grid with one value on the blocks and another elsewhere.</summary>
+    /// <summary>
+    /// Creates a grid with <paramref name="posVal"/> in the cells of the blocks and <paramref name="negVal"/> in all others.
+    /// </summary>
     public static byte[,] CreateBitMapFromBlocks(Point[] blks, byte posVal, byte negVal, int xmax, int ymax)
     {
         var map = new byte[xmax, ymax];
@@ -18,28 +20,28 @@ public static partial class TWTool
         return map;
     }
 
-    /// <summary>0 outside of the grid.</summary>
+    /// <summary>Value of a cell; 0 outside the grid.</summary>
     public static byte Grid(byte[,] grid, int x, int y) =>
         x >= 0 && y >= 0 && x < grid.GetLength(0) && y < grid.GetLength(1) ? grid[x, y] : (byte)0;
 
     public static byte Grid(byte[,] grid, Point p) => Grid(grid, p.X, p.Y);
 
-    /// <summary>What lies to the left and above.</summary>
+    /// <summary>Values to the left and above, without 0.</summary>
     public static HashSet<byte> Get3Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (0, 1)]);
 
-    /// <summary>What lies to the left and above, also corner to corner.</summary>
+    /// <summary>Values to the left and above, including diagonals, without 0.</summary>
     public static HashSet<byte> Get5Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (-1, 1), (0, 1), (1, 1)]);
 
-    /// <summary>Gives each connected region a number of its own.</summary>
-    /// <param name="data">Regions are where it isn't 0.</param>
-    /// <param name="labels">As large and empty; gets the numbers, which may leave gaps.</param>
-    /// <param name="xmax">Columns.</param>
-    /// <param name="ymax">Rows.</param>
-    /// <param name="use8Way">Whether corners connect.</param>
-    /// <returns>The largest number.</returns>
+    /// <summary>Gives each connected region a label of its own.</summary>
+    /// <param name="data">Cells other than 0 belong to regions.</param>
+    /// <param name="labels">Empty grid of the same size. Receives the labels, which may have gaps.</param>
+    /// <param name="xmax">Number of columns.</param>
+    /// <param name="ymax">Number of rows.</param>
+    /// <param name="use8Way">Diagonal neighbors belong to the same region.</param>
+    /// <returns>The highest label.</returns>
     public static int ConnectedComponentLabeling(byte[,] data, byte[,] labels, int xmax, int ymax, bool use8Way)
     {
-        var same = new List<HashSet<byte>> { new() }; // for each label all that turned out to mean its region; 0 is none
+        var same = new List<HashSet<byte>> { new() }; // for each label, all labels of the same region; 0 is unused
         for (var y = ymax - 1; y >= 0; y--)
         {
             for (var x = 0; x < xmax; x++)
@@ -48,7 +50,7 @@ public static partial class TWTool
                 var near = use8Way ? Get5Neighbors(labels, new(x, y)) : Get3Neighbors(labels, new(x, y));
                 if (near.Count == 0)
                 {
-                    if (same.Count > MostLabels) throw new ArgumentException($"The grid has more than {MostLabels} regions to begin with.", nameof(data));
+                    if (same.Count > MaxLabels) throw new ArgumentException($"The grid needs more than {MaxLabels} labels.", nameof(data));
                     near.Add((byte)same.Count);
                     same.Add([]);
                 }
@@ -66,7 +68,7 @@ public static partial class TWTool
         return largest;
     }
 
-    /// <summary>From the lowest row, in each from the left; (-1, -1) if there is none.</summary>
+    /// <summary>Searches row by row from the lower left. Returns (-1, -1) if no cell has the value.</summary>
     public static Point FindFirstOccurance(byte[,] grid, byte val)
     {
         for (var y = 0; y < grid.GetLength(1); y++)
@@ -75,18 +77,22 @@ public static partial class TWTool
         return new(-1, -1);
     }
 
-    /// <summary>Which of four cells have a value: 1 for the lower left, 2 lower right, 4 upper right, 8 upper left.</summary>
+    /// <summary>
+    /// Bit mask of the cells with a value in a square of four: 1 lower left, 2 lower right, 4 upper right, 8 upper left.
+    /// </summary>
     public static int MarchingSquareVal(byte[,] grid, int x, int y, byte v) =>
         (Grid(grid, x, y) == v ? 1 : 0) | (Grid(grid, x + 1, y) == v ? 2 : 0) | (Grid(grid, x + 1, y + 1) == v ? 4 : 0) | (Grid(grid, x, y + 1) == v ? 8 : 0);
 
-    /// <summary>The corners around a region, back to the first one. Each is named by the cell to its lower left.</summary>
+    /// <summary>
+    /// Corners around a region, ending with the first one again. Each corner has the coordinates of the cell to its lower left.
+    /// </summary>
     /// <returns>Null if there is no such region.</returns>
     public static Point[]? CreateEdgePointsForLabel(byte[,] labels, int labelIndex)
     {
         var first = FindFirstOccurance(labels, (byte)labelIndex);
         if (first.X < 0) return null;
         var start = new Point(first.X - 1, first.Y - 1);
-        var (way, at, move) = (new List<Point> { start }, start, Point.Empty);
+        var (outline, at, move) = (new List<Point> { start }, start, Point.Empty);
         do
         {
             var cells = MarchingSquareVal(labels, at.X, at.Y, (byte)labelIndex);
@@ -99,13 +105,13 @@ public static partial class TWTool
             }
             move = MoveAlong(cells, move);
             at = new(at.X + move.X, at.Y + move.Y);
-            way.Add(at);
+            outline.Add(at);
         }
         while (at != start);
-        return [.. way];
+        return [.. outline];
     }
 
-    /// <summary>Writes a grid into the log, the top row first.</summary>
+    /// <summary>Logs a grid, top row first.</summary>
     public static void Print(byte[,] board)
     {
         var text = new StringBuilder();
@@ -117,7 +123,7 @@ public static partial class TWTool
         Debugger.Info(text.ToString());
     }
 
-    // Where two cells touch at a corner, the way goes on around the same one.
+    // Where two cells touch only at a corner, the outline stays on the same cell.
     private static Point MoveAlong(int cells, Point before) => cells switch
     {
         1 or 3 or 7 => new(-1, 0),

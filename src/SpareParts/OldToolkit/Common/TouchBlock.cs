@@ -1,9 +1,9 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Keeps touches from whatever lies below it in the same screen.</summary>
+/// <summary>Blocks touches on everything that lies below in the same screen.</summary>
 internal static class TouchBlock
 {
-    /// <param name="thing">Nothing but the block: it is moved to the area.</param>
+    /// <param name="thing">Must hold nothing but the block: it is moved to the area.</param>
     /// <param name="area">In the world.</param>
     public static void Cover(this Thing thing, in Rect area)
     {

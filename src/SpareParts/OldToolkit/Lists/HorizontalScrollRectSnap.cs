@@ -2,37 +2,37 @@ using VelModule.SpriteRoot;
 
 namespace VelModule;
 
-/// <summary>Hears what a <see cref="HorizontalScrollRectSnap"/> shows.</summary>
+/// <summary>Listener of a <see cref="HorizontalScrollRectSnap"/>.</summary>
 public interface IScrollRectSnap
 {
     void OnChangeItem(int index, Thing item);
 
-    /// <summary>It is about to get its place in the row.</summary>
+    /// <summary>Called before a page gets its position in the row.</summary>
     void OnUpdateItem(int index, Thing item);
 }
 
-/// <summary>Where the row of signs stands that tells on which page one is.</summary>
+/// <summary>Edge at which the page icons are shown.</summary>
 public enum ITEM_INDICATOR_ALIGN { DISABLE, TOP, BOTTOM }
 
 /// <summary>
-/// Pages in a row, of which one comes to rest in the middle of the box. The player pulls them along, and a quick swipe turns
-/// exactly one.
+/// Row of pages, one of which always comes to rest in the middle of the box. The player drags them, and a quick swipe turns
+/// exactly one page.
 /// </summary>
-/// <param name="content">A thing below this one, whose active children are the pages.</param>
+/// <param name="content">Thing below this one whose active children are the pages.</param>
 public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 {
-    private const float Near = 1; // canvas units: there it rests
+    private const float SnapDistance = 1; // canvas units; a page closer to its resting place jumps there
 
     private readonly List<Thing> _items = [];
     private PageIcons? _icons;
     private Thing? _targetItem;
     private int _lastIndex;
-    private bool _isLaid;
+    private bool _isLaidOut;
     private bool _isHeld;
-    private float _hand;
-    private (double Time, float Hand, Thing? Item) _begin; // of the pull
+    private float _lastFingerX;
+    private (double Time, float FingerX, Thing? Item) _begin; // at the start of the drag
 
-    /// <summary>The player, or somebody else, leads to another page.</summary>
+    /// <summary>Raised when another page is selected, by the player or by code.</summary>
     public event Action<int, Thing>? OnChangeItem;
 
     public IScrollRectSnap? EventListener { get; set; }
@@ -43,41 +43,41 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>Stands for the page that is seen. Without both signs there is no row of them.</summary>
+    /// <summary>Icon of the current page. The icons are shown only if both kinds are set.</summary>
     public Picture? ActiveIcon { get; init; }
 
-    /// <summary>Stands for each of the others.</summary>
+    /// <summary>Icon of every other page.</summary>
     public Picture? DeactiveIcon { get; init; }
 
-    /// <summary>Between two signs.</summary>
+    /// <summary>Gap between two icons.</summary>
     public float IndicatorInterval
     {
         get;
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>How far the signs are moved out from their edge.</summary>
+    /// <summary>Moves the icons outwards from their edge.</summary>
     public float IndicatorOffset
     {
         get;
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>As much room between two pages as beside the first.</summary>
+    /// <summary>Leaves the same gap between pages as beside the first one.</summary>
     public bool UseScreenSpacing { get; init; }
 
-    /// <summary>The share of the way that is left, for each frame.</summary>
+    /// <summary>Share of the remaining distance that the pages move in each frame.</summary>
     public float SnapSpeed { get; set; } = 0.5f;
 
     public bool UseSwipeBySpeed { get; set; } = true;
 
-    /// <summary>Seconds; a longer pull is no swipe.</summary>
+    /// <summary>Maximum duration of a swipe, in seconds.</summary>
     public float SwipeThresholdTime { get; set; } = 0.2f;
 
-    /// <summary>Widths of the box a second; a slower pull is no swipe.</summary>
+    /// <summary>Minimum speed of a swipe, in box widths per second.</summary>
     public float SwipeSensitivity { get; set; } = 0.3f;
 
-    /// <summary>The page to which it glides; null when it rests.</summary>
+    /// <summary>Page that is moving to the middle; null at rest.</summary>
     public Thing? TargetItem
     {
         get => _targetItem;
@@ -94,7 +94,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     private float Width => Thing.Box!.Size.X;
 
-    /// <summary>Sets the pages in a row, after some have come or gone.</summary>
+    /// <summary>Lays the pages out again. Call this after adding or removing some.</summary>
     public void Refresh()
     {
         _items.Clear();
@@ -130,28 +130,28 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         TargetItem = item;
     }
 
-    /// <summary>The page nearest to the middle; null if there is none.</summary>
+    /// <summary>Returns the page nearest to the middle; null without pages.</summary>
     public Thing? GetClosestItem() => _items.MinBy(item => Math.Abs(content.Position.X - RestAt(item)));
 
     protected override bool TakesDrag(Vector2 drag) => Math.Abs(drag.X) > Math.Abs(drag.Y);
 
     protected override void OnDragStarted()
     {
-        _begin = (Clock.RealNow, Hand(), _targetItem ?? GetClosestItem());
-        (_isHeld, _hand, _targetItem) = (true, _begin.Hand, null);
+        _begin = (Clock.RealNow, FingerX(), _targetItem ?? GetClosestItem());
+        (_isHeld, _lastFingerX, _targetItem) = (true, _begin.FingerX, null);
     }
 
     protected override void OnDragEnded()
     {
         _isHeld = false;
         var seconds = Math.Max((float)(Clock.RealNow - _begin.Time), Clock.Step);
-        var speed = (_begin.Hand - Hand()) / seconds;
+        var speed = (_begin.FingerX - FingerX()) / seconds;
         if (!UseSwipeBySpeed || seconds > SwipeThresholdTime || Math.Abs(speed) < SwipeSensitivity * Width)
         {
             TargetItem = GetClosestItem();
             return;
         }
-        _targetItem = _begin.Item; // it may be out of sight already
+        _targetItem = _begin.Item; // even if that page is out of view already
         Turn(Math.Sign(speed), immediately: false);
     }
 
@@ -159,19 +159,19 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     protected override void OnUpdate()
     {
-        if (!_isLaid) Refresh();
-        _isLaid = true;
+        if (!_isLaidOut) Refresh();
+        _isLaidOut = true;
         if (_isHeld)
         {
-            content.Position += new Vector2(Hand() - _hand, 0);
-            _hand = Hand();
+            content.Position += new Vector2(FingerX() - _lastFingerX, 0);
+            _lastFingerX = FingerX();
         }
         else if (_targetItem is { } target)
         {
-            var way = RestAt(target) - content.Position.X;
-            var isThere = Math.Abs(way) < Near;
-            content.Position = new(isThere ? RestAt(target) : content.Position.X + way * Math.Clamp(SnapSpeed, 0, 1), 0);
-            if (isThere) _targetItem = null;
+            var distance = RestAt(target) - content.Position.X;
+            var hasArrived = Math.Abs(distance) < SnapDistance;
+            content.Position = new(hasArrived ? RestAt(target) : content.Position.X + distance * Math.Clamp(SnapSpeed, 0, 1), 0);
+            if (hasArrived) _targetItem = null;
         }
     }
 
@@ -181,10 +181,10 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         _isHeld = false;
     }
 
-    // The first page rests where the content does.
+    // Position of the content at which the page is in the middle.
     private float RestAt(Thing item) => _items[0].Position.X - item.Position.X;
 
-    private float Hand() => Thing.FromWorld(World.Input.Pointer).X;
+    private float FingerX() => Thing.FromWorld(World.Input.Pointer).X;
 
     private void Turn(int by, bool immediately)
     {

@@ -1,34 +1,33 @@
 namespace VelModule;
 
-/// <summary>Tells the buttons of a <see cref="ScrollRectLevel"/> which levels they are.</summary>
+/// <summary>Fills the pages and level buttons of a <see cref="ScrollRectLevel"/>.</summary>
 public interface IScrollRectLevel
 {
     void OnUpdatePage(int pageIndex, Thing page);
 
-    /// <param name="pageIndex">From 0.</param>
-    /// <param name="levelIndex">On its page, from 0, line by line.</param>
-    /// <param name="level">The button, which may be hidden.</param>
+    /// <param name="pageIndex">Starts at 0.</param>
+    /// <param name="levelIndex">Index on this page, row by row. Starts at 0.</param>
+    /// <param name="level">The button. It may be hidden.</param>
     void OnUpdateLevel(int pageIndex, int levelIndex, Thing level);
 }
 
-/// <summary>Fills a <see cref="HorizontalScrollRectSnap"/> on the same thing with pages of level buttons.</summary>
-/// <param name="content">That of the pager.</param>
-/// <param name="levelTemplate">Makes a button.</param>
+/// <summary>Fills the <see cref="HorizontalScrollRectSnap"/> on the same thing with pages of level buttons.</summary>
+/// <param name="content">Content of the pager.</param>
 public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Trait
 {
-    private readonly List<Thing> _pages = []; // that have ever been made; those not needed are hidden
+    private readonly List<Thing> _pages = []; // all that were ever made; unused ones are hidden
 
     public IScrollRectLevel? EventListener { get; init; }
 
-    /// <summary>Without it a page is empty, and as large as the pager.</summary>
+    /// <summary>Null makes empty pages with the size of the pager.</summary>
     public Template? PageTemplate { get; init; }
 
     public int PageCount { get; private set; }
 
-    /// <summary>Buttons in a line.</summary>
+    /// <summary>Buttons in a row.</summary>
     public int Width { get; private set; }
 
-    /// <summary>Lines on a page.</summary>
+    /// <summary>Rows on a page.</summary>
     public int Height { get; private set; }
 
     public void Rebuild(int pageCount, int colCount, int rowCount)
@@ -47,7 +46,7 @@ public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Tra
             if (i >= count) continue;
             Fill(_pages[i], "Row", Height, new(1, 1f / Height), size => new Thing("Row", new Box(size.X, size.Y), new Row()));
             foreach (var row in _pages[i].Children) Fill(row, "Col", Width, new(1f / Width, 1), MakeCell);
-            Tell(i);
+            NotifyListener(i);
         }
         Thing.Find<HorizontalScrollRectSnap>()?.Refresh();
     }
@@ -68,7 +67,7 @@ public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Tra
         return cell;
     }
 
-    // Parts that are too many are only hidden: the next rebuilding may need them.
+    // Hides surplus parts instead of removing them, because the next rebuild may need them.
     private static void Fill(Thing parent, string name, int count, Vector2 share, Func<Vector2, Thing> make)
     {
         var size = parent.Box!.Size * share;
@@ -80,7 +79,7 @@ public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Tra
         }
     }
 
-    private void Tell(int page)
+    private void NotifyListener(int page)
     {
         if (EventListener is null) return;
         EventListener.OnUpdatePage(page, _pages[page]);

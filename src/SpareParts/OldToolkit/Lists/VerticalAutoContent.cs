@@ -1,9 +1,9 @@
 namespace VelModule.Utility;
 
-/// <summary>Makes the rows of a <see cref="VerticalAutoContent"/>. Sizes are heights in canvas units.</summary>
+/// <summary>Creates the rows of a <see cref="VerticalAutoContent"/>. Sizes are heights in canvas units.</summary>
 public interface IAutoContentGenerator
 {
-    /// <summary>The row is out of sight: hide it for later, or destroy it.</summary>
+    /// <summary>Called when a row has left the view. Hide it for reuse, or destroy it.</summary>
     void OnRelease(Thing item);
 
     Thing OnInstantiate();
@@ -15,13 +15,12 @@ public interface IAutoContentGenerator
     float GetSize(int index);
 }
 
-/// <summary>A list as long as one likes, of which only the rows in sight exist. Stands on the thing of a <see cref="Scroll"/>.</summary>
-/// <param name="scroll">By which the player moves it.</param>
+/// <summary>List of any length that creates only the rows in view. Belongs on the thing of a <see cref="Scroll"/>.</summary>
 public class VerticalAutoContent(Scroll scroll) : Trait
 {
     private readonly SortedList<int, Thing> _createdObjects = [];
 
-    // The band that is looked at: its rows, and where it begins and ends, from the top of the list.
+    // The rows in view: index of the first, index after the last, and their top and bottom edge, measured from the top of the list.
     private int _first;
     private int _next;
     private float _displayedMin;
@@ -36,15 +35,16 @@ public class VerticalAutoContent(Scroll scroll) : Trait
         scroll.Length = generator?.GetTotalSize() ?? 0;
     }
 
-    /// <summary>All rows are made anew: what they show has changed.</summary>
+    /// <summary>Releases all rows. They are created again with their current content.</summary>
     public void ClearCells()
     {
         foreach (var item in _createdObjects.Values) Generator!.OnRelease(item);
         _createdObjects.Clear();
-        (_first, _next, _displayedMin, _displayedMax) = (0, 0, 0, 0);
+        _first = _next = 0;
+        _displayedMin = _displayedMax = 0;
     }
 
-    /// <summary>Once a frame: makes what comes into sight, and gives back what has left it.</summary>
+    /// <summary>Creates rows that come into view and releases those that have left it. Called once a frame.</summary>
     public virtual void UpdateItems()
     {
         if (Generator is null) return;
@@ -76,8 +76,8 @@ public class VerticalAutoContent(Scroll scroll) : Trait
 
     protected override void OnUpdate() => UpdateItems();
 
-    // A row without a size would be followed by others for ever.
-    private float SizeOf(int index, string trouble) => Generator!.GetSize(index) is > 0 and var size ? size : throw new InvalidOperationException(trouble);
+    // A row without a size would make the loops endless.
+    private float SizeOf(int index, string message) => Generator!.GetSize(index) is > 0 and var size ? size : throw new InvalidOperationException(message);
 
     private void Create(int index, float top, float size)
     {

@@ -2,7 +2,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Lets the touch items below it pop in row by row, each time it comes to life.</summary>
+/// <summary>Makes the touch items below a thing pop up row by row, each time the thing is enabled.</summary>
 public sealed class ChainPopBuilder : Trait
 {
     private const float PopSeconds = 0.2f;
@@ -10,17 +10,17 @@ public sealed class ChainPopBuilder : Trait
 
     private readonly List<(Thing Thing, Vector2 Scale)> _items = [];
 
-    /// <summary>The way from the first row to the last.</summary>
+    /// <summary>Direction from the first row to the last.</summary>
     public enum Y_DIRECTION { UP, DOWN }
 
     public Y_DIRECTION Direction { get; init; } = Y_DIRECTION.DOWN;
 
     public float DelaySecOnStart { get; init; }
 
-    /// <summary>Between two rows.</summary>
+    /// <summary>Delay between two rows.</summary>
     public float PopIntervalSec { get; init; } = 0.03f;
 
-    /// <summary>Names of items that stand still.</summary>
+    /// <summary>Names of items that are not animated.</summary>
     public IReadOnlyList<string> IgnoreList { get; init; } = [];
 
     protected override void OnCreated() => Collect();
@@ -51,7 +51,7 @@ public sealed class ChainPopBuilder : Trait
             var start = DelaySecOnStart + PopIntervalSec * row;
             _ = chain.CallAt(start, () => item.Active = true);
             _ = chain.At(start + PopSeconds, item.ScaleTo(rest, PopSeconds).From(rest * Bounce).With(Ease.InOutBack));
-            _ = chain.At(start, item.ScaleTo(rest, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // last, for it is this one that begins
+            _ = chain.At(start, item.ScaleTo(rest, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // last, to start at this scale
         }
         _ = chain.Tagged(Thing.Name);
     }

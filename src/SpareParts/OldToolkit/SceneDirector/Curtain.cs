@@ -1,13 +1,13 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Each screen has a child that takes all touches while the screen mustn't get any, and one with its camera.</summary>
+/// <summary>Manages two children of every screen: the curtain, which can block all touches, and the camera.</summary>
 public static class Curtain
 {
     internal const string CameraName = "cam";
     private const string CurtainName = "curtain";
-    private const float Margin = 1.2f; // of the view
+    private const float Margin = 1.2f; // size of the curtain, relative to the view
 
-    /// <summary>The two children that the director expects of every screen.</summary>
+    /// <summary>Creates the two children that the director expects in every screen.</summary>
     public static Thing[] MakeParts() =>
         [new(CameraName, new Camera()), new(CurtainName, new Box(0, 0), new TouchArea { Order = int.MaxValue }) { Active = false }];
 

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>What is behind the doors of <see cref="Scene"/>, for as long as the world lives.</summary>
+/// <summary>State and logic behind <see cref="Scene"/>. Each world has its own.</summary>
 internal sealed class Director
 {
     public Director()
@@ -21,31 +21,31 @@ internal sealed class Director
 
     public IAdverts? Adverts { get; set; } = new GameAdverts();
 
-    /// <summary>Told by whoever opens the window; empty if nobody does.</summary>
+    /// <summary>Set by the code that opens the window; empty if unknown.</summary>
     public string GraphicsDeviceName { get; set; } = "";
 
     public bool IsLocked { get; private set; }
 
-    /// <summary>Takes all screens that the open scenes bring.</summary>
-    public void Initialise()
+    /// <summary>Collects all screens of the open scenes.</summary>
+    public void Initialize()
     {
         var depth = Math.Max(Popups.BaseDepth, Scenes.Cache.Fill());
         Popups.Cache.Fill();
         Popups.BaseDepth = MathF.Truncate(Math.Max(depth, Overlays.Fill()) + 1);
     }
 
-    /// <summary>An advert may be shown before a popup comes or goes.</summary>
-    /// <param name="screen">The popup's name.</param>
-    /// <param name="isEntering">Whether it comes.</param>
-    /// <param name="go">Told whether there was one.</param>
-    public void AfterAdvert(string screen, bool isEntering, Action<bool> go)
+    /// <summary>Shows an advert before a popup opens or closes, if one is due.</summary>
+    /// <param name="screen">Name of the popup.</param>
+    /// <param name="isEntering">The popup is opening, not closing.</param>
+    /// <param name="continuation">Called afterwards with true if an advert was shown.</param>
+    public void AfterAdvert(string screen, bool isEntering, Action<bool> continuation)
     {
         if (Adverts is { IsPayer: false } adverts && adverts.IsPossibleToShowInterstitial(screen, isEntering))
-            adverts.ShowInterstitial(screen, isEntering, () => go(true));
-        else go(false);
+            adverts.ShowInterstitial(screen, isEntering, () => continuation(true));
+        else continuation(false);
     }
 
-    /// <summary>The curtains of the scene and of all that lies over it, but for popups.</summary>
+    /// <summary>Sets the curtains of the scene and its overlays, but not those of popups.</summary>
     public void CoverScene(bool isOn)
     {
         if (Scenes.Current is { } scene) scene.SetCurtain(isOn);
@@ -83,13 +83,15 @@ internal sealed class Director
         overlay.SetCurtain(true);
     }
 
-    /// <summary>Tells the scene, the open popups and the overlays, as far as they have such a trait.</summary>
+    /// <summary>
+    /// Sends a message to the scene, open popups and overlays with a <typeparamref name="T"/>. Returns false if there are none.
+    /// </summary>
     public bool Broadcast<T>(string message, object? param, bool isRequired) where T : class
     {
         Thing[] screens = [.. Scenes.Current is { } scene ? [scene] : Array.Empty<Thing>(), .. Popups.Open.Where(popup => popup.Active), .. Overlays.Shown];
-        var meant = screens.Where(screen => screen.Has<T>(out _)).ToArray();
-        foreach (var screen in meant) screen.Send(message, param, isRequired);
-        return meant.Length > 0;
+        var receivers = screens.Where(screen => screen.Has<T>(out _)).ToArray();
+        foreach (var screen in receivers) screen.Send(message, param, isRequired);
+        return receivers.Length > 0;
     }
 
     private void CoverTop(bool isOn)

@@ -1,16 +1,16 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Swings as a spring does, each swing as long as one wants.</summary>
+/// <summary>Swings like a spring, with an adjustable length of the swings.</summary>
 public static class ElasticEase
 {
-    /// <summary>Comes to rest.</summary>
-    /// <param name="period">Of a swing, as a share of the whole time.</param>
-    public static Ease Out(float period) => new(time => 1 - Start(1 - time, period));
+    /// <summary>Swings at the end.</summary>
+    /// <param name="period">Duration of one swing, as a share of the whole time.</param>
+    public static Ease Out(float period) => new(time => 1 - Swing(1 - time, period));
 
-    /// <summary>Begins at rest.</summary>
+    /// <summary>Swings at the start.</summary>
     /// <inheritdoc cref="Out"/>
-    public static Ease In(float period) => new(time => Start(time, period));
+    public static Ease In(float period) => new(time => Swing(time, period));
 
-    private static float Start(float time, float period) =>
+    private static float Swing(float time, float period) =>
         time <= 0 ? 0 : time >= 1 ? 1 : MathF.Pow(2, 10 * (time - 1)) * MathF.Cos((time - 1) * MathF.Tau / period);
 }

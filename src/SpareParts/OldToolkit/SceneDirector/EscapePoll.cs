@@ -2,7 +2,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Hands the back key to the popup on top or the scene, but not twice in a short time.</summary>
+/// <summary>Passes the back key on to the top popup or the scene, at most once a second.</summary>
 internal sealed class EscapePoll
 {
     private const float EscapeTimeInterval = 1; // seconds

@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Darkens the whole screen, over everything.</summary>
+/// <summary>Darkens the whole screen, above everything else.</summary>
 public sealed class GUISceneFader : SingletonComponent<GUISceneFader>
 {
     private const int Order = 1001;
@@ -31,7 +31,7 @@ public sealed class GUISceneFader : SingletonComponent<GUISceneFader>
         Thing.Add(new Thing("Cover", new Canvas { SortingLayer = "Front", Order = Order }) { new Thing("Black", Box.Everywhere(), _cover) });
     }
 
-    // One that starts while another runs doesn't stop it: the later one has the last word.
+    // A new fade doesn't stop one that is running. The one that ends last decides the color.
     private async Task Fade(float alpha, float seconds)
     {
         var (start, end) = (Color.Black.WithAlpha(FadeColor.A), Color.Black.WithAlpha(alpha));

@@ -1,8 +1,8 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Covers the screen but for a hole, which closes and opens. The hole is a circle, a star, a hexagon, or whatever picture the
-/// template "transition/spotImg" brings with a <see cref="SpotMask"/>.
+/// Covers the screen except for a hole, which closes and opens. The hole is a circle, a star, a hexagon, or the <see
+/// cref="SpotMask"/> in the template "transition/spotImg".
 /// </summary>
 public static class GUISceneSpotlight
 {
@@ -12,44 +12,43 @@ public static class GUISceneSpotlight
     private const int Order = 1000;
 
     /// <summary>Closes the hole.</summary>
-    /// <param name="sec">How long it takes.</param>
-    /// <param name="mode">"Spotlight", "StarSpotlight", "HexagonSpotlight" or "Custom"; anything else keeps the shape.</param>
+    /// <param name="mode">"Spotlight", "StarSpotlight", "HexagonSpotlight" or "Custom"; any other value keeps the current shape.</param>
     public static void Show(float sec, string? mode)
     {
         var parts = Find();
         parts.Root.Active = true;
         Choose(parts, mode);
         var rest = parts.Spot.Scale;
-        parts.Spot.ScaleTo(rest, sec).From(Open(parts));
+        parts.Spot.ScaleTo(rest, sec).From(FitToView(parts));
     }
 
-    /// <summary>Opens the hole and takes the cover away.</summary>
+    /// <summary>Opens the hole and then hides the cover.</summary>
     /// <inheritdoc cref="Show"/>
     public static void Hide(float sec, string? mode)
     {
         var parts = Find();
         Choose(parts, mode);
-        parts.Spot.ScaleTo(Open(parts), sec).With(Ease.InQuad).Then(() =>
+        parts.Spot.ScaleTo(FitToView(parts), sec).With(Ease.InQuad).Then(() =>
         {
             parts.Root.Active = false;
             parts.Spot.Scale = Vector2.Zero;
         });
     }
 
-    /// <summary>It goes with the scene in which it was made.</summary>
+    /// <summary>Returns the cover. Creates a new one if the scene with the old one is closed.</summary>
     private static Parts Find()
     {
-        var kept = World.Current.The<Kept>();
-        if (kept.Parts is { } parts && parts.Root.IsHere()) return parts;
+        var cache = World.Current.The<Cache>();
+        if (cache.Parts is { } parts && parts.Root.IsHere()) return parts;
         var root = (World.Current.Templates.Find(Template) ?? World.Current.Templates.Add(Template, MakeCover)).Make();
         root.Name = Tag;
         var plane = root.Child("plane") ?? throw new InvalidOperationException($"The template \"{Template}\" has no plane.");
         var spot = root.Child("spot") ?? throw new InvalidOperationException($"The template \"{Template}\" has no spot.");
-        return kept.Parts = new(root, plane, spot);
+        return cache.Parts = new(root, plane, spot);
     }
 
-    /// <summary>Covers the view as it is now, and tells how large a hole leaves all of it free.</summary>
-    private static Vector2 Open(Parts parts)
+    /// <summary>Fits the cover to the current view. Returns the scale at which the hole shows the whole view.</summary>
+    private static Vector2 FitToView(Parts parts)
     {
         var camera = parts.Root.Child("cam")?.Find<Camera>();
         Debugger.Assert(camera is not null, "");
@@ -62,7 +61,7 @@ public static class GUISceneSpotlight
         if (mode == "Custom") ChooseCustom(parts);
         if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.Has<SpotMask>(out var mask)) return;
         (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
-        parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // it stands on an edge
+        parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // stands on an edge
     }
 
     private static void ChooseCustom(Parts parts)
@@ -92,19 +91,18 @@ public static class GUISceneSpotlight
         foreach (var cover in plane.FindAllBelow<Drawable>(hiddenToo: true)) cover.Cut = new(spot.Find<Mask>(), CutSide.Outside);
     }
 
-    private sealed class Kept
+    private sealed class Cache
     {
         public Parts? Parts { get; set; }
     }
 
-    /// <param name="Root">Of the cover.</param>
-    /// <param name="Plane">What is dark.</param>
+    /// <param name="Plane">The dark area.</param>
     /// <param name="Spot">The hole.</param>
     private sealed record Parts(Thing Root, Thing Plane, Thing Spot)
     {
         public Thing Spot { get; set; } = Spot;
 
-        /// <summary>The picture that takes the hole's place for good once it was asked for.</summary>
+        /// <summary>Hole with a custom picture. Once used, it replaces the others for good.</summary>
         public Thing? Custom { get; set; }
     }
 }

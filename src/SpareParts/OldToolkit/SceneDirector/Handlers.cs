@@ -1,15 +1,15 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Fills the view; one is current at a time.</summary>
+/// <summary>Screen that fills the view. Only one is shown at a time.</summary>
 public interface IGameScene : IHandlerBase
 {
-    /// <param name="param">What the caller passed, or the screen's own thing.</param>
+    /// <param name="param">Value passed by the caller, or the screen's own thing if that is null.</param>
     void OnEnterScene(object? param);
 
     void OnLeaveScene();
 }
 
-/// <summary>Lies over a scene, on a stack.</summary>
+/// <summary>Popup over a scene. Open popups form a stack.</summary>
 public interface IPopupWnd : IHandlerBase
 {
     /// <inheritdoc cref="IGameScene.OnEnterScene"/>
@@ -18,7 +18,7 @@ public interface IPopupWnd : IHandlerBase
     void OnLeavePopup();
 }
 
-/// <summary>Lies over a scene for as long as it likes.</summary>
+/// <summary>Overlay over a scene. It stays until it is closed.</summary>
 public interface IUIOverlay : IHandlerBase
 {
     /// <inheritdoc cref="IGameScene.OnEnterScene"/>
@@ -27,7 +27,7 @@ public interface IUIOverlay : IHandlerBase
     void OnLeaveUIOveray();
 }
 
-/// <summary>Moves a popup as it comes and goes.</summary>
+/// <summary>Animates a popup while it opens and closes.</summary>
 public interface IAnimationHandler
 {
     Task CoShowAnimation();
@@ -35,8 +35,8 @@ public interface IAnimationHandler
     Task CoHideAnimation();
 }
 
-/// <summary>Marks a director.</summary>
+/// <summary>Marker interface for directors.</summary>
 public interface IDirector;
 
-/// <summary>Marks a widget.</summary>
+/// <summary>Marker interface for widgets.</summary>
 public interface IWidget;

@@ -1,18 +1,18 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Lies over a whole screen while something takes its time: a dim plane, a turning circle and a text.</summary>
-/// <param name="circle">Turns. One unit wide, it becomes as wide as the view.</param>
-/// <param name="message">Has the text's label.</param>
-/// <param name="plane">One unit wide and high, with what dims.</param>
+/// <summary>Covers a screen while the player waits: a dim plane, a turning circle and a text.</summary>
+/// <param name="circle">One unit wide. It turns and is scaled to the width of the view.</param>
+/// <param name="message">Thing with the label for the text.</param>
+/// <param name="plane">Thing with the drawable that dims the screen; one unit wide and high.</param>
 public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Trait
 {
     private const float FadeSeconds = 0.3f;
     private const int Turns = 28;
     private const float TurnSeconds = 60;
-    private const float MessageScale = 0.022500057f; // of the width of the view
+    private const float MessageScale = 0.022500057f; // relative to the width of the view
     private const float MessageDrop = 0.15f;
 
-    /// <summary>Of the plane, when shown.</summary>
+    /// <summary>Opacity of the plane while it is shown.</summary>
     public float FadeTarget { get; set; } = 0.5f;
 
     public string Text

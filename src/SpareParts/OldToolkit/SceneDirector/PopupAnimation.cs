@@ -1,18 +1,17 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Lets the content of a popup swing in from outside the screen, and out again.</summary>
-/// <param name="target">What moves.</param>
+/// <summary>Swings the content of a popup in from outside the screen, and out again.</summary>
 public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
 {
-    private const float TimeAdjustment = 0.625f; // of the duration, for one swing
-    private const float Lost = 0.1f; // of the screen's diagonal, from where it should have come to rest
+    private const float TimeAdjustment = 0.625f; // duration of one swing, as a share of the whole
+    private const float MaxDeviation = 0.1f; // allowed distance from the resting place, relative to the screen's diagonal
 
     private Vector2 _originalPos;
     private Vector2 _screenSize;
 
     public enum DIRECTION { NONE, UP, DOWN, LEFT, RIGHT, RANDOM }
 
-    /// <summary>Only there while the popup is.</summary>
+    /// <summary>Background that is shown only while the popup is open.</summary>
     public Thing? BG { get; init; }
 
     public DIRECTION ShowDirection { get; set; }
@@ -31,7 +30,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
 
     public Task CoHideAnimation() => AnimateClose(null);
 
-    /// <param name="onComplete">Called when it is over, unless another animation has taken its place.</param>
+    /// <param name="onComplete">Called at the end, unless another animation has replaced this one.</param>
     public async Task AnimateShow(Action? onComplete)
     {
         if (BG is not null) BG.Active = true;
@@ -41,7 +40,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         if (FindPlace(ShowDirection, -1) is { } start) _ = motion.Add(target.SlideTo(_originalPos, ShowDuration).From(start).With(ShowEase));
         await motion.Tagged(this);
         if (!motion.IsComplete) return;
-        if (Vector2.Distance(target.Position, _originalPos) > Lost * _screenSize.Length())
+        if (Vector2.Distance(target.Position, _originalPos) > MaxDeviation * _screenSize.Length())
         {
             Debugger.Verbose("FIXME : PopupAnimation Wait 2 frame");
             for (var i = 0; i < 2; i++) await Wait.NextFrame();
@@ -60,14 +59,14 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         if (motion.IsComplete) onComplete?.Invoke();
     }
 
-    /// <summary>In the units in which the target moves.</summary>
+    /// <summary>Size of the screen in units of the target's position.</summary>
     public Vector2 GetScreenSize() => World.Screen / (target.Parent?.WorldScale ?? Vector2.One);
 
-    /// <summary>Beyond any of the four edges.</summary>
+    /// <summary>Position beyond a random edge of the screen.</summary>
     public Vector2 GetRandomDestination()
     {
-        Vector2[] ways = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
-        return Random.Shared.GetItems(ways, 1)[0] * _screenSize;
+        Vector2[] directions = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+        return Random.Shared.GetItems(directions, 1)[0] * _screenSize;
     }
 
     protected override void OnCreated()
@@ -76,13 +75,13 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         _originalPos = target.Position;
     }
 
-    /// <param name="direction">In which the popup moves.</param>
-    /// <param name="side">1 for the end of the way, -1 for its start.</param>
+    /// <param name="direction">Direction in which the popup moves.</param>
+    /// <param name="side">1 for the end of the movement, -1 for its start.</param>
     private Vector2? FindPlace(DIRECTION direction, int side) => direction switch
     {
         DIRECTION.UP => new(0, side * _screenSize.Y),
         DIRECTION.DOWN => new(0, -side * _screenSize.Y),
-        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // farther than needed on a high screen
+        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // uses the height, too, so this is farther than needed in portrait format
         DIRECTION.RIGHT => new(side * _screenSize.Y, 0),
         DIRECTION.RANDOM => GetRandomDestination(),
         _ => null,

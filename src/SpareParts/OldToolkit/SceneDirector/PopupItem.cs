@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>An open popup, and those that take its place one after another.</summary>
+/// <summary>An open popup, and a queue of popups that replace it one after another.</summary>
 internal sealed class PopupItem(Thing popup, object? param, Action<object?>? callback)
 {
     private readonly Queue<PopupItem> _queue = new();
@@ -9,7 +9,7 @@ internal sealed class PopupItem(Thing popup, object? param, Action<object?>? cal
 
     public object? Param { get; private set; } = param;
 
-    /// <summary>Gets what the popup was closed with.</summary>
+    /// <summary>Receives the result that the popup was closed with.</summary>
     public Action<object?>? Callback { get; private set; } = callback;
 
     public bool HasShown { get; set; }
@@ -20,12 +20,15 @@ internal sealed class PopupItem(Thing popup, object? param, Action<object?>? cal
 
     public void Append(PopupItem item) => _queue.Enqueue(item);
 
-    /// <summary>Becomes the next one, and keeps the rest of the queue.</summary>
+    /// <summary>Turns this item into the next popup of its queue.</summary>
     public void Next()
     {
         if (!HasNext) return;
         var next = _queue.Dequeue();
-        (Popup, Param, Callback, HasShown) = (next.Popup, next.Param, next.Callback, false);
+        Popup = next.Popup;
+        Param = next.Param;
+        Callback = next.Callback;
+        HasShown = false;
     }
 
     public void ClearQueue() => _queue.Clear();

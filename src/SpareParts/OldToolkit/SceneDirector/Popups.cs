@@ -2,7 +2,9 @@ using VelModule.SceneBase;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>The open popups, the top one last. Each covers the one below, and can have others waiting for its place.</summary>
+/// <summary>
+/// Stack of open popups, the top one last. Each covers the one below and can have a queue of popups that replace it.
+/// </summary>
 internal sealed class Popups(Director director)
 {
     private readonly List<PopupItem> _stack = [];
@@ -13,13 +15,13 @@ internal sealed class Popups(Director director)
 
     public bool IsClosing { get; private set; }
 
-    /// <summary>How many are on their way in.</summary>
+    /// <summary>Number of popups that are opening.</summary>
     public int Showing { get; private set; }
 
-    /// <summary>Of the camera of a popup that lies over no other.</summary>
+    /// <summary>Z-order of a popup that lies directly over the scene.</summary>
     public float BaseDepth { get; set; }
 
-    /// <summary>The top one first.</summary>
+    /// <summary>The top popup comes first.</summary>
     public IEnumerable<Thing> Open => _stack.Select(item => item.Popup).Reverse();
 
     private Thing? Top => _stack.Count > 0 ? _stack[^1].Popup : null;
@@ -37,7 +39,7 @@ internal sealed class Popups(Director director)
 
     public bool Show(string name, object? param, Action<object?>? onClose)
     {
-        if (FindNew(name) is not { } popup) return false;
+        if (FindClosedPopup(name) is not { } popup) return false;
         var below = Top;
         Current = popup;
         var item = new PopupItem(popup, param, onClose);
@@ -50,7 +52,7 @@ internal sealed class Popups(Director director)
     public void Queue(string name, object? param, Action<object?>? onClose)
     {
         if (_stack.Count == 0) Show(name, param, onClose);
-        else if (FindNew(name) is { } popup) _stack[^1].Append(new(popup, param, onClose));
+        else if (FindClosedPopup(name) is { } popup) _stack[^1].Append(new(popup, param, onClose));
     }
 
     public bool Close(string name, object? param)
@@ -75,18 +77,18 @@ internal sealed class Popups(Director director)
             _stack.Add(item);
         }
         Current = Top;
-        StartClose(popup, GoOn);
+        StartClose(popup, Continue);
         PopupEvent.PublishOnWillLeave();
         return true;
 
-        void GoOn()
+        void Continue()
         {
             callback?.Invoke(param);
             if (_stack.Count > 0 && !_stack[^1].HasShown) StartShow(_stack[^1], below);
         }
     }
 
-    /// <summary>Forgets all that are open, as their scene goes.</summary>
+    /// <summary>Forgets all open popups. Called when their scene is replaced.</summary>
     public void Clear()
     {
         foreach (var item in _stack.Where(item => item.HasNext))
@@ -99,7 +101,7 @@ internal sealed class Popups(Director director)
         Current = null;
     }
 
-    private Thing? FindNew(string name)
+    private Thing? FindClosedPopup(string name)
     {
         var popup = Cache.Find(name);
         Debugger.Assert(popup is not null, $"'{name}' popup not found.");

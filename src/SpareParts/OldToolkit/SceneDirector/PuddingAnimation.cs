@@ -1,24 +1,24 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Lets a thing wobble like a pudding while it lives.</summary>
+/// <summary>Makes a thing wobble like a pudding while it is enabled.</summary>
 public sealed class PuddingAnimation : Trait
 {
     private Vector2 _originalScale;
 
-    /// <summary>To which it swings.</summary>
+    /// <summary>Scale at the far end of a swing.</summary>
     public Vector2 TargetScale { get; init; } = new(1.02f, 0.97f);
 
-    /// <summary>Seconds there and back.</summary>
+    /// <summary>Duration of a swing there and back, in seconds.</summary>
     public float Duration { get; init; } = 1.2f;
 
     public bool PlayOnce { get; init; }
 
-    /// <summary>Seconds by which the height is behind the width.</summary>
+    /// <summary>Delay of the height behind the width, in seconds.</summary>
     public float YDelay { get; init; } = 0.1f;
 
     public Ease Ease { get; init; } = Ease.InOutCubic;
 
-    /// <summary>Lets any thing wobble.</summary>
+    /// <summary>Makes any thing wobble.</summary>
     public static void Do(Thing thing)
     {
         if (thing.Has<PuddingAnimation>(out var pudding)) pudding.Wobble();

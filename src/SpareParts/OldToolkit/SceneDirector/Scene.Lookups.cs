@@ -1,19 +1,19 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Looking up cameras, handlers and children, and how large things are.</summary>
+/// <summary>Finds cameras, handlers and children, and measures things.</summary>
 public static partial class Scene
 {
-    private const float BannerShare = 0.078125f; // of the height of the view
+    private const float BannerShare = 0.078125f; // height of a banner, relative to the view
 
     public static Camera? SceneCamera => CameraOf(CurrentScene());
 
     public static Camera? PopupCamera => CameraOf(CurrentPopup());
 
-    /// <summary>Of the overlay that lies highest, if it lies above 0.</summary>
+    /// <summary>Camera of the highest overlay. Null if no overlay has a z-order above 0.</summary>
     public static Camera? TopOverlayCamera =>
         Director.Current.Overlays.Shown.Select(overlay => overlay.GetCamera()).Where(camera => camera?.Depth > 0).MaxBy(camera => camera!.Depth);
 
-    /// <summary>The first of that name on or below a thing, depth first. What is hidden isn't found.</summary>
+    /// <summary>Searches the thing and everything active below it, depth first.</summary>
     public static Thing? FindInChildren(Thing go, string name)
     {
         if (go.Name == name) return go;
@@ -26,17 +26,17 @@ public static partial class Scene
 
     public static Trait? GetHandlerTyped(Thing go, Type type) => go.Traits.FirstOrDefault(type.IsInstanceOfType);
 
-    /// <summary>The thing itself or the nearest above it that has such a trait.</summary>
+    /// <summary>Returns the thing itself or its nearest parent that has a trait of this type.</summary>
     public static Thing? FindHandler(Thing? go, Type type) => go is null || HasHandlerTyped(go, type) ? go : FindHandler(go.Parent, type);
 
     public static bool IsSceneRoot(Thing go) => HasHandlerTyped(go, typeof(IGameScene));
 
     public static Thing? FindSceneRoot(Thing go) => FindHandler(go, typeof(IGameScene));
 
-    /// <summary>The area of the world in which a thing and all below it are seen.</summary>
+    /// <summary>Returns the area of the world in which the thing and everything below it are visible.</summary>
     public static Rect GetRenderBound(Thing go) => Extent.Of(go, withTouches: false);
 
-    /// <summary>The same with what can only be touched, and with its middle told from the thing's place.</summary>
+    /// <summary>Like <see cref="GetRenderBound"/>, but includes touch areas and is relative to the thing's position.</summary>
     public static Rect GetBound(Thing go)
     {
         var area = Extent.Of(go, withTouches: true);
@@ -45,7 +45,7 @@ public static partial class Scene
 
     public static Vector2 GetCameraSizeInWorldSpace(Camera cam) => cam.View.Size;
 
-    /// <summary>Takes touches from the strip at the lower edge, where an advert lies.</summary>
+    /// <summary>Blocks touches on the strip at the bottom edge that a banner covers.</summary>
     public static void BlockBanner(Camera? cam)
     {
         Debugger.Assert(cam is not null, "");

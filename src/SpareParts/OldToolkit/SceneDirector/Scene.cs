@@ -3,8 +3,8 @@ using VelModule.SceneBase;
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Directs the old screens: one scene at a time, popups on a stack, overlays beside them. It finds them by name below the
-/// things "GameScene", "PopupWnd" and "UIOverlay" of the open scenes.
+/// Controls the old screens: one scene at a time, a stack of popups, and overlays. Finds them by name below the things
+/// "GameScene", "PopupWnd" and "UIOverlay" of the open scenes.
 /// </summary>
 public static partial class Scene
 {
@@ -32,7 +32,7 @@ public static partial class Scene
         remove => PopupEvent.OnWillLeave -= value;
     }
 
-    /// <summary>Who shows adverts between screens: the game, unless somebody else is named, or nobody.</summary>
+    /// <summary>Shows adverts between screens. These are the game's own adverts unless replaced; null for none.</summary>
     public static IAdverts? Adverts
     {
         get => Director.Current.Adverts;
@@ -46,7 +46,7 @@ public static partial class Scene
         set => Director.Current.GraphicsDeviceName = value;
     }
 
-    /// <summary>Whether the back key is handed to the screens.</summary>
+    /// <summary>Passes the back key on to the screens.</summary>
     public static bool EnableAndroidEscapeEvent
     {
         get => World.Current.The<EscapePoll>().IsOn;
@@ -60,21 +60,21 @@ public static partial class Scene
         set => Scenes.RemembersSame = value;
     }
 
-    /// <summary>By the name of one of the seven: Fade, Delay, Spotlight, StarSpotlight, HexagonSpotlight, Custom, Interstitial.</summary>
+    /// <summary>One of Fade, Delay, Spotlight, StarSpotlight, HexagonSpotlight, Custom and Interstitial.</summary>
     public static string TransitionName
     {
         get => Scenes.Transitions.Name;
         set => Scenes.Transitions.Name = value;
     }
 
-    /// <summary>Seconds for a whole change.</summary>
+    /// <summary>Duration of a whole scene change, in seconds.</summary>
     public static float SceneChangeTime
     {
         get => Scenes.Seconds;
         set => Scenes.Seconds = value;
     }
 
-    /// <summary>Of a scene that is being loaded, from 0 to 1.</summary>
+    /// <summary>Progress of the scene that is being loaded, from 0 to 1.</summary>
     public static float LoadingProgress => Scenes.Progress;
 
     public static bool IsSceneChanging => Scenes.IsChanging;
@@ -95,24 +95,24 @@ public static partial class Scene
 
     public static void ChangeTo(string sceneName, object? param = null) => Scenes.ChangeTo(sceneName, param);
 
-    /// <summary>To the scene that was left last; false if none is remembered.</summary>
+    /// <summary>Returns to the previous scene; false if the history is empty.</summary>
     public static bool Back(object? param = null) => Scenes.Back(param);
 
     public static void ClearHistory() => Scenes.ClearHistory();
 
     public static void AddHistory(string name) => Scenes.AddHistory(name);
 
-    /// <param name="engineSceneName">The scene of the stage that takes the place of the present one.</param>
-    /// <param name="sceneName">The screen in it that is shown.</param>
-    /// <param name="param">For that screen.</param>
-    /// <param name="loadingScene">Shown meanwhile, unless "PASS".</param>
+    /// <param name="engineSceneName">Scene of the stage that replaces the current one.</param>
+    /// <param name="sceneName">Screen of that scene to show.</param>
+    /// <param name="param">Passed to the screen.</param>
+    /// <param name="loadingScene">Scene to show while loading; "PASS" for none.</param>
     public static void ChangeEngineScene(string engineSceneName, string sceneName, object? param = null, string loadingScene = "PASS")
     {
         Popups.Clear();
         Scenes.ChangeEngineScene(engineSceneName, sceneName, param, loadingScene).Forget();
     }
 
-    // The four steps of a change, for transitions.
+    // The four steps of a scene change, called by transitions.
 
     public static void OnWillLeaveScene() => Scenes.WillLeave();
 
@@ -128,19 +128,19 @@ public static partial class Scene
 
     public static bool IsPopupOpen(string popupName) => Popups.Open.Any(popup => popup.Name == popupName);
 
-    /// <summary>Makes a popup known that doesn't lie below the root of popups.</summary>
+    /// <summary>Adds a popup that isn't below the root of popups.</summary>
     public static bool RegistPopup(Thing popupRoot) => Popups.Register(popupRoot);
 
-    /// <param name="popupName">That of its thing.</param>
-    /// <param name="param">Handed to the popup; its own thing if null.</param>
-    /// <param name="onClose">Gets what it was closed with.</param>
+    /// <param name="popupName">Name of the popup's thing.</param>
+    /// <param name="param">Passed to the popup. Null passes its own thing.</param>
+    /// <param name="onClose">Receives the result that the popup was closed with.</param>
     public static bool ShowPopup(string popupName, object? param = null, Action<object?>? onClose = null) => Popups.Show(popupName, param, onClose);
 
-    /// <summary>Takes the place of the top popup when that closes. Without any it is shown at once.</summary>
+    /// <summary>Opens a popup as soon as the top one closes, or at once if none is open.</summary>
     /// <inheritdoc cref="ShowPopup"/>
     public static void QueuePopup(string popupName, object? param = null, Action<object?>? onClose = null) => Popups.Queue(popupName, param, onClose);
 
-    /// <summary>Closes the top popup; false while another comes or goes.</summary>
+    /// <summary>Closes the top popup. Returns false while a popup is opening or closing.</summary>
     public static bool ClosePopup(string popupName, object? param = null) => Popups.Close(popupName, param);
 
     public static void ShowOverlay(string overlayName, object? param = null) => Director.Current.ShowOverlay(overlayName, param);
@@ -155,7 +155,7 @@ public static partial class Scene
 
     public static void Lock(bool enableCurtain, string message) => Director.Current.Lock(enableCurtain, message);
 
-    /// <summary>Undoes any number of locks.</summary>
+    /// <summary>Releases the lock, however often it was taken.</summary>
     public static void Unlock() => Director.Current.Unlock();
 
     /// <inheritdoc cref="Director.Broadcast"/>

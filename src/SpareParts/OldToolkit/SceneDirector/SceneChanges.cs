@@ -4,13 +4,13 @@ using VelModule.SceneBase;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Shows one scene screen at a time, remembers those that were left, and replaces whole scenes of the stage.</summary>
+/// <summary>Shows one screen at a time, keeps a history of them, and replaces whole scenes of the stage.</summary>
 internal sealed class SceneChanges(Director director)
 {
-    private const int Remembered = 10;
+    private const int HistorySize = 10;
     private const string NoLoadingScene = "PASS";
 
-    private readonly CircularQuene<string> _history = new(Remembered);
+    private readonly CircularQuene<string> _history = new(HistorySize);
     private readonly StageSceneLoader _loader = new();
     private Thing? _current;
     private bool _movesBack;
@@ -22,15 +22,15 @@ internal sealed class SceneChanges(Director director)
 
     public bool IsChanging { get; private set; }
 
-    /// <summary>Of a scene of the stage that is being loaded.</summary>
+    /// <summary>Progress of the stage's scene that is being loaded.</summary>
     public float Progress => _loader.Progress;
 
     public TransitionChoice Transitions { get; } = new(director);
 
-    /// <summary>Whether a scene is remembered that was left for itself.</summary>
+    /// <summary>The history also records a scene that is replaced by itself.</summary>
     public bool RemembersSame { get; set; } = true;
 
-    /// <summary>For both halves of a change.</summary>
+    /// <summary>Duration of a whole change, both halves included.</summary>
     public float Seconds
     {
         get => _seconds;
@@ -40,7 +40,7 @@ internal sealed class SceneChanges(Director director)
     public void ChangeTo(string name, object? param)
     {
         IsChanging = true;
-        if (Current is null) director.Initialise();
+        if (Current is null) director.Initialize();
         _movesBack = false;
         Change(name, param).Forget();
     }
@@ -57,13 +57,13 @@ internal sealed class SceneChanges(Director director)
 
     public void AddHistory(string name) => _history.Add(name);
 
-    /// <summary>Loads another scene of the stage and then shows one of its screens.</summary>
+    /// <summary>Loads another scene of the stage, then shows one of its screens.</summary>
     public async Task ChangeEngineScene(string engineSceneName, string sceneName, object? param, string loadingScene)
     {
         IsChanging = true;
         if (Current is not null) await Transitions.Choose(Current, "", isEntering: false).CoTransitionOut(0);
-        if (loadingScene != NoLoadingScene) await _loader.Load(loadingScene, 0, LeaveForGood);
-        await _loader.Load(engineSceneName, Seconds * 2, LeaveForGood);
+        if (loadingScene != NoLoadingScene) await _loader.Load(loadingScene, 0, LeaveCurrentScene);
+        await _loader.Load(engineSceneName, Seconds * 2, LeaveCurrentScene);
         Debugger.Assert(Current is null, "");
         ChangeTo(sceneName, param);
         if (Current is not null) await Transitions.Choose(Current, sceneName, isEntering: true).CoTransitionOut(0);
@@ -123,9 +123,9 @@ internal sealed class SceneChanges(Director director)
         await transition.TranslateIn(Seconds / 2, param);
     }
 
-    private async Task LeaveForGood()
+    private async Task LeaveCurrentScene()
     {
-        if (Current is not null) await Transitions.Usual.TranslateOut(Seconds / 2, null);
+        if (Current is not null) await Transitions.Selected.TranslateOut(Seconds / 2, null);
         _current = null;
     }
 }

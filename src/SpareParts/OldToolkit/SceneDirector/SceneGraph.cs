@@ -4,14 +4,14 @@ using Coppermere.Content;
 
 namespace TWCommon;
 
-/// <summary>Which screens and popups each scene of the stage holds, as the text "SceneGraph" tells.</summary>
+/// <summary>Screens and popups of each scene of the stage, as listed in the text resource "SceneGraph".</summary>
 public sealed class SceneGraph
 {
     private const string Name = "SceneGraph";
 
-    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
-    /// <summary>Read anew each time; null if it isn't there or can't be read.</summary>
+    /// <summary>Reads the resource again each time. Null if it is missing or invalid.</summary>
     public static SceneGraph? Get
     {
         get
@@ -23,7 +23,7 @@ public sealed class SceneGraph
             }
             try
             {
-                return JsonSerializer.Deserialize<SceneGraph>(text, Form);
+                return JsonSerializer.Deserialize<SceneGraph>(text, Options);
             }
             catch (JsonException error)
             {
@@ -36,8 +36,5 @@ public sealed class SceneGraph
     [JsonPropertyName("uScenes")]
     public EngineScene[]? EngineScenes { get; init; }
 
-    /// <param name="Name">Of the stage's scene.</param>
-    /// <param name="Scenes">Its screens.</param>
-    /// <param name="Popups">Its popups.</param>
     public sealed record EngineScene(string? Name, string[]? Scenes, string[]? Popups);
 }

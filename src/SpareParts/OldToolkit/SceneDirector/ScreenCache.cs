@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>The screens of one kind by name: the children of the thing that is their root.</summary>
+/// <summary>All screens of one kind by name. They are the children of a common root.</summary>
 internal sealed class ScreenCache(string rootName, Type handler)
 {
     private readonly Dictionary<string, Thing> _screens = [];
@@ -15,8 +15,8 @@ internal sealed class ScreenCache(string rootName, Type handler)
         screen.Active = false;
     }
 
-    /// <summary>Takes what the open scenes bring, and hides it.</summary>
-    /// <returns>The greatest depth of their cameras, at least 0.</returns>
+    /// <summary>Collects the screens of the open scenes and hides them.</summary>
+    /// <returns>Highest z-order of their cameras, at least 0.</returns>
     public float Fill()
     {
         _screens.Clear();

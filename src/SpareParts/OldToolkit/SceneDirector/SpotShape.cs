@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>The shapes of the hole through which a scene is seen: flat stars around a middle, by name.</summary>
+/// <summary>Shapes of the hole in a spotlight transition, by name. Each is a flat star around its center.</summary>
 internal static class SpotShape
 {
     private static readonly Dictionary<string, Mesh> Shapes = new()
@@ -12,7 +12,7 @@ internal static class SpotShape
 
     public static Mesh? Find(string? mode) => mode is null ? null : Shapes.GetValueOrDefault(mode);
 
-    // Clockwise from straight up.
+    // Clockwise from the top.
     private static Mesh Make(string name, int points, float innerRadius)
     {
         var vertices = new Vector2[points + 1];
@@ -27,7 +27,7 @@ internal static class SpotShape
     }
 }
 
-/// <summary>A mask whose shape is a picture until it gets a mesh.</summary>
+/// <summary>Mask in the shape of a mesh, or of a picture if there is no mesh.</summary>
 public sealed class SpotMask(Picture shape) : Mask(shape)
 {
     public Mesh? Mesh { get; set; }

@@ -3,15 +3,14 @@ using VelModule.TWPool;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Puts one scene of the stage in the place of another.</summary>
+/// <summary>Replaces one scene of the stage with another.</summary>
 internal sealed class StageSceneLoader
 {
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <param name="name">Of the new scene.</param>
-    /// <param name="minSeconds">That the progress takes at least.</param>
-    /// <param name="leave">Called before the old one goes.</param>
+    /// <param name="minSeconds">Minimum time until the progress is complete.</param>
+    /// <param name="leave">Called before the old scene closes.</param>
     public async Task Load(string name, float minSeconds, Func<Task> leave)
     {
         var world = World.Current;

@@ -1,11 +1,11 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>What is seen while one scene leaves and the next enters. Each half has half of the time.</summary>
+/// <summary>Animation between two scenes. Each half takes half of the time.</summary>
 public abstract class Transition
 {
     public abstract string Name { get; }
 
-    /// <summary>Nobody can touch anything meanwhile.</summary>
+    /// <summary>Locks the screen during the transition.</summary>
     public bool NeedLock { get; protected set; } = true;
 
     protected static Waits Waits => World.Current.Waits;
@@ -19,7 +19,7 @@ public abstract class Transition
 
     public Task TranslateIn(float duration, object? param) => Run(() => Scene.OnWillEnterScene(param), () => CoTransitionIn(duration), Scene.OnDidEnterScene);
 
-    /// <summary>Always ends in a later frame.</summary>
+    /// <summary>Waits at least until the next frame.</summary>
     protected static Task Pause(float seconds) => seconds > 0 ? Waits.Seconds(seconds) : Waits.NextFrame();
 
     private async Task Run(Action before, Func<Task> show, Action after)

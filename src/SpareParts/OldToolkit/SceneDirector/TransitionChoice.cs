@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Tells what is seen between two scenes: an advert if one may come, otherwise what was chosen by name.</summary>
+/// <summary>Chooses what to show between two scenes: an advert if one is due, otherwise the selected transition.</summary>
 internal sealed class TransitionChoice(Director director)
 {
     private readonly InterstitialTransition _interstitial = new();
@@ -10,32 +10,32 @@ internal sealed class TransitionChoice(Director director)
         new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
     ];
 
-    /// <summary>Without adverts.</summary>
-    public Transition Usual { get; private set; } = new FadeTransition();
+    /// <summary>Used when no advert is shown.</summary>
+    public Transition Selected { get; private set; } = new FadeTransition();
 
     public string Name
     {
-        get => Usual.Name;
+        get => Selected.Name;
         set
         {
-            if (value == Usual.Name) return;
+            if (value == Selected.Name) return;
             var transition = _named.Append(_interstitial).FirstOrDefault(transition => transition.Name == value);
             Debugger.Assert(transition is not null, "");
             if (transition is null) return;
-            Usual = transition;
+            Selected = transition;
             Debugger.Verbose($"New transition name - {value}");
         }
     }
 
-    /// <param name="current">The scene that is left, if there is one.</param>
-    /// <param name="name">That of the other.</param>
-    /// <param name="isEntering">Whether the other comes, or only this one goes.</param>
+    /// <param name="current">The scene that closes, if any.</param>
+    /// <param name="name">Name of the next scene.</param>
+    /// <param name="isEntering">The next scene opens now. False if the current one only closes.</param>
     public Transition Choose(Thing? current, string name, bool isEntering)
     {
-        if (director.Adverts is not { IsPayer: false } adverts) return Usual;
+        if (director.Adverts is not { IsPayer: false } adverts) return Selected;
         if (adverts.IsPossibleToShowInterstitial(name, true) && isEntering) _interstitial.SetCond(name, isEnter: true);
         else if (current is not null && adverts.IsPossibleToShowInterstitial(current.Name, false)) _interstitial.SetCond(current.Name, isEnter: false);
-        else return Usual;
+        else return Selected;
         return _interstitial;
     }
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>The old scene goes dark, and the new one comes out of the dark.</summary>
+/// <summary>Fades to black, then fades the new scene in.</summary>
 public sealed class FadeTransition : Transition
 {
     public override string Name => "Fade";
@@ -18,7 +18,7 @@ public sealed class FadeTransition : Transition
     }
 }
 
-/// <summary>Nothing is seen but that it takes its time.</summary>
+/// <summary>Waits without showing anything.</summary>
 public sealed class DelayTransition : Transition
 {
     public override string Name => "Delay";
@@ -28,7 +28,7 @@ public sealed class DelayTransition : Transition
     public override Task CoTransitionIn(float duration) => Waits.Seconds(duration);
 }
 
-/// <summary>A hole closes over the old scene and opens over the new one. Its name tells the shape.</summary>
+/// <summary>Closes a hole over the old scene and opens it over the new one. The name decides its shape.</summary>
 public class SpotlightTransition : Transition
 {
     private const float Dark = 0.2f; // seconds before the hole opens again
@@ -64,7 +64,7 @@ public sealed class CustomTransition : SpotlightTransition
     public override string Name => "Custom";
 }
 
-/// <summary>An advert between two scenes. The director doesn't wait for its end.</summary>
+/// <summary>Shows an advert between two scenes. Doesn't wait until it is closed.</summary>
 public sealed class InterstitialTransition : Transition
 {
     private string? _sceneName;
@@ -72,7 +72,7 @@ public sealed class InterstitialTransition : Transition
 
     public override string Name => "Interstitial";
 
-    /// <summary>To be told before each use.</summary>
+    /// <summary>Call this before each use.</summary>
     public void SetCond(string sceneName, bool isEnter) => (_sceneName, _isEnter, NeedLock) = (sceneName, isEnter, false);
 
     public override Task CoTransitionOut(float duration)

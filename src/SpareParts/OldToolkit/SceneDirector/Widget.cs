@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Makes widgets by the class of their handler: a ClockHandler from the template "widgets/Clock".</summary>
+/// <summary>Creates widgets by the class of their handler: ClockHandler uses the template "widgets/Clock".</summary>
 public static class Widget
 {
     public static T? Create<T>() where T : Trait

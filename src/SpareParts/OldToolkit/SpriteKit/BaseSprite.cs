@@ -2,7 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Shows a sprite of a collection. How its mesh is made is what others change.</summary>
+/// <summary>Shows a sprite of a collection. Subclasses build other meshes for it.</summary>
 public class BaseSprite(SpriteCollectionData collection, string name) : MeshHolder
 {
     private Mesh? _mesh;
@@ -21,7 +21,7 @@ public class BaseSprite(SpriteCollectionData collection, string name) : MeshHold
         }
     }
 
-    /// <summary>The size of the picture itself, whatever the thing's.</summary>
+    /// <summary>Scales the picture itself, independently of the thing.</summary>
     public Vector2 Scale
     {
         get => _scale;
@@ -36,7 +36,7 @@ public class BaseSprite(SpriteCollectionData collection, string name) : MeshHold
 
     public override Picture? Picture => Definition.Picture;
 
-    /// <summary>Whoever sets it has another one drawn until the sprite changes.</summary>
+    /// <summary>Setting it replaces the sprite's mesh until the sprite or its scale changes.</summary>
     public override Mesh? Mesh
     {
         get => _mesh ??= MakeMesh();

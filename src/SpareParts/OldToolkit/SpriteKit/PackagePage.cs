@@ -1,6 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>A page of level buttons in rows and columns.</summary>
+/// <summary>Page of level buttons in rows and columns.</summary>
 public sealed class PackagePage : Trait
 {
     private readonly List<Thing> _levels = [];
@@ -11,10 +11,10 @@ public sealed class PackagePage : Trait
 
     public int PackageHeight { get; private set; }
 
-    /// <summary>Null if there is none.</summary>
+    /// <summary>Null if there is no such button.</summary>
     public Thing? this[int index] => index < _levels.Count ? _levels[index] : null;
 
-    /// <summary>Sets the buttons around the middle of the page, and makes those that are missing.</summary>
+    /// <summary>Arranges the buttons around the middle of the page and creates those that are missing.</summary>
     public void Reset(UIScrollPage scrollPage)
     {
         (PackageWidth, PackageHeight) = (scrollPage.PackageWidth, scrollPage.PackageHeight);

@@ -1,13 +1,13 @@
 namespace VelModule.SpriteRoot;
 
-/// <param name="Active">Stands for the page that is seen.</param>
-/// <param name="Inactive">Stands for each of the others.</param>
-/// <param name="IsAbove">Over the pages rather than under them.</param>
-/// <param name="Offset">From one to the next.</param>
-/// <param name="Margin">Between page and signs.</param>
+/// <param name="Active">Icon of the current page.</param>
+/// <param name="Inactive">Icon of every other page.</param>
+/// <param name="IsAbove">Shows the icons above the pages instead of below them.</param>
+/// <param name="Offset">Distance from one icon to the next.</param>
+/// <param name="Margin">Gap between the page and the icons.</param>
 public sealed record PageIconStyle(Template Active, Template Inactive, bool IsAbove = false, float Offset = 0.5f, float Margin = 1);
 
-/// <summary>A row of signs, one for each page.</summary>
+/// <summary>Row of icons, one for each page.</summary>
 internal sealed class PageIcons(Thing list, PageIconStyle style)
 {
     private readonly List<Thing> _icons = [];

@@ -1,17 +1,17 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>To which page a swipe leads.</summary>
-/// <param name="MovementSensitivity">The share of a page that a slow pull must reach.</param>
-/// <param name="AccelerationThresholdTime">Seconds; a shorter pull is a flick.</param>
-/// <param name="AccelerationSensitivity">How fast a flick must be, as a share of what a slow pull must reach, in a second.</param>
+/// <summary>Decides which page a swipe leads to.</summary>
+/// <param name="MovementSensitivity">Share of a page that a slow drag must exceed.</param>
+/// <param name="AccelerationThresholdTime">Seconds; a shorter drag is a flick.</param>
+/// <param name="AccelerationSensitivity">Minimum speed of a flick: a share of the distance for a slow drag, per second.</param>
 public sealed record PageSwipeRules(float MovementSensitivity = 0.2f, float AccelerationThresholdTime = 0.3f, float AccelerationSensitivity = 0.5f)
 {
-    /// <param name="current">The page from which it began.</param>
-    /// <param name="nearest">The one that lies nearest now; null where a swipe leads to a neighbour at most.</param>
-    /// <param name="delta">How far it has gone, as a share of the list.</param>
+    /// <param name="current">Page on which the swipe began.</param>
+    /// <param name="nearest">Page that is nearest now. Null limits the swipe to the neighboring pages.</param>
+    /// <param name="delta">Length of the swipe, as a share of the list.</param>
     /// <param name="elapsed">Seconds since the press.</param>
-    /// <param name="valuePerPage">The share of the list from one page to the next.</param>
-    /// <returns>A page that may lie beyond the ends.</returns>
+    /// <param name="valuePerPage">Distance between two pages, as a share of the list.</param>
+    /// <returns>Index of a page, which may lie beyond the ends.</returns>
     public int Choose(int current, int? nearest, float delta, float elapsed, float valuePerPage)
     {
         var threshold = valuePerPage * MovementSensitivity;

@@ -1,24 +1,23 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>What shows the pages of a list: a thing for each, or three that take turns as the previous, the current and the next.</summary>
-internal sealed class PageThings(IEnumerable<Thing> things, bool takesTurns)
+/// <summary>
+/// The things that show a list's pages: one for each page, or three that are reused for the previous, current and next page.
+/// </summary>
+internal sealed class PageThings(IEnumerable<Thing> things, bool reusesThings)
 {
     private readonly List<Thing> _things = [.. things];
-    private int _first; // the page that the first thing shows
+    private int _first; // page that the first thing shows
 
     public int Count => _things.Count;
 
     public void Add(Thing page) => _things.Add(page);
 
-    /// <summary>The one that shows a page now; null if none does.</summary>
+    /// <summary>Returns the thing that shows a page; null if the page isn't shown.</summary>
     public Thing? Of(int index) => _things.ElementAtOrDefault(index - _first);
 
-    /// <param name="current">The page in the middle.</param>
-    /// <param name="count">Of pages.</param>
-    /// <param name="spacing">From page to page.</param>
     public void Lay(int current, int count, float spacing)
     {
-        _first = takesTurns ? current - 1 : 0;
+        _first = reusesThings ? current - 1 : 0;
         foreach (var (i, thing) in _things.Index())
         {
             var index = _first + i;

@@ -2,7 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>A sprite that is a bar: it grows from the left.</summary>
+/// <summary>Progress bar made of a sprite. It grows from the left.</summary>
 public sealed class Progress(SpriteCollectionData collection, string name) : BaseSprite(collection, name)
 {
     private float _percent = 100;
@@ -19,7 +19,7 @@ public sealed class Progress(SpriteCollectionData collection, string name) : Bas
         }
     }
 
-    /// <summary>The left part of the picture is seen; otherwise the right part slides in.</summary>
+    /// <summary>Shows the left part of the picture. Otherwise the right part, as if the picture slid in.</summary>
     public bool IsLeftDraw
     {
         get => _isLeftDraw;

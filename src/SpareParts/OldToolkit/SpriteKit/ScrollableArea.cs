@@ -6,21 +6,20 @@ namespace VelModule.SpriteRoot;
 public enum ScrollAxis { Horizontal, Vertical }
 
 /// <summary>
-/// A list that goes with the finger along one axis, glides on when that lets go, and gives ever less beyond its ends. Only one
-/// area moves at a time.
+/// Scrolls its content along one axis. The content follows the finger, glides on when released, and resists being dragged
+/// beyond its ends. Only one area moves at a time.
 /// </summary>
-/// <param name="content">What moves. Lengths are in its parent's units.</param>
-/// <param name="background">Feels the finger, also for the buttons on it.</param>
+/// <param name="content">Thing that moves. Lengths are in its parent's units.</param>
+/// <param name="background">Receives the touches, including those on its buttons.</param>
 public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 {
     private readonly SwipeMotion _swipe = new();
-    private Vector2 _start; // of the press
-    private Vector2 _before; // where the finger was in the frame before
+    private Vector2 _start; // where the press began
+    private Vector2 _before; // finger position in the previous frame
     private float _offsetAtStart;
     private bool _isPressed;
     private bool _isFollowing;
 
-    /// <summary>The content has moved.</summary>
     public event Action? OnScroll;
 
     public ScrollAxis ScrollAxis { get; init; } = ScrollAxis.Vertical;
@@ -31,13 +30,13 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 
     public bool AllowSwipeScrolling { get; set; } = true;
 
-    /// <summary>Nothing gives beyond the ends.</summary>
+    /// <summary>The content can't be dragged beyond its ends.</summary>
     public bool LimitScrollRange { get; set; }
 
-    /// <summary>Makes a thin bar of its own, if there is none.</summary>
+    /// <summary>Creates a thin scroll bar if there is none.</summary>
     public bool CreateAutoScrollBar { get; set; }
 
-    /// <summary>Measures at the start how far it reaches: to the edge of the view.</summary>
+    /// <summary>Measures both lengths at the start. The visible area then ends at the edge of the view.</summary>
     public bool AutoContentAndVisibleLength { get; set; }
 
     public UIScrollbar? ScrollBar { get; set; }
@@ -46,13 +45,13 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 
     public Thing Content => content;
 
-    /// <summary>The finger moves this area, and no other may start.</summary>
+    /// <summary>The finger is moving this area. No other area can start to move.</summary>
     public bool IsMovingScroll { get; private set; }
 
-    /// <summary>The share of the way, from 0 to 1; beyond while the list is pulled over an end.</summary>
+    /// <summary>Scroll position from 0 to 1. Goes beyond while the content is dragged over an end.</summary>
     public float Percent { get; private set; }
 
-    /// <summary>The same without what lies beyond. Setting it ends any swipe.</summary>
+    /// <summary>Scroll position, always from 0 to 1. Setting it ends any swipe.</summary>
     public float Value
     {
         get => Math.Clamp(Percent, 0, 1);
@@ -65,26 +64,26 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
                 Percent = value;
                 OnScroll?.Invoke();
             }
-            Place(Math.Max(0, Most * value));
+            Place(Math.Max(0, MaxOffset * value));
         }
     }
 
     private static UIManager Manager => UIManager.Instance;
 
-    /// <summary>The largest offset at which it rests.</summary>
-    private float Most => ContentLength - VisibleAreaLength;
+    /// <summary>Largest offset at rest.</summary>
+    private float MaxOffset => ContentLength - VisibleAreaLength;
 
     private float Offset => ScrollAxis == ScrollAxis.Vertical ? content.Position.Y : -content.Position.X;
 
     public void SetLengths(float contentLength, float visibleLength)
     {
         (ContentLength, VisibleAreaLength) = (contentLength, visibleLength);
-        (_swipe.Most, _swipe.Visible) = (Most, visibleLength);
-        Value = Most > 0 ? Offset / Most : 0;
+        (_swipe.MaxOffset, _swipe.Visible) = (MaxOffset, visibleLength);
+        Value = MaxOffset > 0 ? Offset / MaxOffset : 0;
         if (ScrollBar is UIScrollbarExt bar) bar.UpdateScrollBar(visibleLength, contentLength);
     }
 
-    /// <summary>Measures the content, and the view from the area's place to the edge.</summary>
+    /// <summary>Measures the content, and the view from the area's position to the edge.</summary>
     public void CalculateContentAndVisibleLength(float addContentLength = 0, float addVisibleLength = 0)
     {
         if (Thing.FindCameraForObject() is not { View: var view })
@@ -116,7 +115,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     {
         if (AutoContentAndVisibleLength) CalculateContentAndVisibleLength();
         if (CreateAutoScrollBar && Thing.FindBelow<UIScrollbarExt>(hiddenToo: true) is null) CreateNewAutoScrollBar();
-        if (ScrollBar is not null) ScrollBar.Thing.Active = Most > 0;
+        if (ScrollBar is not null) ScrollBar.Thing.Active = MaxOffset > 0;
     }
 
     protected override void OnDisabled()
@@ -128,7 +127,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 
     private void Press()
     {
-        if (!AllowSwipeScrolling || Most <= 0) return;
+        if (!AllowSwipeScrolling || MaxOffset <= 0) return;
         if (!_isFollowing)
         {
             _isFollowing = true;
@@ -144,7 +143,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void Release()
     {
         if (!AllowSwipeScrolling || !_isPressed) return;
-        if (!_swipe.IsOn && Percent is < 0 or > 1) _swipe.IsOn = true; // back from beyond the end
+        if (!_swipe.IsOn && Percent is < 0 or > 1) _swipe.IsOn = true; // spring back from beyond the end
         if (!_swipe.IsOn) EndSwipe();
         _isPressed = IsMovingScroll = false;
     }
@@ -153,9 +152,9 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     {
         if (_isPressed) Follow();
         if (!_swipe.IsOn) return;
-        if (_isPressed) _swipe.Bend();
+        if (_isPressed) _swipe.ApplyResistance();
         else _swipe.Coast(Clock.Delta);
-        var percent = _swipe.Offset / Most;
+        var percent = _swipe.Offset / MaxOffset;
         if (percent != Percent)
         {
             Percent = percent;
@@ -170,16 +169,16 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void Follow()
     {
         var finger = Finger();
-        var (pulled, step) = (Along(finger - _start), Along(finger - _before));
-        if (pulled != 0 && step != 0) _swipe.Throw(step / Clock.Delta);
+        var (dragged, step) = (Along(finger - _start), Along(finger - _before));
+        if (dragged != 0 && step != 0) _swipe.SetSpeed(step / Clock.Delta);
         _before = finger;
-        if (!_swipe.IsOn && !Manager.IsalreadyScrolling(this) && Math.Abs(pulled) * Thing.WorldScale.Y > Manager.ScrollBeginThreshold)
+        if (!_swipe.IsOn && !Manager.IsalreadyScrolling(this) && Math.Abs(dragged) * Thing.WorldScale.Y > Manager.ScrollBeginThreshold)
         {
             _swipe.IsOn = IsMovingScroll = true;
             if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateShow();
             Manager.TakeFinger(background);
         }
-        if (_swipe.IsOn) _swipe.Offset = _offsetAtStart + pulled;
+        if (_swipe.IsOn) _swipe.Offset = _offsetAtStart + dragged;
     }
 
     private void EndSwipe()
@@ -195,11 +194,11 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void Place(float offset)
     {
         content.Position = ScrollAxis == ScrollAxis.Vertical ? content.Position with { Y = offset } : content.Position with { X = -offset };
-        if (ScrollBar is not null && Most > 0) ScrollBar.SetPercentWithoutEvent(offset / Most);
+        if (ScrollBar is not null && MaxOffset > 0) ScrollBar.SetPercentWithoutEvent(offset / MaxOffset);
     }
 
     private Vector2 Finger() => Thing.FromWorld(World.Input.Pointer);
 
-    /// <summary>Further into the list is positive.</summary>
-    private float Along(Vector2 way) => ScrollAxis == ScrollAxis.Vertical ? way.Y : -way.X;
+    /// <summary>Movement along the scroll axis; positive values lead further into the list.</summary>
+    private float Along(Vector2 movement) => ScrollAxis == ScrollAxis.Vertical ? movement.Y : -movement.X;
 }

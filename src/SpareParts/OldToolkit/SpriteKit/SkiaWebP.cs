@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Reads and writes WebP pictures.</summary>
 public sealed class SkiaWebP : IWebPDecoder
 {
     public (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data)
@@ -14,7 +13,7 @@ public sealed class SkiaWebP : IWebPDecoder
         return (result == SKCodecResult.Success ? WebPError.Success : WebPError.DecodingError, info.Width, info.Height, pixels);
     }
 
-    /// <summary>The part of its page on which a picture lies.</summary>
+    /// <summary>Encodes only the picture, without the rest of its texture page.</summary>
     public static byte[] Encode(Picture picture)
     {
         var (page, source) = (picture.Texture, picture.Source);

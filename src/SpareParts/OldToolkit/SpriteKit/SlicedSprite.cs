@@ -2,16 +2,16 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>A sprite of any size whose corners keep theirs. Edges and middle are stretched, or repeated like tiles.</summary>
+/// <summary>Sprite of any size whose corners keep their size. Edges and middle are stretched or tiled.</summary>
 public sealed class SlicedSprite(SpriteCollectionData collection, string name, Vector2 dimensions) : BaseSprite(collection, name)
 {
     private bool _isTiled;
     private bool _isFit;
 
-    /// <summary>Shares of the sprite.</summary>
+    /// <summary>Widths of the borders, as shares of the sprite.</summary>
     public (Vector2 BottomLeft, Vector2 TopRight) Borders { get; init; }
 
-    /// <summary>The point that lies on the thing's place: 0 is the lower left, 4 the middle, 8 the upper right.</summary>
+    /// <summary>Point of the sprite at the thing's position: 0 is the lower left, 4 the middle, 8 the upper right.</summary>
     public int Anchor { get; init; } = 4;
 
     public bool IsTiled
@@ -20,7 +20,7 @@ public sealed class SlicedSprite(SpriteCollectionData collection, string name, V
         set => Change(ref _isTiled, value);
     }
 
-    /// <summary>Grows until only whole tiles are seen.</summary>
+    /// <summary>Enlarges the sprite until it shows only whole tiles.</summary>
     public bool IsFit
     {
         get => _isFit;

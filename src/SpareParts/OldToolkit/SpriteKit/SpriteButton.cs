@@ -1,6 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>A touch item whose sprite tells whether it is held, free, or has been pressed.</summary>
+/// <summary>Touch item with different sprites while it is held, after it is released, and after a click.</summary>
 public sealed class SpriteButton : UIItem
 {
     private readonly State _down = new();
@@ -19,14 +19,14 @@ public sealed class SpriteButton : UIItem
         set => _up.Set(value, Sprite);
     }
 
-    /// <summary>After a click.</summary>
+    /// <summary>Shown after a click.</summary>
     public string ButtonPressedSprite
     {
         get => _pressed.Name;
         set => _pressed.Set(value, Sprite);
     }
 
-    /// <summary>One for all.</summary>
+    /// <summary>Sets the same sprite for all states.</summary>
     public string spriteName
     {
         set
@@ -38,11 +38,11 @@ public sealed class SpriteButton : UIItem
 
     private BaseSprite? Sprite => Thing.Find<BaseSprite>();
 
-    /// <param name="place">In the world.</param>
-    /// <returns>The button that lies on top there, whatever it is that covers it.</returns>
+    /// <param name="place">Position in the world.</param>
+    /// <returns>The topmost button at this position, even if things of another layer cover it.</returns>
     public static SpriteButton? HitTest(Vector2 place) => PressArea.OwnerOf(World.Current.Touch.Find("", place))?.Find<SpriteButton>();
 
-    /// <summary>All that lie there.</summary>
+    /// <summary>Returns all buttons at a position in the world, including covered ones.</summary>
     public static SpriteButton[] HitTestAll(Vector2 place) =>
         [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting)
             .SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(place))];
@@ -55,7 +55,7 @@ public sealed class SpriteButton : UIItem
         OnClick += () => _pressed.Show(Sprite);
     }
 
-    /// <summary>A sprite by its name, and the number that it has in the collection.</summary>
+    /// <summary>Name of a sprite and its ID in the collection.</summary>
     private sealed class State
     {
         private int _id = -1;

@@ -1,22 +1,22 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>A picture as a mesh of four corners: lower left, lower right, upper left, upper right. Lengths are in units of the world.</summary>
-/// <param name="Picture">What the corners show.</param>
-/// <param name="Positions">Of the corners.</param>
-/// <param name="Uvs">Their places on the picture, from the lower left.</param>
+/// <summary>
+/// Picture as a mesh with four corners: lower left, lower right, upper left, upper right. Lengths are in world units.
+/// </summary>
+/// <param name="Uvs">Texture coordinates of the corners, starting at the lower left.</param>
 public sealed record SpriteDefinition(Picture Picture, Vector2[] Positions, Vector2[] Uvs)
 {
     public static readonly int[] Indices = [0, 2, 3, 0, 3, 1];
 
     public string Name => Picture.Name;
 
-    /// <summary>Of a unit of the picture.</summary>
+    /// <summary>Size of one unit of the picture.</summary>
     public float TexelSize { get; init; } = 1 / Picture.PerWorldUnit;
 
-    /// <summary>With the clear rim that isn't stored.</summary>
+    /// <summary>Size including the transparent margin, which isn't stored.</summary>
     public Vector2 UntrimmedSize { get; init; } = Picture.Size / Picture.PerWorldUnit;
 
-    /// <summary>It lies on its side where it is stored: its height runs along u.</summary>
+    /// <summary>The picture is stored on its side: its height runs along u.</summary>
     public bool IsFlipped { get; init; }
 
     public static SpriteDefinition Of(Picture picture)

@@ -2,20 +2,20 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>When the thing is made larger, only the middle of its sprite stretches: the borders keep their size.</summary>
+/// <summary>Stretches only the middle of a sprite when its thing grows. The borders keep their size.</summary>
 public sealed class SpriteExpand : Trait
 {
     private Vector2[] _corners = []; // of the sprite: lower left, lower right, upper left, upper right
     private Vector2[] _uvs = [];
     private BaseSprite? _sprite;
 
-    /// <summary>The middle, as shares of the sprite.</summary>
+    /// <summary>Middle part, as shares of the sprite.</summary>
     public Rect MarginRate { get; set; } = new(0.1f, 0.1f, 0.8f, 0.8f);
 
-    /// <summary>The part of the sprite that is shown.</summary>
+    /// <summary>Part of the sprite's picture that is shown.</summary>
     public Rect UvRate { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Takes the sprite as it is now.</summary>
+    /// <summary>Reads the current mesh of the sprite.</summary>
     public void Init()
     {
         _sprite = Thing.Find<BaseSprite>();
@@ -24,7 +24,7 @@ public sealed class SpriteExpand : Trait
         Commit();
     }
 
-    /// <summary>To be called when the thing has another size.</summary>
+    /// <summary>Call this after changing the size of the thing.</summary>
     public void Commit()
     {
         if (_sprite is null || _corners.Length == 0) return;

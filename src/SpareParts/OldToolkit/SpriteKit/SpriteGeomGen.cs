@@ -1,14 +1,14 @@
 namespace VelModule.SpriteRoot;
 
 /// <summary>
-/// Cuts a sprite into nine parts, of which the corners keep their size while edges and middle are repeated like tiles. Borders
-/// are shares of the whole sprite; dimensions are in its own units.
+/// Builds meshes for sprites of nine parts. The corners keep their size, while edges and middle are tiled or stretched.
+/// Borders are shares of the whole sprite; dimensions are in its own units.
 /// </summary>
 public static class SpriteGeomGen
 {
-    private const float Rounding = 1e-4f; // a hair's breadth is no tile
+    private const float Tolerance = 1e-4f; // anything narrower doesn't count as a tile
 
-    // Columns and rows of the nine: corners first, then edges, then the middle.
+    // Column and row of each part: first the corners, then the edges, then the middle.
     private static readonly (int X, int Y)[] Parts = [(0, 0), (2, 0), (0, 2), (2, 2), (1, 0), (1, 2), (0, 1), (2, 1), (1, 1)];
 
     public static void GetTileSlicedSpriteGeomDesc(
@@ -22,17 +22,13 @@ public static class SpriteGeomGen
         int[] indices, int offset, int vStart, SpriteDefinition def, Vector2 dimensions, Vector2 borderBottomLeft, Vector2 borderTopRight) =>
         SetQuadIndices(indices, offset, vStart, CountQuads(def, dimensions, borderBottomLeft, borderTopRight));
 
-    /// <param name="pos">Gets the corners of the quads, from the offset on.</param>
-    /// <param name="uv">Gets their places on the picture.</param>
-    /// <param name="offset">The first corner.</param>
-    /// <param name="def">The sprite.</param>
-    /// <param name="anchor">The point that lies on the thing's place: 0 is the lower left, 8 the upper right.</param>
-    /// <param name="isFit">The sprite grows until only whole tiles are seen.</param>
-    /// <param name="scale">Of everything.</param>
-    /// <param name="dimensions">How large it shall be.</param>
-    /// <param name="borderBottomLeft">Left and lower border.</param>
-    /// <param name="borderTopRight">Right and upper border.</param>
-    /// <returns>The area that it covers.</returns>
+    /// <param name="pos">Receives the corners of the quads, starting at <paramref name="offset"/>.</param>
+    /// <param name="uv">Receives their texture coordinates.</param>
+    /// <param name="offset">Index of the first corner.</param>
+    /// <param name="anchor">Point of the sprite at the thing's position: 0 is the lower left, 8 the upper right.</param>
+    /// <param name="isFit">Enlarges the sprite until it shows only whole tiles.</param>
+    /// <param name="dimensions">Size of the result, before scaling.</param>
+    /// <returns>Area that the sprite covers.</returns>
     public static Rect SetTileSlicedSpriteGeom(
         Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, bool isFit, Vector2 scale,
         Vector2 dimensions, Vector2 borderBottomLeft, Vector2 borderTopRight)
@@ -44,7 +40,7 @@ public static class SpriteGeomGen
         return SetParts(pos, uv, offset, def, anchor, scale, size, borders, tiles);
     }
 
-    /// <summary>Nine quads, whose edges and middle are stretched.</summary>
+    /// <summary>Builds nine quads with stretched edges and a stretched middle.</summary>
     /// <inheritdoc cref="SetTileSlicedSpriteGeom"/>
     public static Rect SetSlicedSpriteGeom(
         Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale,
@@ -53,16 +49,15 @@ public static class SpriteGeomGen
             pos, uv, offset, def, anchor, scale, dimensions * def.TexelSize,
             (borderBottomLeft * def.UntrimmedSize, borderTopRight * def.UntrimmedSize), Vector2.One);
 
-    /// <summary>Fills an area with tiles from its lower left; the last ones may be cut.</summary>
-    /// <param name="vertAndUv">The first free corner.</param>
-    /// <param name="pos">Gets the corners.</param>
+    /// <summary>Fills an area with tiles, starting at the lower left. The last column and row may be cut.</summary>
+    /// <param name="vertAndUv">Index of the first free corner.</param>
+    /// <param name="pos">Receives the corners.</param>
     /// <param name="iPos">Lower left and upper right of the area.</param>
-    /// <param name="size">How many tiles fit.</param>
-    /// <param name="scale">Of everything.</param>
-    /// <param name="uv">Gets the places on the picture.</param>
-    /// <param name="iUv">The part of the picture that is a tile.</param>
+    /// <param name="size">Number of tiles that fit into the area.</param>
+    /// <param name="uv">Receives the texture coordinates.</param>
+    /// <param name="iUv">Lower left and upper right of a tile in texture coordinates.</param>
     /// <param name="isFlipped">See <see cref="SpriteDefinition.IsFlipped"/>.</param>
-    /// <returns>The next free corner.</returns>
+    /// <returns>Index of the next free corner.</returns>
     public static int FillTileSlicedSpriteRect(
         int vertAndUv, Vector2[] pos, Vector2[] iPos, Vector2 size, Vector2 scale, Vector2[] uv, Vector2[] iUv, bool isFlipped)
     {
@@ -83,13 +78,16 @@ public static class SpriteGeomGen
         Vector2 At(Vector2 share) => (iPos[0] + share * (iPos[1] - iPos[0])) * scale;
     }
 
-    /// <summary>A tile that is cut shows only as much of the picture.</summary>
+    /// <summary>Sets the texture coordinates of one tile. A cut tile shows only a part of the picture.</summary>
     public static void DrawTileSlicedSpriteUv(int vertAndUv, Vector2[] uv, Vector2[] iUv, float uvSize_x, float uvSize_y, bool isFlipped)
     {
         var (x, y) = (Math.Clamp(uvSize_x, 0, 1), Math.Clamp(uvSize_y, 0, 1));
-        var way = iUv[1] - iUv[0];
-        var (right, up) = isFlipped ? (new Vector2(0, x * way.Y), new Vector2(y * way.X, 0)) : (new Vector2(x * way.X, 0), new Vector2(0, y * way.Y));
-        (uv[vertAndUv], uv[vertAndUv + 1], uv[vertAndUv + 2], uv[vertAndUv + 3]) = (iUv[0], iUv[0] + right, iUv[0] + up, iUv[0] + right + up);
+        var size = iUv[1] - iUv[0];
+        var (right, up) = isFlipped ? (new Vector2(0, x * size.Y), new Vector2(y * size.X, 0)) : (new Vector2(x * size.X, 0), new Vector2(0, y * size.Y));
+        uv[vertAndUv] = iUv[0];
+        uv[vertAndUv + 1] = iUv[0] + right;
+        uv[vertAndUv + 2] = iUv[0] + up;
+        uv[vertAndUv + 3] = iUv[0] + right + up;
     }
 
     internal static void SetQuadIndices(int[] indices, int offset, int vStart, int quads)
@@ -103,7 +101,7 @@ public static class SpriteGeomGen
     {
         var (corner, whole) = (-size * new Vector2(anchor % 3, anchor / 3) / 2, SizeOf(def));
 
-        // From the lower left: where the parts begin on the screen, and on the sprite.
+        // Boundaries of the parts from the lower left: first on the screen, then as shares of the sprite.
         ReadOnlySpan<Vector2> edges = [corner, corner + borders.Low, corner + size - borders.High, corner + size];
         ReadOnlySpan<Vector2> shares = [Vector2.Zero, Share(borders.Low / whole), Share((whole - borders.High) / whole), Vector2.One];
         foreach (var (x, y) in Parts)
@@ -123,7 +121,7 @@ public static class SpriteGeomGen
         return (Ceiling(tiles.X) + 2) * (Ceiling(tiles.Y) + 2);
     }
 
-    /// <summary>How many tiles fit between the borders.</summary>
+    /// <summary>Number of tiles that fit between the borders.</summary>
     private static Vector2 CountTiles(SpriteDefinition def, Vector2 dimensions, Vector2 low, Vector2 high)
     {
         var sprite = def.UntrimmedSize / def.TexelSize;
@@ -133,7 +131,7 @@ public static class SpriteGeomGen
         static float Count(float room, float tile) => tile <= 0 ? 0 : Math.Max(0, room / tile);
     }
 
-    private static int Ceiling(float tiles) => (int)MathF.Ceiling(tiles - Rounding);
+    private static int Ceiling(float tiles) => (int)MathF.Ceiling(tiles - Tolerance);
 
     private static Vector2 Share(Vector2 value) => Vector2.Clamp(value, Vector2.Zero, Vector2.One);
 

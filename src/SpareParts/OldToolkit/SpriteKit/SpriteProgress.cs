@@ -2,13 +2,13 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Shows a share of the sprite on the same thing, whatever that consists of: each of its quads is cut.</summary>
+/// <summary>Shows only a share of the sprite on the same thing. Works with any sprite, because it cuts each of its quads.</summary>
 public sealed class SpriteProgress : Trait
 {
     private BaseSprite? _sprite;
     private Mesh? _whole;
 
-    /// <summary>From the left, or from below.</summary>
+    /// <summary>Grows from the left or from below.</summary>
     public enum eSTYLE { eLANDSCAPE, ePORTRATE }
 
     public eSTYLE Style { get; set; }
@@ -19,13 +19,13 @@ public sealed class SpriteProgress : Trait
 
     public float Value { get; set; } = 10;
 
-    /// <summary>To be called when a value has changed.</summary>
+    /// <summary>Call this after changing a value.</summary>
     public void Commit()
     {
         if (Max == Min || _sprite is null || _whole is not { Uv: { } whole }) return;
         var share = Math.Clamp((Value - Min) / (Max - Min), 0, 1);
         var (vertices, uv) = (_whole.Vertices.ToArray(), whole.ToArray());
-        // What moves is the far side of each quad: its right corners, or its upper ones.
+        // Moves the far side of each quad: its right corners, or its upper ones.
         ReadOnlySpan<(int Near, int Far)> sides = Style == eSTYLE.eLANDSCAPE ? [(0, 1), (2, 3)] : [(0, 2), (1, 3)];
         for (var quad = 0; quad + 4 <= vertices.Length; quad += 4)
         {

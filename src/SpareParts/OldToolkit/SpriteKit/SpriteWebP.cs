@@ -2,19 +2,18 @@ namespace VelModule.SpriteRoot;
 
 public enum WebPError { Success, InvalidHeader, DecodingError }
 
-/// <summary>Reads WebP pictures.</summary>
 public interface IWebPDecoder
 {
-    /// <returns>The size in pixels, and RGBA bytes, multiplied by their opacity, top row first.</returns>
+    /// <returns>Size in pixels, and RGBA bytes, premultiplied by alpha, top row first.</returns>
     (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data);
 }
 
-/// <summary>Lets sprite collections have WebP pages.</summary>
+/// <summary>Enables WebP pages in sprite collections.</summary>
 public static class SpriteWebP
 {
     private static IWebPDecoder? _decoder;
 
-    /// <summary>Once, before the first collection is made.</summary>
+    /// <summary>Sets the decoder. Call this before creating the first collection.</summary>
     public static void BeforeSceneLoad(IWebPDecoder decoder)
     {
         if (_decoder is null) SpriteCollectionData.CreateTexture2DFromWebP += CreateTexture2DFromWebP;

@@ -1,64 +1,69 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>How far a swiped list has gone: with the finger, by itself, and beyond its ends.</summary>
+/// <summary>Position of a swiped list: it follows the finger, glides on by itself, and springs back from beyond its ends.</summary>
 internal sealed class SwipeMotion
 {
-    private const float BounceBackTime = 0.2f; // seconds in which an end brings it back
-    private const float ScrollDamping = 2; // of the speed, a second
-    private const float SwipeVelLimit = 7; // visible lengths a second
-    private const float Give = 0.4f; // visible lengths that it never gets beyond an end
+    private const float BounceBackTime = 0.2f; // seconds to spring back from beyond an end
+    private const float ScrollDamping = 2; // share of the speed that is lost per second
+    private const float SwipeVelLimit = 7; // visible lengths per second
+    private const float MaxOvershoot = 0.4f; // limit for dragging beyond an end, in visible lengths
 
-    private const float Nothing = 0.005f; // slower than that is no motion, and nearer no distance
+    private const float Tolerance = 0.005f; // lower speeds and shorter distances count as 0
 
     private bool _isLimited;
 
-    /// <summary>The last offset of the list itself.</summary>
-    public float Most { get; set; }
+    /// <summary>Offset at the end of the list.</summary>
+    public float MaxOffset { get; set; }
 
     public float Visible { get; set; } = 1;
 
-    /// <summary>A swipe moves the list, or its speed still does.</summary>
+    /// <summary>The list follows a swipe or is still gliding.</summary>
     public bool IsOn { get; set; }
 
     public float Offset { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>Beyond an end it never is, though it stands still for a moment as it turns round.</summary>
-    public bool IsAtRest => Math.Abs(Speed) < Nothing && Offset > -Nothing && Offset < Most + Nothing;
+    /// <summary>The list has stopped. False beyond an end, even when the speed is 0 for a moment as the list turns back.</summary>
+    public bool IsAtRest => Math.Abs(Speed) < Tolerance && Offset > -Tolerance && Offset < MaxOffset + Tolerance;
 
     /// <summary>Grows like <paramref name="x"/> at first, and never reaches <paramref name="c"/>.</summary>
     public static float ConvergenceTo(float x, float c) => c * (1 - 1 / (x / c + 1));
 
-    public void Begin(float offset, bool isLimited) => (Offset, _isLimited, Speed, IsOn) = (offset, isLimited, 0, false);
+    public void Begin(float offset, bool isLimited)
+    {
+        Offset = offset;
+        _isLimited = isLimited;
+        Stop();
+    }
 
     public void Stop() => (Speed, IsOn) = (0, false);
 
-    public void Throw(float speed) => Speed = Math.Clamp(speed, -SwipeVelLimit * Visible, SwipeVelLimit * Visible);
+    public void SetSpeed(float speed) => Speed = Math.Clamp(speed, -SwipeVelLimit * Visible, SwipeVelLimit * Visible);
 
-    /// <summary>The finger has it: beyond an end it gives ever less.</summary>
-    public void Bend()
+    /// <summary>Used while the finger holds the list. The further it is beyond an end, the less it follows.</summary>
+    public void ApplyResistance()
     {
-        var limit = Give * Visible;
-        if (_isLimited) Offset = Math.Clamp(Offset, 0, Most);
+        var limit = MaxOvershoot * Visible;
+        if (_isLimited) Offset = Math.Clamp(Offset, 0, MaxOffset);
         else if (Offset < 0) Offset = -ConvergenceTo(Math.Max(0, -(Offset - 0.5f * Offset / Visible)), limit);
-        else if (Offset > Most) Offset = Most + ConvergenceTo(Math.Max(0, Offset - 0.5f * (Offset - Most) / Visible - Most), limit);
+        else if (Offset > MaxOffset) Offset = MaxOffset + ConvergenceTo(Math.Max(0, Offset - 0.5f * (Offset - MaxOffset) / Visible - MaxOffset), limit);
     }
 
-    /// <summary>Nobody has it.</summary>
+    /// <summary>Used after the finger has let go.</summary>
     public void Coast(float seconds)
     {
         Speed -= ScrollDamping * Speed * seconds;
         if (Offset < 0) SpringTo(0, seconds);
-        else if (Offset > Most) SpringTo(Most, seconds);
+        else if (Offset > MaxOffset) SpringTo(MaxOffset, seconds);
         else Offset += Speed * seconds;
-        if (!_isLimited || (Offset >= 0 && Offset <= Most)) return;
-        Offset = Math.Clamp(Offset, 0, Most);
+        if (!_isLimited || (Offset >= 0 && Offset <= MaxOffset)) return;
+        Offset = Math.Clamp(Offset, 0, MaxOffset);
         Speed = 0;
     }
 
-    // As fast as possible without swinging over.
+    // Critically damped: as fast as possible without overshooting.
     private void SpringTo(float target, float seconds)
     {
         const float stiffness = 2 / BounceBackTime;

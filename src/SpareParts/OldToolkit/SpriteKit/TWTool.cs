@@ -2,20 +2,20 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Leads between pixels, millimetres on the player's screen and units of the world.</summary>
+/// <summary>Converts between pixels, millimeters on the player's screen and world units.</summary>
 public static class TWTool
 {
     private const float MillimetersPerInch = 25.4f;
-    private const float UsualDensity = 160;
+    private const float DefaultDensity = 160;
     private const float Failed = -1;
 
-    private static PlayerScreen Density => World.Current.The<PlayerScreen>();
+    private static PlayerScreen Screen => World.Current.The<PlayerScreen>();
 
     public static float GetScreenDPI()
     {
-        if (Density.DotsPerInch > 0) return Density.DotsPerInch;
+        if (Screen.DotsPerInch > 0) return Screen.DotsPerInch;
         Debugger.Info("This device is not supported. Default DPI Return.");
-        return UsualDensity;
+        return DefaultDensity;
     }
 
     public static float ConvertPixelToMillimeter(float pixel) => pixel / (GetScreenDPI() / MillimetersPerInch);
@@ -24,15 +24,15 @@ public static class TWTool
     public static float ConvertPixelToWorldLength(Camera? camera, float pixel)
     {
         Debugger.Assert(camera is not null, "Camera is null");
-        return camera is null ? Failed : camera.View.Height / Density.PixelHeight * pixel;
+        return camera is null ? Failed : camera.View.Height / Screen.PixelHeight * pixel;
     }
 
     /// <inheritdoc cref="ConvertPixelToWorldLength"/>
     public static float ConvertMillimeterToWorldLength(Camera? camera, float millimeter) =>
         ConvertPixelToWorldLength(camera, 1) is var perPixel and not Failed ? perPixel * (GetScreenDPI() / MillimetersPerInch) * millimeter : Failed;
 
-    /// <summary>How many pixels of the window one of a canvas that follows the longer side is.</summary>
-    /// <param name="reference">The size for which the canvas was drawn.</param>
+    /// <summary>Window pixels for each pixel of a canvas that fits the longer side of the window.</summary>
+    /// <param name="reference">Size that the canvas was designed for.</param>
     public static float GetRateCanvasPixel(Vector2 reference) =>
-        Density.PixelHeight >= Density.PixelWidth ? Density.PixelHeight / reference.Y : Density.PixelWidth / reference.X;
+        Screen.PixelHeight >= Screen.PixelWidth ? Screen.PixelHeight / reference.Y : Screen.PixelWidth / reference.X;
 }

@@ -2,7 +2,7 @@ namespace VelModule.SpriteRoot;
 
 public static class SpriteTextExt
 {
-    /// <summary>Writes a value as it is.</summary>
+    /// <summary>Shows a value without any formatting.</summary>
     public static Label From<T>(this Label mesh, T val)
     {
         mesh.Text = $"{val}";
@@ -10,7 +10,7 @@ public static class SpriteTextExt
     }
 }
 
-/// <summary>Keeps a text the same as a value.</summary>
+/// <summary>Keeps the text of a label equal to a value.</summary>
 public sealed class TextWrap<T>(Label mesh)
 {
     private Func<T, string>? _converter;
@@ -30,13 +30,13 @@ public sealed class TextWrap<T>(Label mesh)
         }
     }
 
-    /// <summary>Writes it as it is, whatever the converter says.</summary>
+    /// <summary>Shows the value without using the converter.</summary>
     public void setValue(T val)
     {
         _value = val;
         mesh.From(val);
     }
 
-    /// <summary>Tells how later values are written.</summary>
+    /// <summary>Sets how later values are converted to text.</summary>
     public void SetCustomConverter(Func<T, string> conv) => _converter = conv;
 }

@@ -1,17 +1,17 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Tints what can be seen of a touch item while it is held.</summary>
+/// <summary>Tints a touch item while it is held.</summary>
 public sealed class UIColorUpDown : Trait
 {
     private readonly Dictionary<Drawable, Color> _upColors = [];
 
-    /// <summary>What is tinted; the own thing if null.</summary>
+    /// <summary>Thing to tint. Null means this trait's own thing.</summary>
     public Thing? Target { get; init; }
 
-    /// <summary>Its thing is tinted rather than the target.</summary>
+    /// <summary>If set, its thing is tinted instead of <see cref="Target"/>.</summary>
     public BaseSprite? ButtonSprite { get; init; }
 
-    /// <summary>Also what lies below.</summary>
+    /// <summary>Tints everything below the thing, too.</summary>
     public bool IsChildTween { get; init; }
 
     public float TweenDuration { get; init; } = 0.1f;
@@ -22,8 +22,8 @@ public sealed class UIColorUpDown : Trait
 
     private Thing Tinted => ButtonSprite?.Thing ?? Target ?? Thing;
 
-    /// <summary>Remembers all colours as they are now.</summary>
-    /// <param name="apply">The target itself takes <see cref="UpColor"/> at once.</param>
+    /// <summary>Stores the current colors as those of the released item.</summary>
+    /// <param name="apply">Sets the tinted thing itself to <see cref="UpColor"/> now.</param>
     public void SetColor(bool apply)
     {
         foreach (var part in IsChildTween ? Tinted.FindAllBelow<Drawable>(hiddenToo: true) : [.. Tinted.Traits.OfType<Drawable>()])

@@ -3,15 +3,15 @@ using Coppermere.OldToolkit;
 namespace VelModule.SpriteRoot;
 
 /// <summary>
-/// Something that can be pressed. Inside another item, such as a list, it is only pressed once the finger has rested on it for
-/// a moment. While it is held, its touch area is larger than it looks.
+/// Item that can be pressed. Inside another item, such as a list, it is pressed only after the finger has rested on it for a
+/// moment. While it is held, its touch area extends beyond it.
 /// </summary>
 public class UIItem : Touchable
 {
     private const float DelayedPressThreshold = 0.05f; // seconds
 
     private PressArea? _area;
-    private float _stationary = float.PositiveInfinity; // how long the finger has rested on a press that waits
+    private float _stationary = float.PositiveInfinity; // seconds that the finger has rested on a delayed press
 
     public event Action? OnDown;
     public event Action? OnUp;
@@ -23,16 +23,16 @@ public class UIItem : Touchable
 
     public bool IsChildOfAnotherUIItem { get; set; }
 
-    /// <summary>A press of an item in it is a press of this one too.</summary>
+    /// <summary>Pressing an item inside this one presses this one, too.</summary>
     public bool RegisterPressFromChildren { get; set; }
 
-    /// <summary>Keeps the finger until it is lifted: it goes up as that leaves, and down again as it comes back.</summary>
+    /// <summary>Tracks the finger until it is lifted: the item goes up when the finger leaves and down again when it returns.</summary>
     public bool IsHoverEnabled { get; set; }
 
-    /// <summary>Has the methods named below; they get the item.</summary>
+    /// <summary>Receives the messages named below, with the item as the argument.</summary>
     public Thing? SendMessageTarget { get; set; }
 
-    /// <summary>Runs those that take their time, whose names begin with "CoOn".</summary>
+    /// <summary>Runs the asynchronous methods, whose names begin with "CoOn".</summary>
     public Trait? Handler { get; set; }
 
     public string OnDownMethodName { get; set; } = "";
@@ -43,21 +43,21 @@ public class UIItem : Touchable
 
     public string OnReleaseMethodName { get; set; } = "";
 
-    /// <summary>Pressed, with the finger still on it.</summary>
+    /// <summary>Pressed, with the finger still on the item.</summary>
     public bool IsDown { get; private set; }
 
-    /// <summary>Of the touch area while the item is held.</summary>
+    /// <summary>Size of the touch area while the item is held.</summary>
     public Vector2 DownColliderSize => _area?.DownSize ?? Vector2.Zero;
 
     private UIItem? ParentItem => IsChildOfAnotherUIItem ? Thing.Parent?.FindAbove<UIItem>() : null;
 
-    private bool Waits => IsChildOfAnotherUIItem && !IsHoverEnabled;
+    private bool IsDelayed => IsChildOfAnotherUIItem && !IsHoverEnabled;
 
-    /// <summary>The present size of the touch area is the one at rest.</summary>
-    public void UpdateDefaultColliderSize() => _area?.Remember();
+    /// <summary>Makes the current size of the touch area the default.</summary>
+    public void UpdateDefaultColliderSize() => _area?.SaveSize();
 
-    /// <summary>Keeps the held area as large as it was on the screen while the item shrinks or grows.</summary>
-    /// <param name="scale">The item's size at rest by its present one.</param>
+    /// <summary>Keeps the size of the touch area on the screen constant while the item is scaled.</summary>
+    /// <param name="scale">The item's default size divided by its current size.</param>
     public void SetColliderSize(float scale) => _area?.Resize(scale);
 
     protected override void OnCreated() => _area = PressArea.Of(Thing);
@@ -75,23 +75,23 @@ public class UIItem : Touchable
         IsDown = false;
     }
 
-    /// <returns>False if it is pressed already.</returns>
+    /// <returns>False if the item is pressed already.</returns>
     internal bool Press(bool fromChild = false)
     {
         if (IsDown) return false;
         if (IsLive && (!fromChild || RegisterPressFromChildren))
         {
-            if (Waits) (IsDown, _stationary) = (true, 0);
+            if (IsDelayed) (IsDown, _stationary) = (true, 0);
             else Down(tracks: true);
         }
         ParentItem?.Press(fromChild: true);
         return true;
     }
 
-    /// <summary>Once a frame while it is held.</summary>
+    /// <summary>Called once a frame while the item is held.</summary>
     internal void UpdateTouch()
     {
-        if (IsDown && Waits && _stationary < DelayedPressThreshold)
+        if (IsDown && IsDelayed && _stationary < DelayedPressThreshold)
         {
             var rests = UIManager.Instance.FingerMoved < UIManager.Instance.ScrollBeginThreshold;
             _stationary = rests ? _stationary + Clock.Delta : 0;
@@ -100,9 +100,9 @@ public class UIItem : Touchable
         ParentItem?.UpdateTouch();
     }
 
-    /// <summary>The finger has moved.</summary>
-    /// <param name="under">The item on which it is now.</param>
-    /// <returns>The item that has the finger from now on.</returns>
+    /// <summary>Called when the finger has moved.</summary>
+    /// <param name="under">Item that is under the finger now.</param>
+    /// <returns>The item that tracks the finger from now on.</returns>
     internal UIItem? Follow(UIItem? under)
     {
         if (under == this)
@@ -143,7 +143,7 @@ public class UIItem : Touchable
         ParentItem?.Release();
     }
 
-    /// <param name="place">In the world.</param>
+    /// <param name="place">Position in the world.</param>
     internal bool IsAt(Vector2 place) => _area?.Covers(place) == true;
 
     private bool IsIn(UIItem other) => ParentItem is { } parent && (parent == other || parent.IsIn(other));
@@ -152,7 +152,7 @@ public class UIItem : Touchable
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
         if (tracks && IsHoverEnabled)
-            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // what lies in a list stays in front of it
+            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // items in a list stay in front of it
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);
@@ -160,7 +160,7 @@ public class UIItem : Touchable
 
     private void EndTracking()
     {
-        if (IsHoverEnabled) _area?.Rest();
+        if (IsHoverEnabled) _area?.ResetSize();
     }
 
     private void DoSendMessage(string method)
@@ -178,7 +178,7 @@ public class UIItem : Touchable
             else if (Handler is { } handler)
             {
                 var routine = handler.Run(method, this);
-                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // a routine may stop with its thing
+                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // or its thing is gone
             }
         }
         finally

@@ -4,8 +4,8 @@ using VovUzorudid.AnalyticsBase;
 namespace VelModule.SpriteRoot;
 
 /// <summary>
-/// Follows the finger over the touch items, and tells all who move with it once a frame. While the game's time stands still,
-/// nobody feels anything.
+/// Tracks the finger over the touch items, and updates everything that moves with it once a frame. Ignores touches while the
+/// game's time stands still.
 /// </summary>
 public sealed class UIManager : SingletonComponent<UIManager>
 {
@@ -19,24 +19,24 @@ public sealed class UIManager : SingletonComponent<UIManager>
     private bool _hasTouched;
     private bool _hasPressed;
 
-    /// <summary>Once a frame, after the touches, but not while a button's handler runs.</summary>
+    /// <summary>Raised once a frame after handling touches, but not while a button's handler runs.</summary>
     public event Action? InputUpdated;
 
-    /// <summary>Whoever counts gets a name and the seconds since the start.</summary>
+    /// <summary>Logs an analytics event with its name and the seconds since the start.</summary>
     public Action<string, float> Count { get; set; } = (name, seconds) => AnalyticsHelper.LogEvent(name, seconds);
 
     public bool InputEnabled { get; set; } = true;
 
-    /// <summary>How far a finger goes, in the world, before it scrolls.</summary>
+    /// <summary>Distance in the world after which a finger starts to scroll.</summary>
     public float ScrollBeginThreshold { get; private set; }
 
-    /// <summary>By how much the area of a pressed button grows on each side.</summary>
+    /// <summary>Distance by which the touch area of a pressed button grows on each side.</summary>
     public float ButtonExpandThreshold { get; private set; }
 
-    /// <summary>The handler of some button runs: until it ends, no other hears anything.</summary>
+    /// <summary>A button's handler is running. Until it ends, no other button responds.</summary>
     public bool IsExcuteButton { get; internal set; }
 
-    /// <summary>How far the finger has gone since the last frame, in the world.</summary>
+    /// <summary>Distance in the world that the finger has moved since the last frame.</summary>
     internal float FingerMoved { get; private set; }
 
     public void RegisterScrollableArea(ScrollableArea area)
@@ -46,7 +46,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
 
     public void UnRegisterScrollableArea(ScrollableArea area) => _areas.Remove(area);
 
-    /// <summary>Whether another area goes with the finger.</summary>
+    /// <summary>Another area is following the finger.</summary>
     public bool IsalreadyScrolling(ScrollableArea area) => _areas.Exists(other => other != area && other.IsMovingScroll);
 
     internal void Press(UIItem item)
@@ -64,7 +64,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
         else if (_under == item) _under = null;
     }
 
-    /// <summary>What was pressed below an item is let go: the item alone has the finger from now on.</summary>
+    /// <summary>Releases the item that is held and lets this one track the finger alone.</summary>
     internal void TakeFinger(UIItem item)
     {
         if (_held is null || _held == item) return;

@@ -2,62 +2,59 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Hears of the pages of a list.</summary>
+/// <summary>Listener for the pages of a list.</summary>
 public interface IScrollPage
 {
     void OnChangedPage(UIScrollPage scrollPage, Thing page, int index);
 
-    /// <summary>A page is about to be seen: it may have been another one before.</summary>
+    /// <summary>Called before a page appears. The thing may have shown another page before.</summary>
     void OnUpdatePage(UIScrollPage scrollPage, Thing page, int index);
 }
 
 /// <summary>Fills the level buttons of a page.</summary>
 public interface IScrollLevel : IScrollPage
 {
-    /// <param name="scrollPage">The list.</param>
-    /// <param name="item">The button.</param>
-    /// <param name="pageIndex">On which it lies.</param>
-    /// <param name="levelIndex">Counted through all pages.</param>
-    /// <returns>Whether it is shown.</returns>
+    /// <param name="levelIndex">Index across all pages.</param>
+    /// <returns>True to show the button.</returns>
     bool OnUpdateLevel(UIScrollPage scrollPage, Thing item, int pageIndex, int levelIndex);
 }
 
 /// <summary>
-/// Turns a scrollable area into pages that are swiped one by one. Either all stand there from the start, or three take turns,
-/// and a listener tells what each shows. It stands on the area's thing, behind it.
+/// Divides a scrollable area into pages that are swiped one by one. Either each page has its own thing, or three things are
+/// reused and a listener fills them. Belongs on the same thing as the area, after it.
 /// </summary>
 public sealed class UIScrollPage : Trait
 {
     private const float SettleSeconds = 0.5f;
     private const string CompletedMessage = "OnCompleteSwipe";
 
-    private PageThings _pages = new([], takesTurns: true);
+    private PageThings _pages = new([], reusesThings: true);
     private ScrollableArea? _area;
     private IScrollPage? _listener;
     private PageIcons? _icons;
     private Motion? _tween;
     private float _destination;
     private float _downValue;
-    private float _spacing; // for which the pages were laid
+    private float _spacing; // used for the current layout
     private double _pressTime;
     private bool _isPressed;
     private int _pageIndex;
     private int _prevPageIndex;
     private int _pageCount;
 
-    /// <summary>From page to page, in the area's units. As wide as the view if null.</summary>
+    /// <summary>Distance between two pages, in the area's units. Null means the width of the view.</summary>
     public float? PageGap { get; set; }
 
-    /// <summary>Pages that stand there from the start. Three that take turns if null.</summary>
+    /// <summary>One thing for each page. Null reuses three things for all pages.</summary>
     public IReadOnlyList<Thing>? CustomPages { get; init; }
 
-    /// <summary>Of pages that stand there only those in sight are shown.</summary>
+    /// <summary>Hides custom pages that are out of view.</summary>
     public bool AutoDeactivePage { get; init; } = true;
 
-    /// <summary>What pages are made from; empty things if null.</summary>
+    /// <summary>Template for a page. Null makes empty pages.</summary>
     public Template? PagePrefab { get; init; }
 
-    /// <summary>Of a level button. With it each page is a <see cref="PackagePage"/>.</summary>
+    /// <summary>Template for a level button. If set, each page gets a <see cref="PackagePage"/>.</summary>
     public Template? LevelPrefab { get; init; }
 
     public Vector2 LevelSize { get; init; }
@@ -70,10 +67,10 @@ public sealed class UIScrollPage : Trait
 
     public int PackageHeight { get; init; } = 5;
 
-    /// <summary>Its traits hear of the pages.</summary>
+    /// <summary>Thing whose traits are told about the pages.</summary>
     public Thing? EventListener { get; init; }
 
-    /// <summary>A row of signs that tells which page it is.</summary>
+    /// <summary>Icons that show which page is current; null for none.</summary>
     public PageIconStyle? Icons { get; init; }
 
     public PageSwipeRules Rules { get; init; } = new();
@@ -124,7 +121,7 @@ public sealed class UIScrollPage : Trait
         PageIndex = index;
     }
 
-    /// <summary>Moves there, but changes nothing else.</summary>
+    /// <summary>Scrolls to a page without changing <see cref="PageIndex"/>.</summary>
     public void GoTo(int index, float duration) => TweenPage(duration, ValuePerPage * index);
 
     public void GoToNextPage() => ChangePage(_pageIndex + 1, true, SettleSeconds);
@@ -145,8 +142,8 @@ public sealed class UIScrollPage : Trait
         var delta = _area.Value - _downValue;
         var nearest = PageGap is { } gap ? Math.Max(0, (int)MathF.Round(_area.Content.Position.X / -gap)) : (int?)null;
         var target = Math.Clamp(Rules.Choose(_pageIndex, nearest, delta, (float)(Clock.RealNow - _pressTime), ValuePerPage), 0, _pageCount - 1);
-        var way = delta != 0 ? ValuePerPage - Math.Abs(delta) : Math.Abs(_area.Value - ValuePerPage * _pageIndex);
-        if (delta != 0 || way != 0) TweenPage(SettleSeconds * Math.Max(0, way) / ValuePerPage, ValuePerPage * target);
+        var distance = delta != 0 ? ValuePerPage - Math.Abs(delta) : Math.Abs(_area.Value - ValuePerPage * _pageIndex);
+        if (delta != 0 || distance != 0) TweenPage(SettleSeconds * Math.Max(0, distance) / ValuePerPage, ValuePerPage * target);
         if (target != _pageIndex) PageIndex = target;
     }
 
@@ -166,7 +163,7 @@ public sealed class UIScrollPage : Trait
             return;
         }
         if (Icons is not null) _icons = new(Thing, Icons);
-        _pages = CustomPages is null ? new([MakePage(_area), MakePage(_area), MakePage(_area)], takesTurns: true) : new(CustomPages, takesTurns: false);
+        _pages = CustomPages is null ? new([MakePage(_area), MakePage(_area), MakePage(_area)], reusesThings: true) : new(CustomPages, reusesThings: false);
         PageCount = CustomPages?.Count ?? 0;
     }
 
@@ -186,7 +183,7 @@ public sealed class UIScrollPage : Trait
 
     protected override void OnUpdate()
     {
-        if (_area is not null && _spacing != Spacing) Measure(_area); // or the window another width
+        if (_area is not null && _spacing != Spacing) Measure(_area); // the gap or the window's width has changed
     }
 
     private void Measure(ScrollableArea area)

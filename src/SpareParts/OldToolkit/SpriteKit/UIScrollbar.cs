@@ -1,19 +1,19 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Tells by a thumb on its track which part of a list is seen. Lengths are in its own units; the track leads down.</summary>
+/// <summary>Vertical scroll bar whose thumb shows the visible part of a list. Lengths are in its own units.</summary>
 public class UIScrollbar : Trait
 {
     public float ScrollBarLength { get; set; }
 
     public float ThumbLength { get; set; }
 
-    /// <summary>What is moved along the track.</summary>
+    /// <summary>Thing that moves along the track.</summary>
     public Thing? ThumbTransform { get; set; }
 
     /// <summary>From 0 to 1.</summary>
     public float Value { get; private set; }
 
-    /// <summary>As it was told, also beyond the ends.</summary>
+    /// <summary>Scroll position as it was set, also beyond the ends.</summary>
     public float RawPercent { get; private set; }
 
     public void SetPercentWithoutEvent(float percent)

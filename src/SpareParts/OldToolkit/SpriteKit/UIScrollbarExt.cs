@@ -4,14 +4,14 @@ using VelModule.Core;
 namespace VelModule.SpriteRoot;
 
 /// <summary>
-/// A thin bar that makes itself at the right edge of the view. It is seen while its list moves, and grows shorter while that is
-/// pulled beyond an end.
+/// Thin scroll bar that creates itself at the right edge of the view. It is visible while its list moves, and shrinks while
+/// the list is dragged beyond an end.
 /// </summary>
 public sealed class UIScrollbarExt : UIScrollbar
 {
     private const float WidthMillimeters = 0.5f;
-    private const float ScrollbarOffsetMuliple = 0.05f; // of the thumb that stays free
-    private const float LeastShare = 0.1f; // of the track
+    private const float ScrollbarOffsetMuliple = 0.05f; // share of the thumb that is left empty
+    private const float MinThumbShare = 0.1f; // relative to the track
     private const float Slack = 0.0001f;
     private const float ShownAlpha = 0.5f;
 
@@ -20,9 +20,9 @@ public sealed class UIScrollbarExt : UIScrollbar
     private readonly MeshHolder _bottom = new(Mesh.Square);
     private Thing? _pivot;
     private float _width;
-    private float _length; // of the middle piece at rest
+    private float _length; // of the middle part, without shrinking
 
-    /// <summary>0 until some camera tells how wide that is.</summary>
+    /// <summary>0 until a camera is found.</summary>
     public float ScrollbarWidth
     {
         get
@@ -32,7 +32,7 @@ public sealed class UIScrollbarExt : UIScrollbar
         }
     }
 
-    /// <summary>Of the drawn thumb.</summary>
+    /// <summary>Length of the thumb as it is drawn.</summary>
     public float ThumbImgLength => _center.Thing.Scale.Y;
 
     public void InitScrollBar(float visibleLength, float contentLength)
@@ -54,10 +54,10 @@ public sealed class UIScrollbarExt : UIScrollbar
         var view = (Thing.FindCameraForObject() ?? Camera.Main).View;
         Thing.WorldPosition = new(view.Right - 2 * ScrollbarWidth, view.Y);
         Thing.Position = Thing.Position with { Y = 0 };
-        _length = Math.Max(LeastShare * ScrollBarLength, ThumbLength) * (1 - ScrollbarOffsetMuliple);
+        _length = Math.Max(MinThumbShare * ScrollBarLength, ThumbLength) * (1 - ScrollbarOffsetMuliple);
     }
 
-    /// <summary>Once; later calls do nothing.</summary>
+    /// <summary>Does nothing if there is a thumb already.</summary>
     public void CreateThumb()
     {
         if (Thing.Children.Count > 0) return;
@@ -70,7 +70,7 @@ public sealed class UIScrollbarExt : UIScrollbar
 
     public void UpdateScrollBarAppearance() => Draw(_length, 0);
 
-    /// <param name="overshoot">The share by which the list is pulled beyond an end; negative before the start.</param>
+    /// <param name="overshoot">Share by which the list is dragged beyond an end; negative before the start.</param>
     public void ResizeThumb(float overshoot)
     {
         var length = _length - Math.Abs(overshoot) * ScrollBarLength / ThumbLength;
@@ -99,7 +99,7 @@ public sealed class UIScrollbarExt : UIScrollbar
 
     private Motion Fade(float alpha, float seconds)
     {
-        World.Motions.Stop(this); // one that still waits would hide the bar in the middle of the next swipe
+        World.Motions.Stop(this); // a delayed fade would hide the bar during the next swipe
         return Thing.Run(_center.Tint.A, alpha, seconds, Show).With(Ease.Linear).Tagged(this);
     }
 

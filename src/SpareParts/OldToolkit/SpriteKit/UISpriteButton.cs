@@ -3,13 +3,13 @@ namespace VelModule.SpriteRoot;
 /// <summary>Shows another sprite while a touch item is held.</summary>
 public sealed class UISpriteButton(UIItem item) : Trait
 {
-    /// <summary>None changes nothing.</summary>
+    /// <summary>If empty, the sprite doesn't change.</summary>
     public string ButtonDownSprite { get; init; } = "";
 
     /// <inheritdoc cref="ButtonDownSprite"/>
     public string ButtonUpSprite { get; init; } = "";
 
-    /// <summary>It stays down until the finger is lifted, wherever that is.</summary>
+    /// <summary>Stays down until the finger is lifted, even outside the item.</summary>
     public bool UseOnReleaseInsteadOfOnUp { get; init; }
 
     public bool IsDown { get; private set; }

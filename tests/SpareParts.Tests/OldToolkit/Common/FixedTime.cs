@@ -1,9 +1,9 @@
 namespace Coppermere.OldToolkit.Tests.Common;
 
-/// <summary>A clock that stands where the test sets it, in a country that many hours east of Greenwich.</summary>
+/// <summary>Clock that the test sets, in a time zone this many hours east of Greenwich.</summary>
 internal sealed class FixedTime(int hoursEast = 0) : TimeProvider
 {
-    /// <summary>As the player's clock shows it.</summary>
+    /// <summary>Local time of the player.</summary>
     public DateTime Now { get; set; }
 
     public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("Somewhere", TimeSpan.FromHours(hoursEast), null, null);

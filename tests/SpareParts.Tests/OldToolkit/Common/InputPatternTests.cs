@@ -16,16 +16,16 @@ public sealed class InputPatternTests : StageFixture
     [TestCase("1 2 3 5 7", "12357")]
     [TestCase("5 - 5", "5")]
     [TestCase("9 - 6", "96")]
-    [TestCase("1 2 3 2 -", "")] // let go between the keys
-    [TestCase("- 5", "")] // began there
-    public void A_stroke_is_known_by_its_keys(string stroke, string expected)
+    [TestCase("1 2 3 2 -", "")] // released between the keys
+    [TestCase("- 5", "")] // started between the keys
+    public void Recognizes_patterns_by_the_touched_keys(string stroke, string expected)
     {
         Draw(stroke);
         Assert.That(string.Concat(_drawn), Is.EqualTo(expected));
     }
 
     [Test]
-    public void Only_its_owner_gives_a_pattern_back_and_nobody_hears_after_the_end()
+    public void Patterns_are_removed_only_by_their_owner_or_with_the_manager()
     {
         InputPatternManager.RegisterPattern("5", () => _drawn.Add("other"));
         InputPatternManager.UnRegisterPattern("5", () => { });

@@ -2,15 +2,15 @@ using TWCommon;
 
 namespace Coppermere.OldToolkit.Tests.Common;
 
-/// <summary>Grids are drawn as they lie: the top row first, "#" for a block.</summary>
+/// <summary>Grids are written with the top row first and "#" for a block.</summary>
 public sealed class RegionTests
 {
     [TestCase("#. .#", true, "1. .1")]
     [TestCase("#. .#", false, "1. .2")]
-    [TestCase("#.# #.# ###", false, "1.1 1.1 111")] // known as two until they meet
-    [TestCase("#.#.# #.### ###..", false, "1.1.1 1.111 111..")] // the last two meet before they meet the first
+    [TestCase("#.# #.# ###", false, "1.1 1.1 111")] // starts as two regions that meet later
+    [TestCase("#.#.# #.### ###..", false, "1.1.1 1.111 111..")] // the last two meet each other before they meet the first one
     [TestCase(".#.# ##.# ...#", true, ".1.2 11.2 ...2")]
-    public void Regions_get_numbers(string grid, bool cornersConnect, string expected)
+    public void Labels_connected_regions(string grid, bool cornersConnect, string expected)
     {
         var (data, labels) = (Read(grid), new byte[Width(grid), Height(grid)]);
         TWTool.ConnectedComponentLabeling(data, labels, Width(grid), Height(grid), cornersConnect);
@@ -18,9 +18,9 @@ public sealed class RegionTests
     }
 
     [TestCase("#", "-1,-1 0,-1 0,0 -1,0 -1,-1")]
-    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // around both, through the corner where they touch
+    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // around both blocks, through the corner where they touch
     [TestCase("### #.# ###", "-1,-1 0,-1 1,-1 2,-1 2,0 2,1 2,2 1,2 0,2 -1,2 -1,1 -1,0 -1,-1")]
-    public void The_way_around_a_region_is_closed(string grid, string expected)
+    public void Outline_of_a_region_is_closed(string grid, string expected)
     {
         var edge = TWTool.CreateEdgePointsForLabel(Read(grid), 1);
         Assert.That(string.Join(' ', edge!.Select(point => $"{point.X},{point.Y}")), Is.EqualTo(expected));
@@ -28,7 +28,7 @@ public sealed class RegionTests
     }
 
     [Test]
-    public void More_regions_than_numbers_are_refused()
+    public void Too_many_regions_throw_an_exception()
     {
         var data = new byte[40, 40];
         for (var x = 0; x < 40; x += 2)
@@ -36,12 +36,12 @@ public sealed class RegionTests
         Assert.That(() => TWTool.ConnectedComponentLabeling(data, new byte[40, 40], 40, 40, false), Throws.ArgumentException);
     }
 
-    /// <summary>Each outline is a band of its own, and closed: where one ends, the next corner isn't joined to it.</summary>
+    /// <summary>Each outline is a closed band of its own, so its last corner isn't connected to the next outline.</summary>
     [TestCase("### #.# ###", 2)]
     [TestCase("### ##. ###", 1)]
     [TestCase("#. .#", 1)]
     [TestCase("#.# ... #.#", 4)]
-    public void Blocks_and_their_holes_are_outlined(string grid, int outlines)
+    public void Creates_outlines_of_blocks_and_holes(string grid, int outlines)
     {
         var data = Read(grid);
         var blocks = from x in Enumerable.Range(0, Width(grid)) from y in Enumerable.Range(0, Height(grid)) where data[x, y] > 0 select new Point(x, y);
@@ -51,7 +51,7 @@ public sealed class RegionTests
     }
 
     [Test]
-    public void A_picture_comes_as_a_whole_along_a_line()
+    public void Picture_repeats_a_whole_number_of_times_along_a_line()
     {
         var line = TWTool.CreateLineMesh([new(0, 0), new(2.4f, 0)], 1, 1, flipY: false, closed: false, LineOffset.Centered)!;
         Assert.That(line.Vertices, Is.EqualTo(new Vector2[] { new(0, -0.5f), new(0, 0.5f), new(2.4f, -0.5f), new(2.4f, 0.5f) }));

@@ -12,10 +12,10 @@ public sealed class RolloutTests : StageFixture
     public void Forget() => Preferences.Current = new();
 
     [TearDown]
-    public void GoBack() => (CultureInfo.CurrentCulture, Preferences.Current) = (_culture, new());
+    public void Restore() => (CultureInfo.CurrentCulture, Preferences.Current) = (_culture, new());
 
     [Test]
-    public void Seeds_lead_to_the_same_numbers_as_ever()
+    public void Seeds_always_give_the_same_numbers()
     {
         var random = new MSRandom(0);
         Assert.That((random.Next(), random.Next(), random.Next(3, 3)), Is.EqualTo((38, 7719, 3)));
@@ -24,35 +24,35 @@ public sealed class RolloutTests : StageFixture
     }
 
     [Test]
-    public void Each_number_is_offered_once_until_one_is_taken()
+    public void Random_indices_are_offered_once_until_the_action_returns_false()
     {
         var offered = new List<int>();
-        TWTool.ExecuteForEachRandomIndex(2, 4, index => Offer(index, goesOn: true));
+        TWTool.ExecuteForEachRandomIndex(2, 4, index => Offer(index, continues: true));
         Assert.That(offered, Is.EquivalentTo(new[] { 2, 3, 4 }));
-        TWTool.ExecuteForEachRandomIndex(2, 4, index => Offer(index, goesOn: false));
+        TWTool.ExecuteForEachRandomIndex(2, 4, index => Offer(index, continues: false));
         Assert.That(offered, Has.Count.EqualTo(4));
 
-        bool Offer(int index, bool goesOn)
+        bool Offer(int index, bool continues)
         {
             offered.Add(index);
-            return goesOn;
+            return continues;
         }
     }
 
-    /// <summary>The letters A and B add up to 131, and so to 3 of 8 days.</summary>
+    /// <summary>The character codes of A and B add up to 131, which leaves 3 when divided by 8.</summary>
     [TestCase(0, "2024-03-01 10:00:00", 3)]
     [TestCase(9, "2024-03-01 10:00:00", 3)]
     [TestCase(0, "2024-03-10 00:30:00", 0)]
-    [TestCase(9, "2024-03-09 23:30:00", 0)] // this morning, which is still yesterday at Greenwich
+    [TestCase(9, "2024-03-09 23:30:00", 0)] // already March 10 for the player, but still March 9 in UTC
     [TestCase(-8, "2024-03-10 16:00:00", 0)]
-    public void Who_has_the_game_longer_waits_for_its_news(int hoursEast, string installed, int days)
+    public void Existing_players_get_new_features_later(int hoursEast, string installed, int days)
     {
         var time = new FixedTime(hoursEast) { Now = new(2024, 3, 10, 8, 45, 0) };
         (World.The<PlayerTime>().Provider, TWTool.DeviceId) = (time, () => "AB");
         Preferences.Current.SetString("installed", installed);
         for (var day = 0; day < 6; day++)
         {
-            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(day % 2 == 0 ? "de-DE" : "en-US"); // the player tries languages
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(day % 2 == 0 ? "de-DE" : "en-US"); // the player changes the language
             Assert.That(IncrementalUpdate.IsActive("news", 8), Is.EqualTo(day >= days), $"after {day} days");
             time.Now = time.Now.AddDays(1);
         }

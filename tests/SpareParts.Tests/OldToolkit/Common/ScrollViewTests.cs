@@ -2,13 +2,16 @@ namespace Coppermere.OldToolkit.Tests.Common;
 
 public sealed class ScrollViewTests : StageFixture
 {
-    /// <summary>Five things, four units apart. Where the finger goes, how far the row has moved then, and on which it rests.</summary>
+    /// <summary>
+    /// Five items with a distance of four units. Gives the first item, the drag, the movement of the row, and the item it rests
+    /// on.
+    /// </summary>
     [TestCase(0, -1.2f, -1.2f, 1)]
     [TestCase(0, -0.8f, -0.8f, 0)]
-    [TestCase(0, 2, 1, 0)] // nothing there: it gives half
+    [TestCase(0, 2, 1, 0)] // no neighbor there, so it moves only half as far
     [TestCase(1, 1.5f, -2.5f, 0)]
     [TestCase(0, -0.1f, 0, 0)] // within the margin
-    public void A_pull_leads_to_the_neighbour_or_back(int first, float pull, float moved, int rest)
+    public void Drag_leads_to_the_neighbor_or_back(int first, float pull, float moved, int rest)
     {
         var view = Make();
         view.SetScrollIndex(first, 0);
@@ -23,7 +26,7 @@ public sealed class ScrollViewTests : StageFixture
     }
 
     [Test]
-    public void A_long_pull_goes_on_from_the_next_and_one_across_moves_nothing()
+    public void Long_drag_passes_an_item_and_vertical_drag_is_ignored()
     {
         var view = Make();
         World.Input.ReportDown(new(3, 0));
@@ -39,7 +42,7 @@ public sealed class ScrollViewTests : StageFixture
     }
 
     [Test]
-    public void It_tells_when_it_moves_and_rests()
+    public void Raises_events_when_it_moves_and_rests()
     {
         var (view, log) = (Make(), new List<string>());
         view.OnScroll = _ => log.Add("scrolls");

@@ -5,9 +5,9 @@ namespace Coppermere.OldToolkit.Tests.Common;
 public sealed class TextureTests : StageFixture
 {
     [Test]
-    public void Pictures_are_laid_row_by_row_from_the_upper_left()
+    public void Textures_are_merged_row_by_row_from_the_upper_left()
     {
-        Color[] colors = [Color.White, Color.Black, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)]; // the last finds no place
+        Color[] colors = [Color.White, Color.Black, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)]; // the last one doesn't fit
         var target = new Texture(4, 5);
         TWTool.MergeTexture2D(target, colors.Select(color => TWTool.CreateDummyTexture(2, 2, color)), 2, 2);
         Assert.That(Enumerable.Range(0, 5).Select(row => $"{At(target, 0, row)} {At(target, 3, row)}"), Is.EqualTo(new[]
@@ -17,7 +17,7 @@ public sealed class TextureTests : StageFixture
     }
 
     [Test]
-    public void Colours_become_numbers_and_come_back()
+    public void Colors_are_converted_to_numbers_and_back()
     {
         var color = TWTool.UIntToColor(0x80FF0010);
         Assert.That((color.R, color.G, MathF.Round(color.B * 255), TWTool.ColorToUInt(color)), Is.EqualTo((1f, 0f, 16f, 0x80FF0010u)));

@@ -8,33 +8,33 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
 
     private readonly List<string> _levels = [];
 
-    /// <summary>From the second of four pages: where the finger goes, and which page is in the middle then.</summary>
-    [TestCase(-0.55f, 5, 2)] // a swipe turns exactly one, however far it goes
+    /// <summary>Starts on the second of four pages. Gives the drag in page widths, its duration in frames, and the final page.</summary>
+    [TestCase(-0.55f, 5, 2)] // a swipe turns exactly one page, however long it is
     [TestCase(0.3f, 5, 0)]
     [TestCase(-0.4f, 60, 1)]
     [TestCase(-0.6f, 60, 2)]
     [TestCase(-1.6f, 60, 3)]
-    public void A_pull_ends_on_a_page(float pull, int frames, int page)
+    public void Drag_ends_on_a_page(float pull, int frames, int page)
     {
         var (pager, content) = MakePager(pages: 4);
         var changes = new List<int>();
         pager.Move(1, immediately: true);
         pager.OnChangeItem += (index, _) => changes.Add(index);
-        var way = new Vector2(pull * Wide / Picture.PerWorldUnit, 0);
+        var distance = new Vector2(pull * Wide / Picture.PerWorldUnit, 0);
         World.Input.ReportDown(Vector2.Zero);
         Step();
         for (var i = 1; i <= frames; i++)
         {
-            World.Input.ReportMove(way * i / frames);
+            World.Input.ReportMove(distance * i / frames);
             Step();
         }
-        World.Input.ReportUp(way);
+        World.Input.ReportUp(distance);
         Step(60);
         Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * Wide, page == 1 ? "" : $"{page}")));
     }
 
     [Test]
-    public void Beyond_the_ends_there_is_no_page()
+    public void Pager_stops_at_the_first_and_last_page()
     {
         var (pager, content) = MakePager(pages: 2);
         pager.Next(immediately: true);
@@ -46,7 +46,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     }
 
     [Test]
-    public void Pages_of_levels_are_built_anew_from_what_there_is()
+    public void Rebuilding_level_pages_reuses_existing_parts()
     {
         var (pager, content) = MakePager(pages: 0);
         var pages = new ScrollRectLevel(content, new("Level", () => new("Level", new Box(50, 50)))) { EventListener = this };

@@ -8,7 +8,7 @@ public sealed class VerticalAutoContentTests : StageFixture, IAutoContentGenerat
     private float _size = 50;
 
     [Test]
-    public void Only_rows_in_sight_exist_however_fast_one_looks()
+    public void Only_visible_rows_exist()
     {
         var (scroll, list) = (new Scroll(Vector2.UnitY), new Thing("List", new Box(400, 300)));
         list.Add(scroll);
@@ -21,7 +21,7 @@ public sealed class VerticalAutoContentTests : StageFixture, IAutoContentGenerat
             scroll.Stop(offset);
             Step();
             Assert.That($"{_shown.First().Key}-{_shown.Last().Key}", Is.EqualTo(expected), $"at {offset}");
-            Assert.That(_shown.All(row => row.Value.Position.Y == 150 - 50 * row.Key - 25), "each in its place");
+            Assert.That(_shown.All(row => row.Value.Position.Y == 150 - 50 * row.Key - 25), "position of each row");
         }
 
         rows.SetGenerator(null);

@@ -4,11 +4,13 @@ namespace Coppermere.OldToolkit.Tests.SceneDirector;
 
 public sealed class AnimationTests : StageFixture
 {
-    /// <summary>On a screen ten wide and twenty high: where the popup begins, and where it ends when it closes the same way.</summary>
+    /// <summary>
+    /// The screen is 10 units wide and 20 high. Gives the start position when opening and the end position when closing.
+    /// </summary>
     [TestCase(PopupAnimation.DIRECTION.DOWN, 0, 20, 0, -20)]
     [TestCase(PopupAnimation.DIRECTION.RIGHT, -20, 0, 20, 0)]
     [TestCase(PopupAnimation.DIRECTION.NONE, 0, 3, 0, 3)]
-    public void A_popup_comes_from_outside_and_rests_where_it_was(PopupAnimation.DIRECTION direction, float fromX, float fromY, float toX, float toY)
+    public void Popup_enters_from_outside_and_returns_to_its_position(PopupAnimation.DIRECTION direction, float fromX, float fromY, float toX, float toY)
     {
         World.Screen = new(10, 20);
         var target = new Thing("Content") { Position = new(0, 3) };
@@ -24,9 +26,9 @@ public sealed class AnimationTests : StageFixture
         Assert.That((hiding.IsCompleted, target.Position), Is.EqualTo((true, new Vector2(toX, toY))));
     }
 
-    /// <summary>However often it begins anew, and also when it is cut short.</summary>
+    /// <summary>Holds even if the animation is restarted several times and interrupted.</summary>
     [Test]
-    public void Items_pop_in_row_by_row_and_keep_their_size()
+    public void Items_pop_up_row_by_row_and_keep_their_size()
     {
         var group = new Thing("Group", new ChainPopBuilder { PopIntervalSec = 0.1f, IgnoreList = ["still"] });
         foreach (var (name, y) in new[] { ("low", 2), ("high", 3), ("beside", 2), ("still", 1) })
@@ -47,7 +49,7 @@ public sealed class AnimationTests : StageFixture
     }
 
     [Test]
-    public void Something_that_wobbles_is_itself_again_when_it_is_hidden()
+    public void Wobbling_thing_gets_its_scale_back_when_hidden()
     {
         var pudding = Add(new("Pudding", new PuddingAnimation()));
         Step(40);

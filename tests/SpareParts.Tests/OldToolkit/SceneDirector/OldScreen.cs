@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit.Tests.SceneDirector;
 
-/// <summary>A scene, popup or overlay that writes down what it hears.</summary>
+/// <summary>Scene, popup or overlay that logs all its callbacks.</summary>
 internal sealed class OldScreen(List<string> log) : Trait, IGameScene, IPopupWnd, IUIOverlay
 {
     public static Thing Make(string name, List<string> log)

@@ -9,10 +9,10 @@ public sealed class SceneGraphTests : StageFixture
     private readonly Resources _before = Resources.Current;
 
     [TearDown]
-    public void GoBack() => Resources.Current = _before;
+    public void Restore() => Resources.Current = _before;
 
     [Test]
-    public void It_tells_what_each_scene_holds_or_where_it_is_damaged()
+    public void Reads_the_scene_graph_or_logs_the_position_of_an_error()
     {
         Assert.That(SceneGraph.Get, Is.Null);
         Write("""{ "uScenes": [ { "name": "Land", "scenes": ["Village", "Bakery"] } ] }""");

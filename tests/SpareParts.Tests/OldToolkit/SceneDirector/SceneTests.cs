@@ -20,7 +20,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void The_way_back_is_remembered()
+    public void Back_returns_to_previous_scenes()
     {
         Go("Village");
         Assert.That(Scene.Back(), Is.False);
@@ -31,13 +31,13 @@ public sealed class SceneTests : StageFixture
         Assert.That((Scene.CurrentScene()?.Name, Scene.IsSceneChanging, Scene.IsLocked, Scene.Back()), Is.EqualTo(("Village", false, false, false)));
 
         for (var i = 0; i < 12; i++) Go(i % 2 == 0 ? "Bakery" : "Village");
-        var ways = 0;
-        for (; Scene.Back(); ways++) Step(ChangeFrames);
-        Assert.That(ways, Is.EqualTo(10));
+        var steps = 0;
+        for (; Scene.Back(); steps++) Step(ChangeFrames);
+        Assert.That(steps, Is.EqualTo(10));
     }
 
     [Test]
-    public void A_scene_that_nobody_knows_changes_nothing()
+    public void Unknown_scene_is_ignored()
     {
         Go("Village");
         Go("Moon");
@@ -46,7 +46,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void A_queued_popup_takes_the_place_of_the_one_that_closes()
+    public void Queued_popup_replaces_the_one_that_closes()
     {
         Go("Village");
         _log.Clear();
@@ -64,21 +64,24 @@ public sealed class SceneTests : StageFixture
             Is.EqualTo(new[] { "Hello opens", "Shop opens", "Shop closes", "Gift opens with ribbon", "Gift closes", "Hello closes", "answer yes" }));
 
         Scene.ShowPopup("Hello");
-        Assert.That(IsCovered("Hello"), Is.False); // it can be used again
+        Assert.That(IsCovered("Hello"), Is.False); // can be opened again
     }
 
-    /// <summary>Whatever is opened, queued and closed while popups still move: in the end all are closed and the scene is free.</summary>
+    /// <summary>
+    /// Opens, queues and closes popups at random while others are still moving. In the end, all must be closed and the scene
+    /// usable.
+    /// </summary>
     [Test]
-    public void The_stack_survives_random_openings_and_closings([Range(1, 20)] int seed)
+    public void Popup_stack_survives_random_use([Range(1, 20)] int seed)
     {
         Go("Village");
         foreach (var name in Popups) PopupOf(name).Add(new SlowAnimation());
-        var (chance, closed, opened) = (new Random(seed), 0, 0);
+        var (random, closed, opened) = (new Random(seed), 0, 0);
         for (var i = 0; i < 200; i++)
         {
-            var name = Popups[chance.Next(Popups.Length)];
+            var name = Popups[random.Next(Popups.Length)];
             var isFree = !Scene.IsPopupOpen(name) && !PopupOf(name).Active && !_queued.Contains(name);
-            switch (chance.Next(4))
+            switch (random.Next(4))
             {
                 case 0 when isFree && Scene.ShowPopup(name, null, _ => closed++):
                     opened++;
@@ -92,7 +95,7 @@ public sealed class SceneTests : StageFixture
                     Scene.ClosePopup(Scene.CurrentPopup()?.Name ?? name);
                     break;
             }
-            Step(chance.Next(4));
+            Step(random.Next(4));
         }
         for (var i = 0; i < 100 && Scene.IsPopupOpen(); i++)
         {
@@ -111,7 +114,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void Another_scene_of_the_stage_leaves_no_popup_behind()
+    public void Changing_the_engine_scene_closes_all_popups()
     {
         Go("Village");
         Scene.ShowPopup("Hello");
@@ -124,7 +127,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void Its_lock_is_that_of_the_game()
+    public void Scene_uses_the_games_screen_lock()
     {
         Go("Village");
         Scene.Lock("Loading...");
@@ -135,7 +138,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void The_back_key_is_heard_once_a_second_and_not_while_locked()
+    public void Back_key_works_once_a_second_and_not_while_locked()
     {
         Go("Village");
         Scene.EnableAndroidEscapeEvent = true;
@@ -153,7 +156,7 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void Adverts_come_before_a_scene_or_after_one_and_never_for_who_pays()
+    public void Adverts_are_shown_between_screens_unless_the_player_has_paid()
     {
         var adverts = new LoggingAdverts(_log) { Screens = { "Bakery", "Hello" } };
         Scene.Adverts = adverts;

@@ -3,7 +3,7 @@ namespace Coppermere.OldToolkit.Tests.SceneDirector;
 public sealed class SpotlightTests : StageFixture
 {
     [Test]
-    public void It_ends_closed_whatever_its_shape_was()
+    public void Spotlight_closes_completely_in_every_shape()
     {
         World.Templates.Add("transition/spotImg", () => new("any", new SpotMask(World.Pictures.Plain)));
         foreach (var mode in new[] { "HexagonSpotlight", "StarSpotlight", "Custom", "Custom", null })

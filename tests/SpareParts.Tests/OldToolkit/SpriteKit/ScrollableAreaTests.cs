@@ -7,15 +7,15 @@ public sealed class ScrollableAreaTests : StageFixture
     [TestCase(-20, -3.304f)]
     [TestCase(5, 5)]
     [TestCase(60, 33.304f)]
-    public void Beyond_its_ends_a_list_gives_ever_less(float pulled, float offset)
+    public void List_resists_being_dragged_beyond_its_ends(float dragged, float offset)
     {
-        var swipe = new SwipeMotion { Most = 30, Visible = 10, Offset = pulled };
-        swipe.Bend();
+        var swipe = new SwipeMotion { MaxOffset = 30, Visible = 10, Offset = dragged };
+        swipe.ApplyResistance();
         Assert.That(swipe.Offset, Is.EqualTo(offset).Within(0.4f));
     }
 
     [Test]
-    public void It_goes_with_the_finger_glides_on_and_comes_back_from_beyond_its_end()
+    public void List_follows_the_finger_glides_on_and_springs_back()
     {
         var area = Make(-2);
         Swipe(-2, 0, 3);
@@ -33,7 +33,7 @@ public sealed class ScrollableAreaTests : StageFixture
     }
 
     [Test]
-    public void Only_one_list_moves_at_a_time_and_a_trembling_finger_moves_none()
+    public void Only_one_list_moves_at_a_time_and_tiny_movements_are_ignored()
     {
         var (first, second) = (Make(-2), Make(2));
         Swipe(-2, 0, 0.05f);
@@ -46,7 +46,7 @@ public sealed class ScrollableAreaTests : StageFixture
     }
 
     [Test]
-    public void Its_bar_waits_for_a_camera_and_shrinks_beyond_the_ends()
+    public void Scroll_bar_waits_for_a_camera_and_shrinks_beyond_the_ends()
     {
         var bar = new UIScrollbarExt();
         var thing = Add(new("Bar", bar));
@@ -62,13 +62,13 @@ public sealed class ScrollableAreaTests : StageFixture
         Assert.That(bar.ThumbImgLength, Is.EqualTo(0.45f).Within(0.001f));
     }
 
-    /// <summary>Of five pages, from the second: how far in how many seconds, and where that leads.</summary>
+    /// <summary>Starts on the second of five pages. Gives length and duration of the swipe and the resulting page.</summary>
     [TestCase(0.03f, 1, 1)]
     [TestCase(0.1f, 1, 2)]
     [TestCase(-0.1f, 1, 0)]
     [TestCase(0.02f, 0.1f, 2)]
     [TestCase(0.002f, 0.1f, 1)]
-    public void A_swipe_leads_to_a_neighbour_or_back(float delta, float seconds, int page) =>
+    public void Swipe_leads_to_the_neighboring_page_or_back(float delta, float seconds, int page) =>
         Assert.That(new PageSwipeRules().Choose(1, null, delta, seconds, 0.25f), Is.EqualTo(page));
 
     private ScrollableArea Make(float x)

@@ -2,17 +2,17 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit.Tests.SpriteKit;
 
-/// <summary>A sprite a hundred units wide and high, with borders of ten.</summary>
+/// <summary>Uses a sprite of 100 x 100 units with borders of 10 units.</summary>
 public sealed class SpriteGeomGenTests
 {
     private static readonly Vector2 Border = new(0.1f);
 
-    /// <summary>How wide it shall be, and the columns and the width that come of it.</summary>
+    /// <summary>Requested width, followed by the resulting number of columns and width.</summary>
     [TestCase(100, false, 3, 1)]
     [TestCase(220, false, 5, 2.2f)]
     [TestCase(220, true, 5, 2.6f)]
     [TestCase(15, false, 2, 0.15f)]
-    public void Tiles_fill_the_room_between_the_borders(float width, bool isFit, int columns, float wide)
+    public void Tiles_fill_the_space_between_the_borders(float width, bool isFit, int columns, float wide)
     {
         var (_, pos, _, area) = Make(new(width, 100), isFit, isFlipped: false);
         Assert.That((pos.Length / 4 / 3, MathF.Round(area.Width, 4)), Is.EqualTo((columns, wide)));
@@ -21,7 +21,7 @@ public sealed class SpriteGeomGenTests
     }
 
     [Test]
-    public void A_tile_that_is_cut_shows_as_much_of_the_picture()
+    public void Cut_tile_shows_only_a_part_of_the_picture()
     {
         var (_, pos, uv, _) = Make(new(220, 100), isFit: false, isFlipped: false);
         var last = Array.FindLastIndex(pos, place => MathF.Abs(place.X - 1) < 0.001f && MathF.Abs(place.Y) < 0.41f);
@@ -29,7 +29,7 @@ public sealed class SpriteGeomGenTests
     }
 
     [Test]
-    public void A_sprite_on_its_side_is_cut_along_the_other_axis()
+    public void Flipped_sprite_is_cut_along_the_other_axis()
     {
         var (_, _, uv, _) = Make(new(100, 100), isFit: false, isFlipped: true);
         Assert.That((uv[1].X, uv[2].Y), Is.EqualTo((0f, 0f)));

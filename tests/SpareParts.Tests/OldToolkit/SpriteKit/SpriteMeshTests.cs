@@ -2,7 +2,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit.Tests.SpriteKit;
 
-/// <summary>A sprite that is one unit wide and high.</summary>
+/// <summary>Uses a sprite that is one unit wide and high.</summary>
 public sealed class SpriteMeshTests : StageFixture
 {
     [Test]
@@ -14,7 +14,7 @@ public sealed class SpriteMeshTests : StageFixture
         Assert.That(Columns(sprite), Is.EqualTo("-0.5 -0.4 0.4 0.5"));
         thing.Scale = new(2, 1);
         expand.UvRate = new(0.5f, 0, 0.5f, 1);
-        for (var i = 0; i < 2; i++) expand.Commit(); // once more changes nothing
+        for (var i = 0; i < 2; i++) expand.Commit(); // the second call must change nothing
         Assert.That(Columns(sprite), Is.EqualTo("-0.5 -0.45 0.45 0.5"));
         Assert.That(sprite.Mesh!.Uv![..4].Select(uv => uv.X), Is.EqualTo(new[] { 0.5f, 0.55f, 0.95f, 1 }).Within(0.001f));
     }
@@ -22,7 +22,7 @@ public sealed class SpriteMeshTests : StageFixture
     [TestCase(5, -0.5f, 0, 0.5f)]
     [TestCase(-3, -0.5f, -0.5f, 0)]
     [TestCase(15, -0.5f, 0.5f, 1)]
-    public void A_bar_shows_a_share_of_its_picture(float value, float left, float right, float u)
+    public void Progress_bars_show_a_part_of_the_picture(float value, float left, float right, float u)
     {
         var sprite = Sprite();
         Add(new("Bar", sprite, new SpriteProgress { Value = value }));

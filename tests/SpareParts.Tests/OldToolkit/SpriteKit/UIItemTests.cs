@@ -2,7 +2,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit.Tests.SpriteKit;
 
-/// <summary>A list ten units high with a button on it, and another button beside both.</summary>
+/// <summary>Uses a list with a height of ten units that contains a button, and another button next to the list.</summary>
 public sealed class UIItemTests : StageFixture
 {
     private readonly List<string> _log = [];
@@ -22,7 +22,7 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
-    public void A_button_in_a_list_is_pressed_once_the_finger_has_rested()
+    public void Button_in_a_list_is_pressed_after_the_finger_has_rested()
     {
         Press(Vector2.Zero);
         Step();
@@ -33,7 +33,7 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
-    public void A_finger_that_goes_on_presses_no_button()
+    public void Moving_finger_presses_no_button_in_a_list()
     {
         Press(new(0, -0.4f));
         for (var i = 0; i < 12; i++)
@@ -45,12 +45,12 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
-    public void A_held_button_is_larger_and_keeps_the_finger()
+    public void Held_button_grows_and_keeps_tracking_the_finger()
     {
         var (beside, grown) = (new Vector2(3, 0), new Vector2(3, 1));
         Press(beside);
         Step(2);
-        World.Input.ReportMove(grown); // 9 mm are more than half a unit
+        World.Input.ReportMove(grown); // the touch area grows by 9 mm, which is more than half a unit
         Step(2);
         World.Input.ReportMove(new(3, 4));
         Step(2);
@@ -64,7 +64,7 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
-    public void While_a_handler_runs_no_other_button_answers_even_if_it_never_ends()
+    public void Other_buttons_are_blocked_until_the_handler_ends_or_is_hidden()
     {
         var beside = World.Scenes.Active.Root.Child("Beside")!.Find<UIItem>()!;
         (beside.OnDownMethodName, beside.Handler) = ("CoOnWait", _handler.Find<LoggingHandler>());
@@ -73,14 +73,14 @@ public sealed class UIItemTests : StageFixture
         Click(new(0, 3));
         Assert.That(_log, Is.EqualTo(new[] { "waits" }));
 
-        _handler.Active = false; // and with it the routine that would have ended some day
+        _handler.Active = false; // also stops the routine
         Step(2);
         Click(new(0, 3));
         Assert.That((UIItem.IsExcuteButton, _log.Count), Is.EqualTo((false, 4)));
     }
 
     [Test]
-    public void Nobody_feels_anything_while_time_stands_still()
+    public void Touches_are_ignored_while_time_stands_still()
     {
         World.Clock.Speed = 0;
         Click(new(3, 0));
@@ -88,7 +88,7 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
-    public void The_first_touch_and_the_first_press_are_counted_once()
+    public void First_touch_and_first_press_are_logged_once()
     {
         var counts = new List<string>();
         UIManager.Instance.Count = (name, _) => counts.Add(name);

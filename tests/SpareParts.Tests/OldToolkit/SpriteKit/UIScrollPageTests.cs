@@ -5,7 +5,7 @@ namespace Coppermere.OldToolkit.Tests.SpriteKit;
 public sealed class UIScrollPageTests : StageFixture
 {
     [Test]
-    public void Three_pages_take_turns_and_ask_for_their_levels()
+    public void Three_pages_are_reused_and_filled_by_the_listener()
     {
         var listener = new Listener();
         var pages = Make(new()
@@ -25,12 +25,12 @@ public sealed class UIScrollPageTests : StageFixture
         Assert.That(icons, Is.EqualTo(new[] { ("There", -0.75f), ("There", -0.25f), ("Here", 0.25f), ("There", 0.75f) }));
     }
 
-    /// <summary>Of five pages that stand there: where the finger goes from the first, and which page is seen then.</summary>
+    /// <summary>Starts on the first of five custom pages. Gives the drag, its duration in frames, and the final page.</summary>
     [TestCase(-1.5f, 40, 1)]
     [TestCase(-0.5f, 40, 0)]
     [TestCase(-0.5f, 4, 1)] // a flick
     [TestCase(1.5f, 40, 0)]
-    public void A_swipe_ends_on_a_page(float pull, int frames, int page)
+    public void Swipe_ends_on_a_page(float pull, int frames, int page)
     {
         var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
         World.Input.ReportDown(Vector2.Zero);
