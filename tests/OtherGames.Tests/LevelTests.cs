@@ -1,10 +1,10 @@
 namespace Custom.Tests;
 
-/// <summary>Every level with other rules, in play with its views.</summary>
+/// <summary>Plays every level with special rules, including its views.</summary>
 public sealed class LevelTests
 {
     [TestCaseSource(nameof(Names))]
-    public void Plays_on_without_an_error(string name)
+    public void Plays_without_errors(string name)
     {
         using var level = TrialLevel.Of(File.ReadAllText(Path.Combine(Folder, name + ".txt")), seed: 7);
         level.AssertPlaysOn();

@@ -2,13 +2,13 @@ using Custom.Trials;
 
 namespace Custom.Tests;
 
-/// <summary>With all that only other games have.</summary>
+/// <summary>Random play with all pieces and steps that only other games have.</summary>
 public sealed class RandomPlayTests : RandomPlay
 {
     [TestCase("bosses", 150)]
     [TestCase("tapping", 100)]
     [TestCase("dynamic", 100)]
-    public void Every_board_settles_by_its_own_rules(string game, int count) => RandomLevels.AssertSettle(() => TrialGames.GameOf("game: " + game), count);
+    public void Random_boards_always_settle(string game, int count) => RandomLevels.AssertSettle(() => TrialGames.GameOf("game: " + game), count);
 
     protected override AfterMatchStep[] Steps
     {

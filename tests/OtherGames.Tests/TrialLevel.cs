@@ -2,7 +2,7 @@ using Custom.Trials;
 
 namespace Custom.Tests;
 
-/// <summary>A level in play by the rules that its text names.</summary>
+/// <summary>Starts a level with the rules that its text names.</summary>
 internal static class TrialLevel
 {
     public static Level Of(string text, int seed = 1)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Takes special pieces from the player: so many of them turn into normal ones of their colour.</summary>
+/// <summary>Turns a number of special pieces into normal pieces of the same color.</summary>
 public class ConvertSpecialToNormalAbility : Ability
 {
     private readonly int _targetTileCount;

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Tiles go one after another, the farther the later. A look for games whose blockers go off in groups.</summary>
+/// <summary>Destroys tiles one after another, nearest first. For games whose blockers are destroyed in groups.</summary>
 public static class DestroyGroupBlockerPieceAbilityHandler
 {
-    private const float SecondsPerTile = 0.1f; // from the second tile on
+    private const float SecondsPerTile = 0.1f; // for each tile of distance after the first
 
     public static Task HandleAbility(Blast blast) => Task.WhenAll(Array.ConvertAll(blast.Tiles, tile => DestroyTileWithDelay(blast, tile)));
 

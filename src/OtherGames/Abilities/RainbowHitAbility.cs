@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits every piece that has the colour of the target's.</summary>
+/// <summary>Hits every piece that has the color of the target's piece.</summary>
 public sealed class RainbowHitAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Shuffles the board so that a move exists and no match stands on it.</summary>
+/// <summary>Shuffles the board so that it has a possible move but no finished match.</summary>
 public class ShuffleAbility : Ability
 {
-    /// <summary>Of the last run; null when no order was found.</summary>
+    /// <summary>Moves of the last run; null if no valid order was found.</summary>
     public List<ShuffleHistory>? ShuffleHistories { get; private set; }
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
@@ -19,7 +19,7 @@ public class ShuffleAbility : Ability
         await AfterRun(controller, targets, chosen);
     }
 
-    /// <summary>Lays the pieces anew; null, and nothing changed, where no order is found.</summary>
+    /// <summary>Rearranges the pieces. Returns null and changes nothing if there is no valid order.</summary>
     public virtual List<ShuffleHistory>? GetShuffleData(IPlayGameController controller) =>
         ShuffleImplementation.FindOrder(controller, isUnstable: false)?.CopyEntitiesFromCloned(controller);
 }

@@ -1,7 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Shuffles the board.</summary>
-/// <param name="canMatch">A match stands on the shuffled board and goes off at once; otherwise none does.</param>
+/// <param name="canMatch">The shuffled board contains a match, which is resolved at once. Otherwise it contains none.</param>
 public class ShuffleAllAbility(bool canMatch) : Ability
 {
     public bool CanMatch => canMatch;

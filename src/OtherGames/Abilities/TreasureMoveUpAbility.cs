@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lifts every treasure one tile towards where pieces come from.</summary>
+/// <summary>Moves every treasure one tile towards the side that pieces come from.</summary>
 public class TreasureMoveUpAbility : Ability
 {
     public TreasureMoveUpAbility(IAbilityView? abilityView = null) => View = abilityView;
@@ -29,6 +29,6 @@ public class TreasureMoveUpAbility : Ability
     protected virtual bool CanTarget(Tile tile) => !tile.IsLocked() && tile.HasLayer(Layer.PIECE)
         && tile.GravityRiseDirectionTiles.Count > 0 && tile.HasEntity(EntityIndex.TREASURE_PIECE) && CanSwap(tile);
 
-    /// <summary>A treasure on several tiles would be torn apart.</summary>
+    /// <summary>Excludes treasures that cover several tiles, because a swap would tear them apart.</summary>
     protected virtual bool CanSwap(Tile tile) => tile.GetSwapState() == Tile.SwapState.Possible;
 }

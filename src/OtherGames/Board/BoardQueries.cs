@@ -1,18 +1,18 @@
 namespace Dovudaz;
 
-/// <summary>What can be asked of a board in several ways. <see cref="BoardFlow"/> knows where pieces fall.</summary>
+/// <summary>Shortcuts for querying a board. <see cref="BoardFlow"/> knows where pieces fall.</summary>
 public static class BoardQueries
 {
     extension(IGameController board)
     {
-        /// <summary>Where a piece on the tile falls.</summary>
+        /// <summary>Tiles that a piece on this tile can fall to.</summary>
         public List<Tile> GetDropDirectionTiles(Tile tile) => Linked(board, board.Flow.Drops, tile);
 
         public List<Tile> GetDropDirectionTilesExceptPortal(Tile tile) => Linked(board, board.Flow.DropsExceptPortal, tile);
 
         public List<Tile> GetDropDirectionTilesInARow(Tile tile) => board.Tiles[tile.Index].DropDirectionTilesInARow;
 
-        /// <summary>From where pieces fall onto the tile.</summary>
+        /// <summary>Tiles from which pieces fall onto this tile.</summary>
         public List<Tile> GetRiseDirectionTiles(Tile tile) => Linked(board, board.Flow.Rises, tile);
 
         public List<Tile> GetRiseDirectionTilesExceptPortal(Tile tile) => Linked(board, board.Flow.RisesExceptPortal, tile);

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>A place on a board, whether there is a tile or not.</summary>
+/// <summary>Position on a board. There may be no tile.</summary>
 public record struct Coordinate(int Column, int Row)
 {
-    /// <summary>One step on; no step for anything but the eight directions.</summary>
+    /// <summary>Moves one step. Does nothing unless the direction is one of the eight real ones.</summary>
     public void Move(Direction direction)
     {
         var (right, up) = direction.Offset();

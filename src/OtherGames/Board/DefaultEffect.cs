@@ -1,11 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Plays an effect once.</summary>
 public static class DefaultEffect
 {
-    /// <param name="effectName">Of its template.</param>
-    /// <param name="effectPosition">In the world.</param>
-    /// <returns>To be turned or moved; null where there is none of that name.</returns>
+    /// <param name="effectPosition">Position in the world.</param>
+    /// <returns>The effect, which can be rotated or moved. Null if there is no template of this name.</returns>
     public static EffectHandler? Play(string effectName, Vector2 effectPosition)
     {
         var effect = EffectHandler.CreateEffect(effectName);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Counts a kind on tiles; what takes several hits counts so often.</summary>
+/// <summary>Counts entities of one kind on tiles. An entity that takes several hits counts once for each.</summary>
 public static class EntityCalculator
 {
     public static int CalculateEntityCount(IEnumerable<Tile> tiles, EntityIndex entityIndex) => tiles.Sum(tile => Count(tile.GetEntity(entityIndex)));

@@ -1,6 +1,6 @@
 namespace Dovudaz.View;
 
-/// <summary>A look of its own that an ability can bring along. Without more it holds nothing up.</summary>
+/// <summary>Base class for animations of abilities. The steps before and after the animation take no time by default.</summary>
 public abstract class AbilityView : IAbilityView
 {
     public virtual Task OnPrepareAbility(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles, Action<Tile> onTileComplete)

@@ -1,20 +1,20 @@
 namespace Dovudaz.BossStrategy;
 
-/// <summary>What bosses throw, and how much of it.</summary>
+/// <summary>Decides what bosses throw, and how much.</summary>
 public class BossAttackStrategy
 {
-    private int _remainThrowCountInThisTurn; // of all bosses together
+    private int _remainThrowCountInThisTurn; // for all bosses together
 
-    /// <summary>The throw of a boss whose turn has come; null when there is nothing left to throw.</summary>
+    /// <summary>Creates the throw of a boss whose turn it is. Null if nothing is left to throw.</summary>
     public virtual Ability? CreateAbilityOnBeforeJump(IPlayGameController controller, BossPiece boss) => CreateThrowAbility(controller, boss);
 
-    /// <summary>Runs on the tiles that a boss leaves.</summary>
+    /// <summary>Creates an ability that runs on the tiles a boss leaves.</summary>
     public virtual Ability? CreateAbilityOnJumpTiles(IPlayGameController controller, JumpMoveData data) => null;
 
-    /// <summary>Runs on the tiles on which it lands.</summary>
+    /// <summary>Creates an ability that runs on the tiles a boss lands on.</summary>
     public virtual Ability? CreateAbilityOnLandTiles(IPlayGameController controller, JumpMoveData data) => null;
 
-    /// <summary>Once a turn, before the first throw.</summary>
+    /// <summary>Called once a turn, before the first throw.</summary>
     public virtual void CalculateTotalThrowCount(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
     {
         var setting = SettingOf(controller);
@@ -31,7 +31,7 @@ public class BossAttackStrategy
         _remainThrowCountInThisTurn = count;
     }
 
-    /// <exception cref="InvalidOperationException">The game has not what its bosses are to throw.</exception>
+    /// <exception cref="InvalidOperationException">The game doesn't define the entity that its bosses throw.</exception>
     public static void ValidateData(IPlayGameController controller)
     {
         var attacks = controller.Initializer.BossAttackEntities ?? throw new InvalidOperationException("Initializer.BossAttackEntities == null");

@@ -1,12 +1,12 @@
 namespace Dovudaz.BossStrategy;
 
-/// <summary>Where a boss lands next: some tiles further on its way, or anew from the edge of the board.</summary>
+/// <summary>Decides where a boss lands next: a few tiles further in its direction, or back at the edge of the board.</summary>
 public class BossMoveStrategy
 {
-    private const int AllDirectionChanges = 100; // percent
+    private const int MaxPercent = 100;
 
-    /// <returns>Null when the boss finds no place.</returns>
-    /// <exception cref="InvalidOperationException">The game has no setting for bosses.</exception>
+    /// <returns>Null if there is no room for the boss.</returns>
+    /// <exception cref="InvalidOperationException">The game has no settings for bosses.</exception>
     public JumpMoveData? CreateMoveData(IPlayGameController controller, BossPiece boss, IReadOnlyList<BossPiece> allBosses)
     {
         var setting = controller.GetGlobalSetting<BossGlobalSetting>(GlobalSettingIndex.BOSS)?.Parameter
@@ -21,12 +21,12 @@ public class BossMoveStrategy
 
         if (!direction.IsStraight()) return null;
 
-        var turned = controller.Random.Next(0, AllDirectionChanges) < setting.DirectionChangeProbability ? direction.Opposite() : direction;
+        var turned = controller.Random.Next(0, MaxPercent) < setting.DirectionChangeProbability ? direction.Opposite() : direction;
         return FindEntry(controller, boss, turned, others) is { } next ? new(boss, root, next, direction, turned) : null;
     }
 
-    /// <summary>Whether there is room for the boss with its lower left corner there.</summary>
-    /// <param name="others">The other bosses: the lanes on which they travel stay free.</param>
+    /// <summary>Checks whether the boss fits on the board with its lower left corner at this position.</summary>
+    /// <param name="others">The other bosses. The lanes they move in must stay free.</param>
     protected virtual bool CanPlace(IPlayGameController controller, BossPiece boss, int x, int y, IReadOnlyList<BossPiece> others)
     {
         var tiles = boss.GetTilesAt(controller, x, y);
@@ -54,7 +54,7 @@ public class BossMoveStrategy
         return null;
     }
 
-    /// <summary>A boss comes in from the edge that lies behind it, as near to it as there is room.</summary>
+    /// <summary>Finds room for a boss near the edge behind it, as close to that edge as possible.</summary>
     private Tile? FindEntry(IPlayGameController controller, BossPiece boss, Direction direction, BossPiece[] others)
     {
         var (columns, rows) = (controller.Width - boss.Width + 1, controller.Height - boss.Height + 1);

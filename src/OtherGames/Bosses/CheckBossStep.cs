@@ -2,7 +2,7 @@ using Dovudaz.BossStrategy;
 
 namespace Dovudaz;
 
-/// <summary>Leads the bosses: lets them throw and jump when their time has come, and new ones come in.</summary>
+/// <summary>Lets bosses throw and jump when it is their turn, and adds new ones.</summary>
 public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy attackStrategy) : AfterMatchStep(EntityIndex.BOSS_PIECE)
 {
     private List<BossPiece>? _bosses; // null until the first turn
@@ -68,7 +68,7 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
         bosses.Add(boss);
     }
 
-    /// <summary>A boss that jumps is off the board from here on; the jump puts it back.</summary>
+    /// <summary>Plans this turn's jumps. A boss that jumps leaves the board here, and the jump puts it back.</summary>
     protected virtual void CheckMove(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
     {
         var interval = SettingOf(controller).MoveInterval;
@@ -99,7 +99,7 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
 
     private bool IsTimeToAttack(BossPiece boss, int interval) => _currentTurn - boss.LastAttackTurn > interval;
 
-    /// <summary>So that players see what comes.</summary>
+    /// <summary>Shows players which bosses will attack next.</summary>
     private void ShowAnger(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
     {
         var interval = SettingOf(controller).AbilityInterval;

@@ -2,15 +2,15 @@ using Dovudaz.BossStrategy;
 
 namespace Dovudaz;
 
-/// <summary>Carries an entity to other tiles. What it covered comes back, what it lands on is hidden.</summary>
+/// <summary>Moves an entity to other tiles. Entities below its old tiles reappear, and those below its new tiles are hidden.</summary>
 public sealed class JumpMoveAbility : Ability
 {
     private readonly JumpMoveData _moveData;
     private readonly Ability? _abilityOnJump;
     private readonly Ability? _abilityOnLand;
 
-    /// <param name="abilityOnJump">Runs on the tiles that it leaves.</param>
-    /// <param name="abilityOnLand">Runs on those that it reaches.</param>
+    /// <param name="abilityOnJump">Runs on the tiles that the entity leaves.</param>
+    /// <param name="abilityOnLand">Runs on the tiles that the entity lands on.</param>
     public JumpMoveAbility(JumpMoveData moveData, Ability? abilityOnJump, Ability? abilityOnLand, IAbilityView? abilityView)
     {
         _moveData = moveData;
@@ -23,7 +23,7 @@ public sealed class JumpMoveAbility : Ability
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
 
-    /// <summary>Ends when the entity stands on its new tiles. They stay locked until it has landed.</summary>
+    /// <summary>Completes when the entity is on its new tiles. They stay locked until it has landed.</summary>
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         var fromTiles = _moveData.CalculateFromTiles(controller) ?? [];
@@ -55,7 +55,7 @@ public sealed class JumpMoveAbility : Ability
     {
         Lock(fromTiles);
         var restoring = new HideOrRestoreAbility(fromTiles, isHide: false, HideReason.BOSS_MOVE).Run(controller, []);
-        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // finds what was covered already back
+        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // the covered entities are back already
         await restoring;
         fromTiles.ForEach(Unlock);
     }

@@ -3,16 +3,16 @@ using Dovudaz.BossStrategy;
 namespace Dovudaz.View;
 
 /// <summary>
-/// How a boss gets to its new tiles: it leaps there, or leaves the screen on one side and comes in on the other. It shows one jump
-/// at a time.
+/// Animates a boss that moves to new tiles: it jumps there, or leaves the screen on one side and returns on another. Shows
+/// one jump at a time.
 /// </summary>
 public class JumpMoveAbilityView : AbilityView
 {
-    private const float Seconds = 0.5f; // for each way
+    private const float Seconds = 0.5f; // for each part of the movement
 
     private PlayGameView? _view;
 
-    /// <summary>World units beyond the edge of the screen. Below, where there is more of it, twice as many.</summary>
+    /// <summary>Distance beyond the edge of the screen, in world units. Doubled at the bottom, where more of a boss would show.</summary>
     protected virtual float Margin => 2.5f;
 
     private PlayGameView View => _view ?? throw new InvalidOperationException("No jump has been prepared.");
@@ -31,16 +31,14 @@ public class JumpMoveAbilityView : AbilityView
     {
         var data = ((JumpMoveAbility)ability).MoveData;
         if (View.GetTileView(data.FromTile ?? data.ToTile)?.GetEntityView(data.TargetEntity) is not { } boss) return;
-        View.Relocate(boss, data.ToTile); // from here on it stands where its tile is when its own place is 0
+        View.Relocate(boss, data.ToTile); // its position is relative to the new tile from here on
         if (data.IsNewSpawn) await MoveBossNewSpawn(boss, data);
         else if (data.IsOutAndIn) await MoveBossChangeDirection(boss, data);
         else await MoveBossNormal(boss, data);
     }
 
-    /// <summary>Before it leaps to a tile.</summary>
     public virtual Task OnBeforeJump(IPlayGameController controller, JumpMoveData data, EntityView entityView) => Task.CompletedTask;
 
-    /// <summary>Before it leaves the screen.</summary>
     public virtual Task OnBeforeMoveOut(JumpMoveData data, EntityView entityView) => Task.CompletedTask;
 
     public virtual Task OnMoveOut(JumpMoveData data, EntityView entityView) =>

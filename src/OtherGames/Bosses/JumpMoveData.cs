@@ -1,14 +1,13 @@
 namespace Dovudaz.BossStrategy;
 
-/// <summary>A jump that is planned.</summary>
-/// <param name="FromTile">The root tile before it; null for a boss that comes onto the board.</param>
-/// <param name="ToTile">The root tile after it.</param>
-/// <param name="NewMoveDirection">Where the boss heads from then on; none when that stays as it is.</param>
+/// <param name="FromTile">Root tile before the jump; null for a new boss.</param>
+/// <param name="ToTile">Root tile after the jump.</param>
+/// <param name="NewMoveDirection">Direction of the boss after the jump; NONE if it doesn't change.</param>
 public sealed record JumpMoveData(Entity TargetEntity, Tile? FromTile, Tile ToTile, Direction InitialDirection, Direction NewMoveDirection)
 {
     public bool IsNewSpawn => FromTile is null;
 
-    /// <summary>It leaves the board on one side and comes in on another.</summary>
+    /// <summary>The boss leaves the board on one side and returns on another.</summary>
     public bool IsOutAndIn => NewMoveDirection != Direction.NONE;
 
     public bool ComeFromOutOfBoard => IsOutAndIn || IsNewSpawn;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>On a board without a move, gives new pieces a colour that makes one. It is tried on a copy.</summary>
+/// <summary>If the board has no possible move, gives new pieces a color that makes one. Tries the colors on a copy.</summary>
 public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
 {
     public virtual ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile)
@@ -16,7 +16,7 @@ public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
         return end.AdjacentTiles.ToList().Find(tile => tile.Piece is NormalPiece)?.GetColor() ?? controller.CalculateRandomColor();
     }
 
-    /// <summary>The colour with which a piece there matches, at once or after one swap; none: NONE.</summary>
+    /// <summary>Returns a color with which a piece on this tile matches, at once or after one swap; NONE if there is none.</summary>
     protected virtual ColorIndex CalculateMakeActionColor(IPlayGameController clonedManager, int dropEndTileIndex)
     {
         var tile = clonedManager.Tiles[dropEndTileIndex];
@@ -34,20 +34,20 @@ public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
 
     private static bool MatchesAfterSwap(IPlayGameController copy, Tile tile)
     {
-        foreach (var neighbour in tile.AdjacentTiles)
+        foreach (var neighbor in tile.AdjacentTiles)
         {
-            if (!InteractionHelper.CanSwap(copy, tile, neighbour)) continue;
+            if (!InteractionHelper.CanSwap(copy, tile, neighbor)) continue;
 
-            InteractionHelper.SwapMovableEntity(tile, neighbour);
-            var matches = InteractionHelper.HasMatch(copy, tile) || InteractionHelper.HasMatch(copy, neighbour);
-            InteractionHelper.SwapMovableEntity(tile, neighbour);
+            InteractionHelper.SwapMovableEntity(tile, neighbor);
+            var matches = InteractionHelper.HasMatch(copy, tile) || InteractionHelper.HasMatch(copy, neighbor);
+            InteractionHelper.SwapMovableEntity(tile, neighbor);
             if (matches) return true;
         }
 
         return false;
     }
 
-    /// <summary>Depth first along the drop directions; tiles off the field are passed through.</summary>
+    /// <summary>Searches depth first along the drop directions. Passes through tiles that aren't part of the field.</summary>
     private static Tile? FindDropEnd(Tile tile, HashSet<Tile> visited)
     {
         if (!visited.Add(tile) || (tile.Visible && !tile.CanPlacePiece())) return null;

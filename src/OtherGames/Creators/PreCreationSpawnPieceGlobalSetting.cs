@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Counts the pieces that creators have made ahead as if they lay on the board.</summary>
+/// <summary>Also counts the pieces that creators have prepared but not dropped yet.</summary>
 public class PreCreationSpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entity) : SpawnPieceGlobalSetting(initializer, entity)
 {
     protected override int GetEntityCount(IPlayGameController controller, Entity entity) => base.GetEntityCount(controller, entity)

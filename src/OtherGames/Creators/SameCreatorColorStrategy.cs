@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Lets a creator repeat its last colour more often, a number of times in a row at most and less with every cascade. It
-/// belongs to one session; copies of that session neither use nor change what it remembers.
+/// Makes creators repeat their last color more often, up to a maximum number of times in a row, and less with every cascade.
+/// Belongs to one session; copies of that session neither use nor change the stored colors.
 /// </summary>
 public class SameCreatorColorStrategy : CascadingCreatorColorStrategy, IPlayGameStartNewTurnEvent, IPlayGameCascadeEvent
 {

@@ -1,23 +1,22 @@
 namespace Dovudaz;
 
-/// <summary>What a session's view implements if it wants to show dynamic fly-aways.</summary>
+/// <summary>Implemented by a session's view to show dynamic fly-aways.</summary>
 public interface IDynamicFlyAwayAbilityHandler
 {
-    /// <summary>Shows one flyer until it arrives.</summary>
+    /// <summary>Shows one flyer until it lands.</summary>
     Task OnDynamicFlyAway(FlyAwayAttackData attackData, int order);
 
-    /// <summary>A flyer in the air has a new target.</summary>
     void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData);
 }
 
 /// <summary>
-/// Its flyers follow what they aim at when it falls, and choose anew when it goes before they have landed. The game has to
-/// aim with a <see cref="DynamicFlyAwayAttackStrategy"/>.
+/// Launches flyers that follow a falling target, and choose another one if it is destroyed before they land. The game must
+/// use a <see cref="DynamicFlyAwayAttackStrategy"/>.
 /// </summary>
 public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbility = null, Ability? landAbility = null)
     : AbstractFlyAwayAbility(departureAbility), IFlyAwayAttacker
 {
-    /// <summary>Runs where a flyer lands. One is made when the first flyers leave without.</summary>
+    /// <summary>Runs where a flyer lands. If null, it is created when the first flyers leave.</summary>
     public Ability? LandAbility { get; private set; } = landAbility;
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
@@ -32,7 +31,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         return Release(Task.WhenAll(flights));
     }
 
-    /// <summary>The target is about to go: the flyer heads for the best that is left, or on to where it was.</summary>
+    /// <summary>Called before a target is destroyed. Its flyer turns to the best target left, or continues to the old tile.</summary>
     public void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack)
     {
         attack.TargetEntity?.ComingFlyAways.Remove(attack);
@@ -63,7 +62,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         await LandAbility!.Run(controller, [GetCurrentTargetTile(controller, attack)]);
     }
 
-    /// <summary>Where a flyer would land now: what it aims at may have fallen.</summary>
+    /// <summary>Returns the tile where a flyer would land now. Its target may have fallen to another tile.</summary>
     public static Tile GetCurrentTargetTile(IPlayGameController controller, FlyAwayAttackData attack) =>
         attack.TargetEntity is { } entity && controller.Tiles.Find(tile => tile.HasEntity(entity)) is { } tile ? tile : attack.TargetTile;
 }

@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Aims dynamic fly-aways at entities, and counts what else their landing reaches. Flyers that leave in the same move share one
-/// ranking of the board.
+/// Chooses the targets of dynamic fly-aways, and rates what else is hit where they land. Flyers that start in the same move
+/// share one ranking of the board.
 /// </summary>
 public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
 {
-    private const int GoalInReach = 10_000;
+    private const int ScorePerGoal = 10_000;
 
-    /// <summary>As many targets as are asked for; the last ones are drawn when there are too few.</summary>
-    /// <param name="startTile">Where the flyers leave; null for one that is in the air.</param>
+    /// <summary>Returns as many targets as requested. The last ones are random if there are too few good ones.</summary>
+    /// <param name="startTile">Tile that the flyers leave; null for a flyer in the air.</param>
     public virtual List<FlyAwayAttackData> GetDynamicFlyAwayData(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, DynamicFlyAwayAbility dynamicFlyAwayAbility, Tile? startTile)
     {
@@ -27,7 +27,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
         return attacks;
     }
 
-    /// <summary>Forgets the ranking. It does so by itself with each move of the player.</summary>
+    /// <summary>Clears the ranking. This also happens with each move of the player.</summary>
     public static void ResetCachedData(IPlayGameController controller) => Ranking.Of(controller).Clear();
 
     protected override bool CanFlyAway(Tile tile) => tile is { Entities.Count: > 0 } && !tile.IsLocked() && CanFlyAwayNotStrictly(tile);
@@ -43,7 +43,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
             candidate.AddPriority(AddScoreByAffectedTiles(controller, GetAdditionalHitTiles(controller, candidate.Tile, landing)));
     }
 
-    /// <summary>Aims at the first entity on the tile that a goal wants, or at the tile itself.</summary>
+    /// <summary>Aims at the first entity on the tile that counts for a goal, or at the tile itself.</summary>
     protected virtual FlyAwayAttackData CreateAttackData(IPlayGameController controller, Tile tile, Tile? startTile, DynamicFlyAwayAbility ability)
     {
         foreach (var entity in tile.Entities.Sorted)
@@ -64,14 +64,14 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
             currentDataList.Add(new(dynamicFlyAwayAbility, startTile, places[controller.Random.Next(0, places.Count)], targetEntity: null));
     }
 
-    /// <summary>The score of all that goals want on the tiles.</summary>
+    /// <summary>Returns the score of everything on the tiles that counts for a goal.</summary>
     protected virtual int AddScoreByAffectedTiles(IPlayGameController controller, List<Tile> affectedTiles)
     {
         var scores = Ranking.Of(controller).Scores;
         var total = 0;
         foreach (var tile in affectedTiles)
         {
-            if (!scores.TryGetValue(tile, out var score)) scores.Add(tile, score = GoalInReach * CountGoals(controller, tile));
+            if (!scores.TryGetValue(tile, out var score)) scores.Add(tile, score = ScorePerGoal * CountGoals(controller, tile));
             total += score;
         }
 
@@ -91,12 +91,12 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     private static bool Counts(Mission? goal) =>
         goal is DestroyEntityMission or HitEntityMission or EliminateEntityMission && goal.MissionEntity is not TreasurePiece;
 
-    /// <summary>What is known of a session's board since the last move.</summary>
+    /// <summary>Data about a session's board, valid until the next move.</summary>
     private sealed class Ranking
     {
         private int _move;
 
-        /// <summary>Not yet handed out, the best first.</summary>
+        /// <summary>Targets that no flyer has taken yet, best first.</summary>
         public Queue<Tile> Targets { get; } = [];
 
         public Dictionary<Tile, int> Scores { get; } = [];

@@ -2,10 +2,13 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom.Trials;
 
-/// <summary>This game with rainbows that also catch what falls in meanwhile, and fly-aways that choose anew in the air.</summary>
+/// <summary>
+/// The normal game, but its rainbows also hit pieces that fall in later, and its fly-aways can change their target in the
+/// air.
+/// </summary>
 public sealed class DynamicGame : CustomGameInitializer
 {
-    private const int FlightsOfPair = 3;
+    private const int FlyersPerMerge = 3;
 
     public DynamicGame()
     {
@@ -19,7 +22,7 @@ public sealed class DynamicGame : CustomGameInitializer
             new(FLY_AWAY_PIECE, RAINBOW_PIECE, new DynamicRainbowFlyAwayAbility(), removePiece: false),
             new(LINE_PIECE, FLY_AWAY_PIECE, new DynamicFlyAwayWithEntityAbility(), removePiece: false),
             new(BOMB_PIECE, FLY_AWAY_PIECE, new DynamicFlyAwayWithEntityAbility(), removePiece: false),
-            new(FLY_AWAY_PIECE, FLY_AWAY_PIECE, new DynamicFlyAwayByMergeAbility(FlightsOfPair), removePiece: false),
+            new(FLY_AWAY_PIECE, FLY_AWAY_PIECE, new DynamicFlyAwayByMergeAbility(FlyersPerMerge), removePiece: false),
             .. MergeConditions.Where(merge => merge.MergeAbility is not (RainbowByMergeAbility or RainbowConvertAbility or AbstractFlyAwayAbility)),
         ];
     }

@@ -1,32 +1,31 @@
 namespace Dovudaz;
 
-/// <summary>One beam of a dynamic rainbow.</summary>
-/// <param name="TargetEntity">The target's piece when the beam was sent.</param>
-/// <param name="Order">From 0 on, over the whole run.</param>
+/// <param name="TargetEntity">Piece on the target tile when the beam was sent.</param>
+/// <param name="Order">Index of the beam within the whole run.</param>
 public sealed record RainbowBeamData(Tile StartTile, Tile TargetTile, Entity? TargetEntity, int Order);
 
-/// <summary>What a session's view implements if it wants to show dynamic rainbows.</summary>
+/// <summary>Implemented by a session's view to show dynamic rainbows.</summary>
 public interface IDynamicRainbowAbilityHandler
 {
     Task OnAppearDynamicRainbow(DynamicRainbowAbility ability);
 
-    /// <summary>The next tile is looked for when this has ended.</summary>
+    /// <summary>Shows one beam. The search for the next tile starts when the returned task completes.</summary>
     Task OnRainbowBeam(RainbowBeamData beamData);
 
     Task OnDisappearDynamicRainbow(DynamicRainbowAbility ability);
 }
 
 /// <summary>
-/// A rainbow that finds its tiles one by one while its beams are shown, so that it also catches what falls in meanwhile. All
-/// are held until the last is found, and hit together.
+/// Rainbow that finds its tiles one by one while its beams are shown, so that it also hits pieces that fall in later. It
+/// locks each tile it finds, and hits them all together at the end.
 /// </summary>
 public abstract class DynamicRainbowAbility(bool splashOnActivatedTile) : Ability
 {
-    /// <summary>At the end it hits the neighbours of its own tile.</summary>
+    /// <summary>Also hits the neighbors of the rainbow's own tile at the end.</summary>
     public bool SplashOnActivatedTile => splashOnActivatedTile;
 
-    /// <param name="tiles">Goes over the board until nothing more is found: each tile is locked before the next is asked for.</param>
-    /// <param name="onBeam">When a beam has reached its tile.</param>
+    /// <param name="tiles">Searches the board until nothing more is found. Each tile is locked before the next one is requested.</param>
+    /// <param name="onBeam">Called when a beam has reached its tile.</param>
     protected async Task<List<Tile>> Catch(IPlayGameController controller, IEnumerable<(Tile Tile, bool IsConvert)> tiles, Action<Tile, bool> onBeam)
     {
         List<Tile> caught = [];

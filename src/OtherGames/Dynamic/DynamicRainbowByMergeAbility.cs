@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A rainbow merged with a coloured piece hits the normal pieces of that colour, also those that fall in meanwhile.</summary>
+/// <summary>A rainbow merged with a colored piece hits all normal pieces of that color, including those that fall in later.</summary>
 public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicRainbowAbility(splashOnActivatedTile), IRainbowByMergeAbility
 {
     public virtual ColorIndex Color { get; set; }
@@ -25,7 +25,7 @@ public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicR
     protected virtual bool CanAffectTile(Tile tile, ColorIndex searchColor) =>
         DefaultRainbowConvertStrategy.CanAffectTile(tile) && HasConvertTargetEntity(tile) && tile.GetColor() == searchColor;
 
-    /// <summary>Goes over the board until it finds nothing more.</summary>
+    /// <summary>Searches the board again and again until it finds nothing more.</summary>
     protected virtual IEnumerable<Tile> EnumerateAffectedTiles(IPlayGameController controller, ColorIndex searchColor)
     {
         if (!searchColor.IsReal) throw new ArgumentOutOfRangeException(nameof(searchColor), $"searchColor={searchColor}");

@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>
-/// A rainbow merged with a special piece turns the normal pieces of one colour into such pieces, also those that fall in
-/// meanwhile, and then sets all of them off.
+/// A rainbow merged with a special piece turns all normal pieces of one color into such special pieces, including those that
+/// fall in later, and then activates them.
 /// </summary>
-/// <param name="entityIndex">The special piece that it makes.</param>
+/// <param name="entityIndex">Kind of special piece to create.</param>
 public abstract class DynamicRainbowConvertAbility(EntityIndex entityIndex) : DynamicRainbowAbility(splashOnActivatedTile: false)
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => RainbowConvertAbility.CanConvert(controller, targets);

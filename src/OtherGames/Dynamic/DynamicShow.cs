@@ -1,14 +1,15 @@
 namespace Custom.Trials;
 
 /// <summary>
-/// Shows rainbows that take their time, so that more falls into their beams, and rockets that turn to another target in the air.
+/// Animates dynamic rainbows and fly-aways. The rainbows are slow, so that more pieces fall into their beams, and the rockets
+/// can change their target in the air.
 /// </summary>
 internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbilityHandler, IDynamicFlyAwayAbilityHandler
 {
-    private const float BeamSeconds = 0.12f; // until the next tile is looked for
-    private const int Fruits = 6;
+    private const float BeamSeconds = 0.12f; // until the search for the next tile
+    private const int ColorCount = 6;
 
-    private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by the tile from which they shine
+    private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by start tile
     private readonly Dictionary<FlyAwayAttackData, FlyAwayAnimator> _rockets = [];
 
     private CancellationToken WhilePlayed => view.Controller.CancellationToken;
@@ -50,7 +51,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
     public async Task OnDynamicFlyAway(FlyAwayAttackData attackData, int order)
     {
         var start = attackData.StartTile ?? attackData.TargetTile;
-        var color = start.GetColor() is { IsReal: true } own ? own : new ColorIndex((start.Index + order) % Fruits);
+        var color = start.GetColor() is { IsReal: true } own ? own : new ColorIndex((start.Index + order) % ColorCount);
         try
         {
             await (_rockets[attackData] = new(view, start, attackData.TargetTile, color)).Animate(ability: null, order);
@@ -63,7 +64,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
 
     public void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData) => Aim(attackData);
 
-    // What a rocket aims at may fall.
+    // A rocket's target may be falling.
     protected override void OnUpdate()
     {
         foreach (var attack in _rockets.Keys) Aim(attack);

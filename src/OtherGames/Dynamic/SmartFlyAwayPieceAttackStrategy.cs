@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Clears the whole way of a treasure, the nearest tile first, and not only the first below it.</summary>
+/// <summary>Clears the whole path of a treasure, nearest tile first, instead of only the first tile below it.</summary>
 public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 {
-    // They are no hindrance to what falls.
+    // These entities don't stop falling pieces.
     private static readonly HashSet<EntityIndex> Passable =
     [
         EntityIndex.CHANGE_COLOR_PANEL, EntityIndex.CLIMBER_CHANGER, EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR,
@@ -18,11 +18,11 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 
         foreach (var candidate in candidates)
         {
-            if (candidate.Tile.HasEntity(EntityIndex.TREASURE_PIECE) && candidate.Tile.CanMove()) RankWay(controller, candidate.Tile, candidates);
+            if (candidate.Tile.HasEntity(EntityIndex.TREASURE_PIECE) && candidate.Tile.CanMove()) RankPath(controller, candidate.Tile, candidates);
         }
     }
 
-    private static void RankWay(IPlayGameController controller, Tile treasure, Span<TilePriority> candidates)
+    private static void RankPath(IPlayGameController controller, Tile treasure, Span<TilePriority> candidates)
     {
         Stack<Tile> ahead = [];
         HashSet<Tile> visited = [];
@@ -31,12 +31,12 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
         while (ahead.TryPop(out var tile))
         {
             if (!visited.Add(tile)) continue;
-            if (Find(tile, candidates) is >= 0 and var place)
+            if (Find(tile, candidates) is >= 0 and var index)
             {
-                candidates[place].SetPriority(candidates[place].Priority / Draws * Draws);
+                candidates[index].SetPriority(candidates[index].Priority / Draws * Draws);
                 foreach (var entity in tile.Entities.Sorted)
                 {
-                    if (entity is not IRect rect || tile.IsRootInRect(rect)) RankEntity(controller, entity, offset, place, candidates);
+                    if (entity is not IRect rect || tile.IsRootInRect(rect)) RankEntity(controller, entity, offset, index, candidates);
                 }
             }
 
@@ -45,23 +45,23 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
         }
     }
 
-    private static void RankEntity(IPlayGameController controller, Entity entity, int offset, int place, Span<TilePriority> candidates)
+    private static void RankEntity(IPlayGameController controller, Entity entity, int offset, int index, Span<TilePriority> candidates)
     {
         if (Passable.Contains(entity.Index)) return;
         if (entity is not TurnOnPiece lamp)
         {
-            Raise(ref candidates[place], offset);
+            Raise(ref candidates[index], offset);
             return;
         }
 
         if (lamp.Durability > 0)
         {
-            candidates[place].SetPriorityGroup(TilePriority.Goal);
-            candidates[place].AddPriority(offset);
+            candidates[index].SetPriorityGroup(TilePriority.Goal);
+            candidates[index].AddPriority(offset);
             return;
         }
 
-        // A lit lamp goes with the last of its group.
+        // A lamp that is on disappears together with the last one of its group, so the others come first.
         foreach (var tile in controller.PlayingTiles)
         {
             if (tile.IsSameGroup(lamp, includeHide: false) && tile.GetEntity<TurnOnPiece>()!.Durability > 0 && Find(tile, candidates) is >= 0 and var unlit)
@@ -77,15 +77,15 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 
     private static int Find(Tile tile, Span<TilePriority> candidates)
     {
-        for (var place = 0; place < candidates.Length; place++)
+        for (var index = 0; index < candidates.Length; index++)
         {
-            if (candidates[place].Tile == tile) return place;
+            if (candidates[index].Tile == tile) return index;
         }
 
         return -1;
     }
 
-    /// <summary>Straight on, or to the side where nothing leads on.</summary>
+    /// <summary>Continues in the direction of gravity, or to the side if that leads nowhere.</summary>
     private static void AddNextTiles(IPlayGameController controller, Tile from, Stack<Tile> ahead)
     {
         foreach (var below in from.GravityDirectionTiles)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The tiles of one row that hold a colour, a bit each.</summary>
+/// <summary>Marks the tiles of one row that have a certain color. Each column is one bit.</summary>
 public readonly record struct BitField(UInt128 Value)
 {
     public bool IsSet(int column) => column >= 0 && (Value >> column & 1) != 0;
@@ -8,7 +8,7 @@ public readonly record struct BitField(UInt128 Value)
     public BitField SetBits(int column) => new(Value | UInt128.One << column);
 }
 
-/// <summary>Where which colour lies: a plane for each colour, a field for each of its rows. Many threads may read it.</summary>
+/// <summary>Positions of every color on a board, with one bit field for each row. Several threads can read it at once.</summary>
 public sealed class BitBoard(int height)
 {
     private readonly Dictionary<ColorIndex, BitField[]> _planes = [];

@@ -1,4 +1,4 @@
 namespace Custom;
 
-/// <summary>A row and a column of three leave a cross piece in their colour. It is not among the shapes of the swap game.</summary>
+/// <summary>A row and a column of three leave a colored cross piece. The normal game doesn't use this shape.</summary>
 public sealed class CustomCrossMatchCondition() : CrossMatchCondition(hasColor: true);

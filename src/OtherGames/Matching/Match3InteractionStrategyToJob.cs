@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// The swap game for large boards: all cores look for the swaps that may make a match, and only these are tried out. It finds
-/// the same moves in the same order.
+/// Finds moves on large boards: looks for swaps that may match on all processor cores, and then checks only these in detail.
+/// The result is the same, in the same order.
 /// </summary>
 public class Match3InteractionStrategyToJob : Match3InteractionStrategy
 {

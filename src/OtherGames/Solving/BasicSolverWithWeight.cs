@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
-/// <summary>Plays a level again and again and has its weights tuned after each time. The level itself stays as it is.</summary>
-/// <param name="RepeatCount">How often; at least once.</param>
+/// <summary>Plays a level repeatedly and adjusts the weights after each run. The level itself doesn't change.</summary>
+/// <param name="RepeatCount">Number of runs, at least 1.</param>
 public sealed record BasicSolverWithWeight(
     IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IScoreWeightRegulator WeightRegulator,
     int RepeatCount, IPickStrategy PickStrategyStrategy) : ISolver
@@ -10,7 +10,7 @@ public sealed record BasicSolverWithWeight(
 
     public IWeightStrategy WeightStrategy => _weights;
 
-    /// <returns>How it went the last time.</returns>
+    /// <returns>Result of the last run.</returns>
     public async Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default)
     {
         SolverResult result;

@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>Weights from a data file, for trying out others. What the file doesn't name weighs 1.</summary>
+/// <summary>Weights from a data file, for experiments. Entities that the file doesn't list have a weight of 1.</summary>
 public sealed class FileWeightStrategy : IWeightStrategy
 {
     public const string Path = "Assets/Resources/ScoreWeight";

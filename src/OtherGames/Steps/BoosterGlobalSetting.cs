@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What has to be collected for a booster of the level, and what the booster throws on the board.</summary>
+/// <summary>Defines what the player collects for a booster of the level, and what the booster puts on the board.</summary>
 public class BoosterGlobalSetting(IGameInitializer initializer, BoosterGlobalSettingIndex booster)
     : GlobalSettingWithParameter<BoosterGlobalSettingParameter>(GlobalSettingIndex.BOOSTER, initializer, new() { Index = booster })
 {

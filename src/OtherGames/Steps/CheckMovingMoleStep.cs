@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Moles that hid during the turn come up elsewhere in the shade. One that finds no place counts as caught.</summary>
+/// <summary>Moves moles that hid during the turn to other shaded tiles. A mole that finds no free tile counts as caught.</summary>
 public class CheckMovingMoleStep : AfterMatchStep
 {
     private List<Tile> _hidingMoleTiles = [];
@@ -10,7 +10,7 @@ public class CheckMovingMoleStep : AfterMatchStep
         if (timePaused || _hidingMoleTiles.Count == 0) return StepResult.FINISHED;
 
         var hiding = _hidingMoleTiles;
-        _hidingMoleTiles = []; // what follows is not to be taken for hiding again
+        _hidingMoleTiles = []; // events from here on count for the next turn
         List<Tile> places = [.. controller.PlayingTiles.FindAll(CanPlaceMovingMolePiece).Shuffle(controller.Random).Take(hiding.Count)];
         List<Task> shown = [];
         foreach (var tile in places)

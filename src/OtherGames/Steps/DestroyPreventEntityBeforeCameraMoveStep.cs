@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
-/// <summary>Clears the obstacles that are left in a section whose goals are met, before play leaves it.</summary>
-/// <param name="delay">The pause after each of them.</param>
+/// <summary>Removes the remaining obstacles from a completed section before the game moves on to the next one.</summary>
+/// <param name="delay">Pause after each obstacle.</param>
 public class DestroyPreventEntityBeforeCameraMoveStep(TimeSpan delay) : AfterMatchStep
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lets pieces fall straight down. Matches are left for the play state.</summary>
+/// <summary>Lets pieces fall straight down. Leaves matches to the play state.</summary>
 public class DropGameState() : PlayGameState(GameStateIndex.DROP, canHandleInput: false, hasSideDrops: false)
 {
     public override void OnEnterState(IPlayGameController controller, object? param) => Initialize();

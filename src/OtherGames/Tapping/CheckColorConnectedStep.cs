@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Finds the groups anew when the board has settled.</summary>
+/// <summary>Updates the color groups when the board has settled.</summary>
 public class CheckColorConnectedStep : AfterMatchStep
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

@@ -1,15 +1,15 @@
 namespace Dovudaz;
 
-/// <summary>The connected pieces of one colour on a board. The tap game asks for them between one refresh and the next.</summary>
+/// <summary>Groups of connected pieces with the same color. They are cached from one refresh to the next.</summary>
 public static class ColorGroups
 {
     extension(Tile tile)
     {
-        /// <summary>The tile's group, itself included; null without one, or before it was looked for.</summary>
+        /// <summary>Group of this tile, including the tile. Null if it has none or wasn't searched yet.</summary>
         public IReadOnlyList<Tile>? CachedColorConnectedTiles => Cache.Of(tile)[tile.Index];
 
-        /// <summary>Looks for the tile's group and tells it to all tiles of it.</summary>
-        /// <param name="force">Also when one is known.</param>
+        /// <summary>Finds this tile's group and caches it for all tiles of the group.</summary>
+        /// <param name="force">Searches again even if the group is cached.</param>
         public void FindColorConnectedTiles(bool force)
         {
             var groups = Cache.Of(tile);
@@ -24,7 +24,9 @@ public static class ColorGroups
         public void ClearCachedColorConnectedTiles() => Cache.Of(tile)[tile.Index] = null;
     }
 
-    /// <summary>After each tap, and when the board has settled. Pieces look different in a group, so the view draws them anew.</summary>
+    /// <summary>
+    /// Called after each tap and when the board has settled. Redraws all pieces, because they look different in a group.
+    /// </summary>
     public static void Refresh(IPlayGameController controller)
     {
         foreach (var tile in controller.PlayingTiles) tile.ClearCachedColorConnectedTiles();
@@ -37,7 +39,7 @@ public static class ColorGroups
         }
     }
 
-    /// <summary>The groups of one session, by the tiles' indices: boards of other games have no room for them.</summary>
+    /// <summary>Groups of one session, by tile index.</summary>
     private sealed class Cache(IPlayGameController controller)
     {
         private readonly IReadOnlyList<Tile>?[] _groups = new IReadOnlyList<Tile>?[controller.Tiles.Count];

@@ -1,6 +1,5 @@
 namespace Dovudaz;
 
-/// <summary>A rainbow that knows its colour.</summary>
 public class ColoredRainbowPiece(ColorIndex color) : SpecialPiece<ColorParameter>(EntityIndex.RAINBOW_PIECE, new() { Color = color }), IColor
 {
     public ColorIndex Color
@@ -14,7 +13,7 @@ public class ColoredRainbowPiece(ColorIndex color) : SpecialPiece<ColorParameter
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new RainbowTargetColorAbility(Color, splashOnActivatedTile: false);
 }
 
-/// <summary>Hits every piece of a given colour.</summary>
+/// <summary>Hits every piece of a given color.</summary>
 public sealed class RainbowTargetColorAbility(ColorIndex colorIndex, bool splashOnActivatedTile) : RainbowRandomAbility(splashOnActivatedTile)
 {
     public ColorIndex ColorIndex => colorIndex;

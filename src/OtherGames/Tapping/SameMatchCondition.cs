@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Two connected pieces of one colour are enough. A coloured rainbow needs none beside it.</summary>
+/// <summary>Matches two or more connected pieces of one color. A colored rainbow matches alone.</summary>
 public class SameMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) =>
@@ -18,7 +18,7 @@ public class SameMatchCondition(bool hasColor) : MatchCondition(hasColor)
 
     public override int GetHintPriority() => 0;
 
-    /// <summary>For shapes that leave a line piece.</summary>
+    /// <summary>Creates the line piece for shapes that leave one.</summary>
     protected virtual Entity? MakeLineEntity(IPlayGameController controller)
     {
         var line = controller.CreateEntity<LinePiece>(EntityIndex.LINE_PIECE);

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// The tap game: a touched group of one colour goes, and special pieces that lie together combine. What falls never matches
-/// by itself.
+/// Rules of the tap game: a touched group of one color disappears, and connected special pieces merge. Falling pieces never
+/// match by themselves.
 /// </summary>
 public abstract class SameMatchInteractionStrategy : IInteractionStrategy
 {
@@ -36,7 +36,7 @@ public abstract class SameMatchInteractionStrategy : IInteractionStrategy
 
     public virtual bool IsUnstable(IPlayGameController controller, BoardArea? boardArea) => false;
 
-    /// <summary>The merge that a touch of the tile sets off, with the two tiles that it is made of.</summary>
+    /// <summary>Returns the merge that a touch of this tile triggers, and the two tiles that merge.</summary>
     protected abstract (MergeCondition? Merge, Tile? A, Tile? B) GetMergeCondition(IPlayGameController controller, Tile tile);
 
     protected virtual async Task<List<IInteraction>> MergeOrMatch(IPlayGameController controller, Tile tile)
@@ -69,28 +69,28 @@ public abstract class SameMatchInteractionStrategy : IInteractionStrategy
     }
 }
 
-/// <summary>A touched special piece combines with one beside it.</summary>
+/// <summary>Merges a touched special piece with one next to it.</summary>
 public class AdjacentMergeInteractionStrategy : SameMatchInteractionStrategy
 {
     protected override (MergeCondition? Merge, Tile? A, Tile? B) GetMergeCondition(IPlayGameController controller, Tile tile)
     {
         (MergeCondition? Merge, Tile? A, Tile? B) best = default;
-        foreach (var neighbour in tile.AdjacentTiles)
+        foreach (var neighbor in tile.AdjacentTiles)
         {
-            if (MergeCondition.Generate(controller, neighbour, tile) is { } merge && !(best.Merge?.Priority >= merge.Priority)) best = (merge, tile, neighbour);
+            if (MergeCondition.Generate(controller, neighbor, tile) is { } merge && !(best.Merge?.Priority >= merge.Priority)) best = (merge, tile, neighbor);
         }
 
         return best;
     }
 }
 
-/// <summary>All special pieces that hang together go; the best two of them combine where the player has touched.</summary>
+/// <summary>Removes all connected special pieces and merges the best two of them on the touched tile.</summary>
 public class ChainMergeInteractionStrategy : SameMatchInteractionStrategy
 {
     protected override (MergeCondition? Merge, Tile? A, Tile? B) GetMergeCondition(IPlayGameController controller, Tile tile)
     {
         List<Tile> chain = [];
-        Follow(tile, [.. controller.Initializer.MergeConditions.SelectMany(merge => new[] { merge.EntityIndex1, merge.EntityIndex2 })], chain);
+        CollectChain(tile, [.. controller.Initializer.MergeConditions.SelectMany(merge => new[] { merge.EntityIndex1, merge.EntityIndex2 })], chain);
         (MergeCondition? Merge, Tile? A, Tile? B) best = default;
         for (var i = 0; i < chain.Count; i++)
         {
@@ -105,11 +105,11 @@ public class ChainMergeInteractionStrategy : SameMatchInteractionStrategy
         return best;
     }
 
-    private static void Follow(Tile tile, HashSet<EntityIndex> kinds, List<Tile> chain)
+    private static void CollectChain(Tile tile, HashSet<EntityIndex> kinds, List<Tile> chain)
     {
         if (tile.Piece is not { } piece || !kinds.Contains(piece.Index) || tile.HasPreventMatchOrMoveEntity() || chain.Contains(tile)) return;
 
         chain.Add(tile);
-        foreach (var neighbour in tile.AdjacentTiles) Follow(neighbour, kinds, chain);
+        foreach (var neighbor in tile.AdjacentTiles) CollectChain(neighbor, kinds, chain);
     }
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The play state of the tap game: what falls never matches by itself.</summary>
+/// <summary>Play state of the tap game, in which falling pieces never match by themselves.</summary>
 public class SameMatchPlayGameState(GameStateIndex index = GameStateIndex.PLAY, bool canHandleInput = true)
     : PlayGameState(index, canHandleInput, hasSideDrops: false)
 {
@@ -22,7 +22,7 @@ public class SameMatchPlayGameState(GameStateIndex index = GameStateIndex.PLAY, 
         foreach (var tile in controller.PlayingTiles) tile.Checked = false;
     }
 
-    // One piece each in turn, so that no column takes all that the spawn settings allow.
+    // Creates one piece for each creator in turn, so that no column uses up the limit of the spawn settings.
     private static void PreCreate(IPlayGameController controller)
     {
         var creators = controller.PlayingTiles.FindAll(tile => tile.GetEntity<PreCreationCreator>() is { IsPreCreatable: true });

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 public static class SameMatchTraverseUtility
 {
-    /// <summary>Adds the tile and all that hang together with it by their colour, in the order in which they are reached.</summary>
+    /// <summary>Adds the tile and all tiles connected to it by color, in the order in which they are found.</summary>
     public static void TraverseColorConnectedTilesRecursive(Tile pivotTile, ICollection<Tile> colorConnected)
     {
         var color = pivotTile.Piece?.GetColor() ?? ColorIndex.NONE;
@@ -11,9 +11,9 @@ public static class SameMatchTraverseUtility
             return;
 
         colorConnected.Add(pivotTile);
-        foreach (var neighbour in pivotTile.AdjacentTiles)
+        foreach (var neighbor in pivotTile.AdjacentTiles)
         {
-            if (neighbour.Piece?.GetColor() == color) TraverseColorConnectedTilesRecursive(neighbour, colorConnected);
+            if (neighbor.Piece?.GetColor() == color) TraverseColorConnectedTilesRecursive(neighbor, colorConnected);
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Custom.Trials;
 
-/// <summary>The player taps groups of one colour. Large ones leave a special piece, and those that touch combine.</summary>
+/// <summary>The player taps groups of one color. Large groups leave a special piece, and connected special pieces merge.</summary>
 public sealed class TapGame : CustomGameInitializer, IGameInitializer
 {
-    // What a group of so many pieces leaves, the largest first.
+    // Minimum size of a group for each special piece, largest first.
     private static readonly (int Count, EntityIndex Made)[] Shapes = [(9, EntityIndex.RAINBOW_PIECE), (7, EntityIndex.BOMB_PIECE), (5, EntityIndex.LINE_PIECE)];
 
     public TapGame()
@@ -27,7 +27,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
 
     public override CustomGameInitializer Another() => new TapGame();
 
-    /// <summary>What a group of that many pieces leaves; none if it is small.</summary>
+    /// <summary>Returns the special piece that a group of this size leaves; NONE for small groups.</summary>
     public static EntityIndex MadeBy(int count)
     {
         foreach (var shape in Shapes)
@@ -35,7 +35,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
         return EntityIndex.NONE;
     }
 
-    /// <summary>A group of so many pieces leaves something.</summary>
+    /// <summary>Matches groups that are large enough for a certain special piece.</summary>
     private sealed class GroupShape(int count, EntityIndex made) : SameMatchCondition(hasColor: false)
     {
         public override bool CanMatch(MatchInteraction match) => match.SelectedTile.CachedColorConnectedTiles?.Count >= count;

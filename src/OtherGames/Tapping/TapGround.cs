@@ -1,6 +1,9 @@
 namespace Custom.Trials;
 
-/// <summary>What lies under and on a piece of a group: a ground that joins up with those beside it, and a mark for what the group leaves.</summary>
+/// <summary>
+/// Draws the background of a piece, joined with the rest of its group, and an icon for the special piece that the group
+/// leaves.
+/// </summary>
 internal sealed class TapGround
 {
     private const float MarkScale = 34f / 44;

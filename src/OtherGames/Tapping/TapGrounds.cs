@@ -1,6 +1,6 @@
 namespace Custom.Trials;
 
-/// <summary>While it is the player's turn, he sees which pieces hang together and what they would leave.</summary>
+/// <summary>During the player's turn, shows which pieces form groups and which special pieces these would leave.</summary>
 internal sealed class TapGrounds(PlayGameView view) : Trait
 {
     private readonly List<TapGround> _grounds = [];
@@ -9,7 +9,7 @@ internal sealed class TapGrounds(PlayGameView view) : Trait
     protected override void OnUpdate()
     {
         if (view.TileViews.Count == 0) return;
-        if (_grounds.Count == 0) Lay();
+        if (_grounds.Count == 0) CreateGrounds();
         var isTurn = view.Controller.GetCurrentStateIndex() == GameStateIndex.READY;
         if (isTurn == _isShown) return;
         _isShown = isTurn;
@@ -20,7 +20,7 @@ internal sealed class TapGrounds(PlayGameView view) : Trait
         }
     }
 
-    private void Lay()
+    private void CreateGrounds()
     {
         foreach (var tileView in view.TileViews)
         {

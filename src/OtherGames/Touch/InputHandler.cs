@@ -1,11 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Turns touches into choices of tiles, for games that read them so. Whoever has taken a choice says so with
-/// <see cref="RemoveTouchInfo"/>; until then it is told again.
+/// Turns touches into selected tiles. Returns the same selection every frame until <see cref="RemoveTouchInfo"/> is called
+/// for it.
 /// </summary>
-/// <param name="world">Where the tiles are.</param>
-/// <param name="isBarred">Something lies between the player and the board.</param>
+/// <param name="isBarred">Returns true while something covers the board.</param>
 public abstract class InputHandler(World world, Func<bool>? isBarred = null)
 {
     private readonly Dictionary<string, List<Thing>> _touchInfos = [];
@@ -15,38 +14,38 @@ public abstract class InputHandler(World world, Func<bool>? isBarred = null)
 
     protected bool IsBarred => isBarred?.Invoke() == true;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call this once a frame. Returns null unless a selection is complete.</summary>
     public abstract TouchData? Update();
 
     public void RemoveTouchInfo(string touchId) => _touchInfos.Remove(touchId);
 
-    /// <summary>The next touch goes on with what that one has chosen.</summary>
+    /// <summary>The next touch continues the selection of this one.</summary>
     public void SaveLastTouchId(string touchId) => _savedTouchId = touchId;
 
     public void RemoveSelectObject(string touchId, int i)
     {
-        if (_touchInfos.TryGetValue(touchId, out var chosen)) chosen.RemoveAt(i);
+        if (_touchInfos.TryGetValue(touchId, out var selected)) selected.RemoveAt(i);
     }
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">Position in the world.</param>
     protected Thing? Raycast(Vector2 point) => world.Touch.Find(TileView.TouchLayer, point);
 
-    protected bool HasObject(string touchId, Thing thing) => _touchInfos.TryGetValue(touchId, out var chosen) && chosen.Contains(thing);
+    protected bool HasObject(string touchId, Thing thing) => _touchInfos.TryGetValue(touchId, out var selected) && selected.Contains(thing);
 
     protected void AddObject(string touchId, Thing thing)
     {
-        if (!_touchInfos.TryGetValue(touchId, out var chosen)) _touchInfos[touchId] = chosen = [];
-        if (!chosen.Contains(thing)) chosen.Add(thing);
+        if (!_touchInfos.TryGetValue(touchId, out var selected)) _touchInfos[touchId] = selected = [];
+        if (!selected.Contains(thing)) selected.Add(thing);
     }
 
     protected void RemoveObject(string touchId, Thing thing)
     {
-        if (_touchInfos.TryGetValue(touchId, out var chosen)) chosen.Remove(thing);
+        if (_touchInfos.TryGetValue(touchId, out var selected)) selected.Remove(thing);
     }
 
-    protected int GetSelectedObjectCount(string touchId) => _touchInfos.TryGetValue(touchId, out var chosen) ? chosen.Count : 0;
+    protected int GetSelectedObjectCount(string touchId) => _touchInfos.TryGetValue(touchId, out var selected) ? selected.Count : 0;
 
-    /// <summary>The saved one, if there is any, and only once.</summary>
+    /// <summary>Returns the saved ID and forgets it. Without a saved ID, returns <paramref name="ownId"/>.</summary>
     protected string TakeTouchId(string ownId)
     {
         var id = _savedTouchId.Length > 0 ? _savedTouchId : ownId;
@@ -54,7 +53,7 @@ public abstract class InputHandler(World world, Func<bool>? isBarred = null)
         return id;
     }
 
-    /// <summary>Chooses what lies there, or lets it go if it was chosen.</summary>
+    /// <summary>Selects the thing at this position, or deselects it.</summary>
     protected void Begin(string touchId, Vector2 point)
     {
         if (Raycast(point) is not { } thing) return;
@@ -62,15 +61,15 @@ public abstract class InputHandler(World world, Func<bool>? isBarred = null)
         else AddObject(touchId, thing);
     }
 
-    /// <summary>A drag chooses one more, and then the pair is complete.</summary>
+    /// <summary>Adds a second thing to the selection, which completes it.</summary>
     protected TouchData? Drag(string touchId, Vector2 point)
     {
         if (GetSelectedObjectCount(touchId) == 1 && Raycast(point) is { } thing) AddObject(touchId, thing);
-        return Choice(touchId, count: 2);
+        return GetSelection(touchId, count: 2);
     }
 
-    protected TouchData? End(string touchId) => Choice(touchId, count: 1);
+    protected TouchData? End(string touchId) => GetSelection(touchId, count: 1);
 
-    private TouchData? Choice(string touchId, int count) =>
+    private TouchData? GetSelection(string touchId, int count) =>
         GetSelectedObjectCount(touchId) == count ? new(touchId, [.. _touchInfos[touchId]]) : null;
 }

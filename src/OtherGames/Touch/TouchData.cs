@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>What a touch has chosen: one thing, or two between which it was dragged.</summary>
+/// <summary>Selection made by one touch: a single thing, or the two ends of a drag.</summary>
 public sealed class TouchData(string touchId, Thing[] selectedObjects)
 {
     public string TouchId => touchId;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Dovudaz;
 
-/// <summary>Follows the pointer.</summary>
+/// <summary>Handles the mouse pointer.</summary>
 public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
 {
     public const string TOUCH_ID = "editor_touch_1";
@@ -18,7 +18,7 @@ public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : Inpu
     }
 }
 
-/// <summary>Follows the first finger on the screen.</summary>
+/// <summary>Handles the first finger on the screen.</summary>
 public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
 {
     public override TouchData? Update()
@@ -35,7 +35,7 @@ public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : Inpu
     }
 }
 
-/// <summary>Follows all fingers. One choice a frame; the others wait.</summary>
+/// <summary>Handles all fingers. Returns one selection a frame; the others follow in later frames.</summary>
 public sealed class MultiTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
 {
     public override TouchData? Update()
@@ -45,13 +45,13 @@ public sealed class MultiTouch(World world, Func<bool>? isBarred = null) : Input
         {
             var id = finger.Id.ToString(CultureInfo.InvariantCulture);
             if (finger.Phase == FingerPhase.Began) Begin(TakeTouchId(id), finger.Point);
-            var choice = finger.Phase switch
+            var selection = finger.Phase switch
             {
                 FingerPhase.Moved => Drag(id, finger.Point),
                 FingerPhase.Ended => End(id),
                 _ => null,
             };
-            if (choice is not null) return choice;
+            if (selection is not null) return selection;
         }
 
         return null;

@@ -1,10 +1,10 @@
 namespace Dovudaz.Tests;
 
-/// <summary>What no piece and no booster of this game does.</summary>
+/// <summary>Abilities that no piece or booster of the normal game has.</summary>
 public sealed class AbilityTests
 {
     [TestCase(4, "-a *b a/c Xb ^d", "aba/cbd")]
-    [TestCase(1, "b *a c", "bac", TestName = "Some special pieces turn normal")]
+    [TestCase(1, "b *a c", "bac", TestName = "Only some special pieces turn normal")]
     public void Special_pieces_turn_normal(int count, string rows, string settled)
     {
         TestBoard board = new(rows);
@@ -14,7 +14,7 @@ public sealed class AbilityTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void An_ability_may_have_a_presentation_of_its_own(bool lifts)
+    public void Abilities_can_have_their_own_animation(bool lifts)
     {
         OwnView own = new();
         var (view, fake) = FakeView.Create();
@@ -26,7 +26,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void A_converted_piece_counts_for_no_goal()
+    public void Converted_pieces_dont_count_for_goals()
     {
         DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 5 } };
         TestBoard board = new("*a b", missions: mission);
@@ -36,7 +36,7 @@ public sealed class AbilityTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Shuffles_to_a_match_or_to_none(bool canMatch)
+    public void Shuffling_creates_a_match_only_if_requested(bool canMatch)
     {
         TestBoard board = new("abcab/bcabc/cabca/abcab");
         var draws = board.Session.Random.ReferenceCount;
@@ -48,7 +48,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void A_cover_that_could_move_stays_over_a_special_piece()
+    public void Shuffling_doesnt_move_a_cover_off_a_special_piece()
     {
         TestBoard board = new("a *b c a b c/b c a b c a/c a b c a b");
         board[1, 2].AddOrUpdateEntity(new DurableCover(1));
@@ -59,9 +59,9 @@ public sealed class AbilityTests
 
     [TestCase("a b/TREASURE c", "TREASURE b/a c")]
     [TestCase("a b/TREASURE c/d TREASURE", "TREASURE b/a TREASURE/d c")]
-    [TestCase("=a b/TREASURE c", "=a b/TREASURE c", TestName = "A treasure under a chained piece stays")]
+    [TestCase("=a b/TREASURE c", "=a b/TREASURE c", TestName = "A treasure under a locked piece stays")]
     [TestCase("a b/. ./CHEST .", "a b/. ./TREASURE .", TestName = "A large treasure stays whole")]
-    public void Treasures_are_lifted(string rows, string expected)
+    public void Treasures_move_up(string rows, string expected)
     {
         TestBoard board = new(rows);
         board.Use(new TreasureMoveUpAbility(), board[0, 0]);
@@ -69,7 +69,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void A_touch_takes_the_colour_of_its_piece()
+    public void Rainbow_hit_removes_all_pieces_of_the_touched_color()
     {
         TestBoard board = new("abc/cab/bca");
         board.Use(new RainbowHitAbility(), board[1, 1]);

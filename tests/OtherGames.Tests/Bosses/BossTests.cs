@@ -4,17 +4,16 @@ using Dovudaz.BossStrategy;
 
 namespace Dovudaz.Tests.Bosses;
 
-/// <summary>How bosses are hit, throw and jump.</summary>
 public sealed class BossTests
 {
     private const string Wide = "a b a b a b a b/b a b a b a b a/a b a b a b BOSS b/b a b a b a b a";
 
     [Test]
-    public void Each_tile_that_an_ability_reaches_counts_and_what_was_hidden_comes_back()
+    public void Bosses_lose_health_for_each_tile_hit_and_uncover_hidden_pieces_when_destroyed()
     {
         var board = Play("a b c/b BOSS b/a b a/c a b", health: 3);
         var boss = BossOf(board)!;
-        Assert.That(board[1, 2].Piece, Is.Null, "it hides what lies beneath");
+        Assert.That(board[1, 2].Piece, Is.Null, "it hides the pieces below");
         board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[0, 2]);
         Assert.That(boss.Durability, Is.EqualTo(1));
         board.Use(new RemoveShortCrossAbility(hasFlyAbility: false), board[0, 3]);
@@ -24,9 +23,9 @@ public sealed class BossTests
     }
 
     [TestCase(Direction.LEFT, 3, "", 3, 1, Direction.LEFT, TestName = "Three tiles on")]
-    [TestCase(Direction.LEFT, 3, "3,1", 1, 1, Direction.LEFT, TestName = "Further where there is no room")]
-    [TestCase(Direction.LEFT, 7, "", null, null, null, TestName = "Anew from an edge when the way leaves the board")]
-    [TestCase(Direction.NONE, 3, "", 6, 1, Direction.NONE, TestName = "One that heads nowhere stays")]
+    [TestCase(Direction.LEFT, 3, "3,1", 1, 1, Direction.LEFT, TestName = "Further if there is no room")]
+    [TestCase(Direction.LEFT, 7, "", null, null, null, TestName = "Back to an edge at the end of the board")]
+    [TestCase(Direction.NONE, 3, "", 6, 1, Direction.NONE, TestName = "Not at all without a direction")]
     public void Jumps(Direction direction, int distance, string blocked, int? x, int? y, Direction? heading)
     {
         var board = Play(Wide, health: 9, moveTiles: distance);
@@ -35,16 +34,16 @@ public sealed class BossTests
         if (blocked.Length > 0) board[blocked[0] - '0', blocked[2] - '0'].Visible = false;
         EndTurn(board);
         Assert.That(board.Session.Tiles.FindAll(tile => tile.HasEntity(boss)), Has.Count.EqualTo(4));
-        Assert.That(boss.GetTiles(board.Session).TrueForAll(tile => tile.HasEntity(boss)), "it lies where it says");
+        Assert.That(boss.GetTiles(board.Session).TrueForAll(tile => tile.HasEntity(boss)), "its position matches its tiles");
         if (x is not null) Assert.That((boss.X, boss.Y, boss.Direction), Is.EqualTo((x, y, heading)));
         else Assert.That((boss.X, boss.Direction), Is.EqualTo((6, Direction.LEFT)).Or.EqualTo((0, Direction.RIGHT)));
     }
 
     [TestCase(2, 9, new[] { 0, 0, 2, 2, 2, 4 }, TestName = "Every third turn")]
-    [TestCase(0, 3, new[] { 2, 3, 3, 3, 3, 3 }, TestName = "Until there are enough of them")]
-    public void Throws(int interval, int most, int[] thrown)
+    [TestCase(0, 3, new[] { 2, 3, 3, 3, 3, 3 }, TestName = "Up to the maximum on the board")]
+    public void Throws(int interval, int max, int[] thrown)
     {
-        var board = Play("a b c a b c/b c a b c a/BOSS b a b c a/b a b c a b", health: 9, attackInterval: interval, most: most, moveInterval: 99);
+        var board = Play("a b c a b c/b c a b c a/BOSS b a b c a/b a b c a b", health: 9, attackInterval: interval, max: max, moveInterval: 99);
         List<int> counts = [];
         foreach (var _ in thrown)
         {
@@ -56,7 +55,7 @@ public sealed class BossTests
     }
 
     [Test]
-    public void A_copy_foresees_what_bosses_do()
+    public void A_copied_session_gives_the_same_boss_moves()
     {
         var board = Play(Wide, health: 9, attackInterval: 0);
         for (var turn = 0; turn < 8; turn++)
@@ -69,8 +68,8 @@ public sealed class BossTests
     }
 
     [TestCase("BOSS a", false)]
-    [TestCase("BOSS(> >)", true, Description = "a carpet would carry it off")]
-    public void One_that_stands_where_it_cannot_is_a_fault_of_the_level(string row, bool isFault)
+    [TestCase("BOSS(> >)", true, Description = "a conveyor would move it")]
+    public void Level_check_reports_bosses_on_invalid_tiles(string row, bool isFault)
     {
         BossGame game = new();
         EditGameController board = new(game);
@@ -80,7 +79,7 @@ public sealed class BossTests
     }
 
     [Test]
-    public void New_ones_come_in_from_the_edge_behind_them()
+    public void New_bosses_enter_from_the_edge_behind_them()
     {
         var board = Play("a b a b/b a b a/a b a b/b a b a", health: 5, spawning: 1);
         EndTurn(board);
@@ -89,7 +88,7 @@ public sealed class BossTests
         Assert.That(board.Session.GetEntityCount(EntityIndex.BOSS_PIECE), Is.EqualTo(1));
     }
 
-    private static TestBoard Play(string rows, int health, int attackInterval = 99, int most = 9, int moveInterval = 0, int moveTiles = 1, int spawning = 0)
+    private static TestBoard Play(string rows, int health, int attackInterval = 99, int max = 9, int moveInterval = 0, int moveTiles = 1, int spawning = 0)
     {
         PlainGame game = new(new CheckBossStep(new BossMoveStrategy(), new BossAttackStrategy()))
         {
@@ -99,7 +98,7 @@ public sealed class BossTests
         {
             Parameter =
             {
-                Health = health, AbilityInterval = attackInterval, AbilityTargetTileCount = 2, MaxAttackEntityOnScreen = most, AttackEntityIndex = 0,
+                Health = health, AbilityInterval = attackInterval, AbilityTargetTileCount = 2, MaxAttackEntityOnScreen = max, AttackEntityIndex = 0,
                 MoveInterval = moveInterval, MoveTiles = moveTiles, SpawnEvenIfNotInMission = true,
             },
         });
@@ -115,6 +114,6 @@ public sealed class BossTests
 
     private static void EndTurn(TestBoard board) => Touch(board.Session);
 
-    // A touch is a move, whatever it does.
+    // Any touch counts as a move.
     private static void Touch(PlayGameController session) => Assert.That(session.Play(session.Tiles[0]), "the board settles");
 }

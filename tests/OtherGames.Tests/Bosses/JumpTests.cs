@@ -21,7 +21,7 @@ public sealed class JumpTests
 
     [TestCase(Direction.NONE, 0.5f)]
     [TestCase(Direction.LEFT, 1)]
-    public void A_boss_gets_to_its_new_tiles_whichever_way_it_takes(Direction newDirection, float seconds)
+    public void Boss_arrives_on_its_new_tiles_by_jump_or_around_the_edge(Direction newDirection, float seconds)
     {
         using var level = TrialLevel.Of(Board);
         level.Settle();
@@ -40,7 +40,7 @@ public sealed class JumpTests
     }
 
     [Test]
-    public void What_a_boss_throws_when_he_jumps_finds_the_pieces_that_he_has_covered()
+    public void Jump_ability_runs_after_covered_pieces_have_reappeared()
     {
         using var level = TrialLevel.Of(Board);
         level.Settle();
@@ -50,7 +50,7 @@ public sealed class JumpTests
         boss.SetPivot(to);
         new JumpMoveAbility(new(boss, from, to, Direction.LEFT, Direction.NONE), thrown, null, abilityView: null).Run(level.Session, []).Forget();
 
-        Assert.That(thrown.Found, Has.Exactly(3).InstanceOf<NormalPiece>()); // nothing lies under the letters of the boss
+        Assert.That(thrown.Found, Has.Exactly(3).InstanceOf<NormalPiece>()); // the other tile had no piece
     }
 
     private sealed class Throw : Ability

@@ -1,10 +1,10 @@
 namespace Dovudaz.Tests;
 
-/// <summary>Other ways to give new pieces a colour.</summary>
+/// <summary>Alternative strategies for the colors of new pieces.</summary>
 public sealed class ColorStrategyTests
 {
     [Test]
-    public void A_creator_repeats_its_colour_a_limited_number_of_times()
+    public void Creators_repeat_a_color_only_up_to_the_limit()
     {
         using Session session = new(rate: -1);
         TextBoard.Load(session, "+ .\n. .", missions: PlainGame.EndlessGoal());
@@ -16,11 +16,11 @@ public sealed class ColorStrategyTests
         Assert.That(colors.Distinct().Count(), Is.GreaterThan(1));
     }
 
-    [TestCase("+ _ _ _/. # b b/_ _ _ _", "", TestName = "Nothing to make a move of: any colour")]
-    [TestCase("+ _ _/_ _ _/_ _ _", "", TestName = "Nowhere to fall")]
-    [TestCase("+ _ _/. b b", "b", TestName = "The colour that makes a match")]
-    [TestCase("+ _ _ _/. c b b", "b", TestName = "The colour that makes a move")]
-    public void New_pieces_can_save_a_shuffle(string rows, string expected)
+    [TestCase("+ _ _ _/. # b b/_ _ _ _", "", TestName = "Any color if no move is possible")]
+    [TestCase("+ _ _/_ _ _/_ _ _", "", TestName = "Any color if the piece can't fall")]
+    [TestCase("+ _ _/. b b", "b", TestName = "The color that makes a match")]
+    [TestCase("+ _ _ _/. c b b", "b", TestName = "The color that makes a move")]
+    public void New_pieces_get_a_color_that_avoids_a_shuffle(string rows, string expected)
     {
         using Session session = new(rate: -1);
         TextBoard.Load(session, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());

@@ -6,7 +6,7 @@ namespace Dovudaz.Tests.Entities;
 public sealed class PreCreationTests
 {
     [Test]
-    public void A_creator_makes_the_pieces_that_are_still_expected_ahead()
+    public void Creators_prepare_the_next_pieces_in_advance()
     {
         PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])] };
         PlayGameController session = new(game, seed: 1);
@@ -17,13 +17,13 @@ public sealed class PreCreationTests
         session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
         Assert.That(session.Settle());
 
-        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }), "the first falls at once");
+        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }), "the first one falls at once");
         var column = Enumerable.Range(1, 3).Select(y => session.GetTile(0, y)!.Piece);
-        Assert.That(column, Is.EqualTo(waiting.Pieces), "they fall in their order");
+        Assert.That(column, Is.EqualTo(waiting.Pieces), "they fall in this order");
     }
 
     [Test]
-    public void So_do_those_of_the_tap_game()
+    public void Creators_of_the_tap_game_prepare_pieces_in_advance()
     {
         TapGame game = new();
         PlayGameController session = new(game, seed: 1);
@@ -37,7 +37,7 @@ public sealed class PreCreationTests
     }
 
     [Test]
-    public void Pieces_that_wait_count_for_the_spawn_settings()
+    public void Prepared_pieces_count_for_spawn_limits()
     {
         CreatorDetail bomb = new("Bomb", new BombPiece(ColorIndex.NO_COLOR));
         PlainGame game = new()

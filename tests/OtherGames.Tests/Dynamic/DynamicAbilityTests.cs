@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>Flyers and beams that see what happens on the board while they are shown.</summary>
+/// <summary>Flyers and rainbows that react to changes of the board while they are animated.</summary>
 public sealed class DynamicAbilityTests
 {
     public interface IFullView : IPlayGameView, IDynamicFlyAwayAbilityHandler, IDynamicRainbowAbilityHandler;
@@ -12,7 +12,7 @@ public sealed class DynamicAbilityTests
     private FakeView Fake => (FakeView)(object)_view;
 
     [Test]
-    public void A_flyer_whose_target_goes_flies_to_the_next()
+    public void Flyer_chooses_a_new_target_when_its_target_is_destroyed()
     {
         var (board, arrive) = SendFlyer("a # b/c d a/b a #", goal: "#");
         var target = board.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
@@ -23,7 +23,7 @@ public sealed class DynamicAbilityTests
     }
 
     [Test]
-    public void A_flyer_lands_where_its_target_has_fallen()
+    public void Flyer_follows_a_falling_target()
     {
         var (board, arrive) = SendFlyer("_ O _/a b c/b c a", goal: "O");
         board[1, 1].DestroyEntityForce(Layer.PIECE);
@@ -35,7 +35,7 @@ public sealed class DynamicAbilityTests
     }
 
     [Test]
-    public void A_rainbow_catches_what_comes_while_it_beams()
+    public void Rainbow_hits_pieces_that_appear_during_its_animation()
     {
         TestBoard board = new("b c d b/a % c a/c b d c", view: _view, game: new()
         {
@@ -46,7 +46,7 @@ public sealed class DynamicAbilityTests
         });
         Fake.Answer(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
         {
-            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // has already been passed over
+            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // was searched already
             return Task.CompletedTask;
         });
         board.Swap(0, 1, Direction.RIGHT);
@@ -54,7 +54,7 @@ public sealed class DynamicAbilityTests
     }
 
     [Test]
-    public void Chameleons_count_when_a_rainbow_makes_bombs_of_them()
+    public void Chameleons_count_for_goals_when_a_rainbow_turns_them_into_bombs()
     {
         DestroyEntityMission chameleons = new(new ChameleonPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
         TestBoard board = new("% *a b/_ _ _/CHAMELEONa _ a", missions: chameleons, game: new()

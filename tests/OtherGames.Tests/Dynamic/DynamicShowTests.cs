@@ -1,6 +1,6 @@
 namespace Custom.Tests.Dynamic;
 
-/// <summary>What players see of rainbows and rockets that choose while they are shown.</summary>
+/// <summary>Animations of dynamic rainbows and fly-aways.</summary>
 public sealed class DynamicShowTests
 {
     private const string Board = """
@@ -18,7 +18,7 @@ public sealed class DynamicShowTests
         """;
 
     [Test]
-    public void A_rocket_turns_to_another_target_in_the_air()
+    public void Rocket_changes_course_when_its_target_is_destroyed()
     {
         using var level = TrialLevel.Of(Board);
         level.Settle();
@@ -37,20 +37,20 @@ public sealed class DynamicShowTests
     }
 
     [Test]
-    public void Beams_go_out_one_after_another_and_leave_nothing_behind()
+    public void Rainbow_beams_start_one_after_another_and_are_cleaned_up()
     {
         using var level = TrialLevel.Of(Board);
         level.Settle();
         level.Swap(1, 2, Direction.RIGHT);
-        var most = 0;
+        var max = 0;
         for (var frame = 0; frame < 60; frame++)
         {
             level.Step();
-            most = Math.Max(most, level.Session.Tiles.Count(tile => tile.IsLockedRainbow()));
+            max = Math.Max(max, level.Session.Tiles.Count(tile => tile.IsLockedRainbow()));
             if (frame == 30) Assert.That(level.Session.Tiles.Count(tile => tile.IsLockedRainbow()), Is.InRange(1, 3));
         }
 
-        Assert.That((most, level.Settle()), Is.EqualTo((4, true)));
+        Assert.That((max, level.Settle()), Is.EqualTo((4, true)));
         level.AssertPicturesMatch("after the beams");
     }
 }

@@ -3,7 +3,7 @@ namespace Custom.Tests;
 public sealed class CrossShapeTests
 {
     [Test]
-    public void A_game_can_have_a_shape_for_cross_pieces()
+    public void Cross_match_creates_a_cross_piece()
     {
         GameBoard board = new("__a/__a/aac/__a", missions: GameBoard.Collect(1));
         board.Session.MatchConditions[0] = new CustomCrossMatchCondition();

@@ -6,7 +6,7 @@ namespace Dovudaz.Tests;
 public sealed class WeightTests
 {
     [Test]
-    public async Task Learns_from_game_to_game()
+    public async Task Solver_adjusts_weights_after_each_run()
     {
         var session = new GameBoard("aab/__a", missions: GameBoard.Collect(3)).Session;
         Teacher teacher = new();
@@ -19,10 +19,10 @@ public sealed class WeightTests
     }
 
     [TestCase("""{"missionWeight":7,"entityWeight":{"BOMB_PIECE":3}}""", 7, 3)]
-    [TestCase("""{"entityWeight":{"System.IO.File":3}}""", 20, 1, TestName = "Only kinds of pieces can be named")]
+    [TestCase("""{"entityWeight":{"System.IO.File":3}}""", 20, 1, TestName = "Ignores unknown entities")]
     [TestCase("{", 20, 1)]
     [TestCase("null", 20, 1)]
-    public void Weights_can_come_from_a_file(string json, float mission, float bomb)
+    public void Reads_weights_from_a_file(string json, float mission, float bomb)
     {
         var shipped = Resources.Current;
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [FileWeightStrategy.Path] = Encoding.UTF8.GetBytes(json) });

@@ -3,7 +3,7 @@ namespace Dovudaz.Tests;
 public sealed class BoosterSettingTests
 {
     [Test]
-    public void A_booster_is_known_by_its_number_and_throws_what_it_has()
+    public void Booster_settings_are_compared_by_index_and_create_all_their_pieces()
     {
         PlainGame game = new();
         BoosterGlobalSetting one = new(game, new(1)), two = new(game, new(2));

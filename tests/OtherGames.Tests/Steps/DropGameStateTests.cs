@@ -3,7 +3,7 @@ namespace Dovudaz.Tests;
 public sealed class DropGameStateTests
 {
     [Test]
-    public void The_drop_state_lets_pieces_fall_and_leaves_matches_alone()
+    public void Drop_state_lets_pieces_fall_without_matching_them()
     {
         PlainGame game = new();
         game = new() { States = [.. game.States, new DropGameState()] };

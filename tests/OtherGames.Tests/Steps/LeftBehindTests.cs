@@ -3,7 +3,7 @@ namespace Dovudaz.Tests.Steps;
 public sealed class LeftBehindTests
 {
     [Test]
-    public void Boxes_below_are_cleared_before_play_goes_on_above()
+    public void Remaining_obstacles_are_removed_before_the_camera_moves_on()
     {
         PlainGame game = new(new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero), new CameraMoveStep());
         game.GlobalSettings.OfType<CameraGlobalSetting>().Single().Parameter.CameraDetails = [Rows(0, 1), Rows(2, 3)];

@@ -1,12 +1,12 @@
 namespace Dovudaz.Tests.Steps;
 
-/// <summary>What obstacles do by themselves when a turn has ended.</summary>
+/// <summary>Changes of obstacles at the end of a turn.</summary>
 public sealed class RecoveryStepTests
 {
-    // A match far from the piece ends the turn; a booster does not.
-    [TestCase("OHEALS2", false, "OHEALS", TestName = "Left alone, it heals")]
-    [TestCase("OHEALS", true, "OHEALS2", TestName = "Hit, it does not")]
-    public void Heals_in_a_quiet_turn(string piece, bool isHit, string expected)
+    // A match far from the piece ends the turn. A booster doesn't.
+    [TestCase("OHEALS2", false, "OHEALS", TestName = "Heals if it wasn't hit")]
+    [TestCase("OHEALS", true, "OHEALS2", TestName = "Doesn't heal after a hit")]
+    public void Regenerating_piece_heals_only_if_it_was_not_hit(string piece, bool isHit, string expected)
     {
         TestBoard board = new($"{piece} # a a b/# # b c a", game: new(new CheckRegenerateStep()));
         if (isHit) board.Hit(0, 1);
@@ -15,7 +15,7 @@ public sealed class RecoveryStepTests
     }
 
     [Test]
-    public void Is_invincible_every_other_turn()
+    public void Turn_invincible_piece_is_invincible_every_other_turn()
     {
         TestBoard board = new("OTURNS9 # a a b/# # b c a", game: new(new CheckInvincibleChangeStep()));
         board.Hit(0, 1);
@@ -24,10 +24,10 @@ public sealed class RecoveryStepTests
         Assert.That(board.ToString(), Does.StartWith("OTURNS8 "));
     }
 
-    [TestCase("c:", 1, 1, TestName = "One mole comes up again, the other counts as caught")]
-    [TestCase("c", 0, 2, TestName = "Both are caught where there is no shade")]
-    [TestCase("=c:", 0, 2, TestName = "or where the piece is locked")]
-    public void Moles_come_up_in_the_shade(string place, int moles, int caught)
+    [TestCase("c:", 1, 1, TestName = "One mole moves, the other counts as caught")]
+    [TestCase("c", 0, 2, TestName = "Both are caught without a shaded tile")]
+    [TestCase("=c:", 0, 2, TestName = "Both are caught if the shaded tile is locked")]
+    public void Hidden_moles_move_to_shaded_tiles(string place, int moles, int caught)
     {
         DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 9 } };
         TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {place}", game: new(new CheckMovingMoleStep()), missions: [goal, PlainGame.EndlessGoal()]);

@@ -3,7 +3,7 @@ namespace Custom.Tests.Touch;
 public sealed class TouchHandlerTests : StageFixture
 {
     [Test]
-    public void Each_finger_chooses_its_own_pair_of_tiles()
+    public void Each_finger_selects_its_own_tiles()
     {
         for (var i = 0; i < 4; i++) Add(new($"{i}", new TouchArea(1, 1)) { Layer = TileView.TouchLayer, Position = new(i, 0) });
         var touch = new MultiTouch(World);
@@ -25,7 +25,7 @@ public sealed class TouchHandlerTests : StageFixture
         Assert.That(touch.Update(), Is.Null);
     }
 
-    private static string Names(TouchData? choice) => string.Join(' ', choice!.SelectedObjects.Select(tile => tile.Name));
+    private static string Names(TouchData? selection) => string.Join(' ', selection!.SelectedObjects.Select(tile => tile.Name));
 
     private void Report(int id, FingerPhase phase, float x) => World.Input.ReportFinger(new(id, phase, new(x, 0)));
 }
