@@ -6,8 +6,8 @@ using VovUzorudid.Store;
 namespace Tarnwick.Native;
 
 /// <summary>
-/// A phone, by way of the makers' plug-in there. The player answers one question at a time: who asks a second one hears no.
-/// Answers come back on the thread that waits for them.
+/// Access to an Android phone through the makers' plug-in. Only one question can be open at a time; a second one is answered
+/// with no. Answers arrive on the thread that waits for them.
 /// </summary>
 public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAlerts
 {
@@ -17,13 +17,13 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private const string Listener = "zad.tarnwick.tarnwickext.NativeInterfaceListener";
     private const string MemoryListener = "zad.tarnwick.tarnwickext.MemoryListener";
 
-    private const int MayAsk = 1; // for a permission
+    private const int MayAsk = 1; // the player can be asked for the permission
     private const int Granted = 2;
 
     private object? _displayMetrics;
     private bool _isAsking;
 
-    // Read once: a phone keeps its screen.
+    // Cached, because a phone's screen never changes.
     private object DisplayMetrics => _displayMetrics ??= ReadDisplay();
 
     public override string GetCurrentLocaleID()
@@ -68,7 +68,9 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public override bool OpenReviewPage(string appid) => OpenStore(appid);
 
-    /// <summary>From now on the phone tells when it runs out of memory, as <see cref="MemoryReporter.OnTrimMemory"/> wants to hear it.</summary>
+    /// <summary>
+    /// Calls <paramref name="trimmed"/> when the phone runs low on memory, as <see cref="MemoryReporter.OnTrimMemory"/> expects.
+    /// </summary>
     public void ListenToMemory(Action<int, string> trimmed)
     {
         var listener = new NativeInterfaceManager();
@@ -78,7 +80,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public override bool HasCamera() => Number(phone.Call("android.hardware.Camera", "getNumberOfCameras")) > 0;
 
-    /// <summary>Others get the words alone until the player has let the game hand on pictures.</summary>
+    /// <summary>Shares only the text unless the player allows the game to share pictures.</summary>
     public override async Task<bool> ShowShare(string title, string message, byte[]? picture)
     {
         if (picture is not null && await HasImageSharePermission())
@@ -129,7 +131,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public void SetMediaVolume(int volume) => phone.Call(PlugIn, "SetMediaVolume", Math.Max(0, volume));
 
-    /// <summary>A button of a network of friends, above the game.</summary>
+    /// <summary>Shows the button of a social network above the game.</summary>
     public void MakePlusOneButton(string url, int annotation, int size, int x, int y) =>
         phone.Call(PlugIn, "makePlusOneButton", url, annotation, size, x, y);
 
@@ -193,7 +195,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         phone.Call(phone.Activity, "startActivity", intent);
     }
 
-    // Where the phone has a screen of its own for it, the player's return from there is none.
+    // SetRecoverPoint announces a screen of the phone, so that coming back from it doesn't count as returning to the game.
     private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> expect, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);
@@ -205,7 +207,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         return answer.Task;
     }
 
-    // Whatever fails there, the device gets an id of its own.
+    // If this fails, the device gets an ID from the game.
     private string LookUpAdvertiser()
     {
         var id = Nothing;

@@ -2,7 +2,7 @@ using Tarnwick.Native;
 
 namespace VovUzorudid.Helios;
 
-/// <summary>Signs players in with Google, by way of the makers' plug-in on their phones.</summary>
+/// <summary>Signs players in with Google, through the makers' plug-in on their phones.</summary>
 public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 {
     private const string PlugIn = "zad.tarnwick.googlesignin.GoogleSignInPlugin";
@@ -12,13 +12,12 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public bool IsConnecting => _answer is { Task.IsCompleted: false };
 
-    /// <summary>Of who is signed in.</summary>
-    public string Email => Tell("getEmail");
+    public string Email => Read("getEmail");
 
-    /// <summary>With it a server can ask Google about the player. A secret.</summary>
-    public string ServerAuthCode => Tell("getServerAuthCode");
+    /// <summary>Secret code with which a server can ask Google about the player.</summary>
+    public string ServerAuthCode => Read("getServerAuthCode");
 
-    /// <summary>Who asks while another one waits hears the same.</summary>
+    /// <summary>Calls made at the same time share one sign-in and its result.</summary>
     public Task<Result> SignIn()
     {
         if (!IsConnecting) _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -30,7 +29,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public void SetDebugMode(bool isEnable) => phone.Call(PlugIn, "setDebugMode", isEnable);
 
-    /// <summary>One of these three ends each sign-in. The phone calls it, on any thread.</summary>
+    /// <summary>Each sign-in ends with one of these three callbacks. The phone calls them on any thread.</summary>
     public void OnSignInSuccessed() => _answer?.TrySetResult(new(Result.STATE.SUCCEED, ""));
 
     public void OnSignInFailed(string message) => _answer?.TrySetResult(new(message == UserCancel ? Result.STATE.CANCEL : Result.STATE.FAILED, message));
@@ -42,16 +41,15 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
         var result = await SignIn();
         return result.State switch
         {
-            Result.STATE.SUCCEED => new(Tell("getId"), Tell("getDisplayName"), Tell("getIdToken")),
+            Result.STATE.SUCCEED => new(Read("getId"), Read("getDisplayName"), Read("getIdToken")),
             Result.STATE.CANCEL => null,
             _ => throw new IOException(result.Message),
         };
     }
 
-    private string Tell(string method) => $"{phone.Call(PlugIn, method)}";
+    private string Read(string method) => $"{phone.Call(PlugIn, method)}";
 
-    /// <param name="State">How it ended.</param>
-    /// <param name="Message">Why, if not well.</param>
+    /// <param name="Message">Reason if the sign-in didn't succeed.</param>
     public readonly record struct Result(Result.STATE State, string Message)
     {
         public enum STATE { SUCCEED, CANCEL, FAILED }

@@ -2,24 +2,23 @@ using System.Globalization;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Google Play Games, as its library serves a phone. Achievements and rankings go by the keys that they have there.</summary>
+/// <summary>Google Play Games on an Android phone. Achievements and rankings are identified by Google's keys.</summary>
 public interface IPlayGames : ISocialThirdPartyHelper
 {
-    /// <summary>Once, before all else.</summary>
+    /// <summary>Call this once, before anything else.</summary>
     void Activate(bool enableSavedGames);
 
-    /// <summary>The library writes down what it does.</summary>
     void SetDebugLogEnabled(bool isEnable);
 
-    /// <returns>A status above 0 is a fault. Null: nothing is known of the player.</returns>
+    /// <returns>A status above 0 is an error. The statistics are null if Google knows nothing about the player.</returns>
     Task<(int Status, PlayerStats? Stats)> LoadPlayerStats();
 }
 
-/// <summary>How somebody plays and pays, in all his games, as Google reckons.</summary>
+/// <summary>Google's statistics of how somebody plays and pays, across all their games.</summary>
 /// <param name="AverageSessionLength">In minutes.</param>
-/// <param name="ChurnProbability">That he will leave the game, from 0 to 1.</param>
-/// <param name="SessionPercentile">How many play less often than he does, from 0 to 1.</param>
-/// <param name="SpendPercentile">How many have paid less.</param>
+/// <param name="ChurnProbability">Probability that the player leaves the game, from 0 to 1.</param>
+/// <param name="SessionPercentile">Share of players who play less often, from 0 to 1.</param>
+/// <param name="SpendPercentile">Share of players who have paid less, from 0 to 1.</param>
 public sealed record PlayerStats(
     float AverageSessionLength, float ChurnProbability, int DaysSinceLastPlayed,
     int NumberOfPurchases, int NumberOfSessions, float SessionPercentile, float SpendPercentile)

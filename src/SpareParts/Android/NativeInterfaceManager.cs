@@ -1,17 +1,17 @@
 namespace Tarnwick.Native;
 
-/// <summary>Hears from the phone what the player has answered to it. Who asks adds himself to the answers that he expects.</summary>
+/// <summary>Turns callbacks from the phone into events. Subscribe to the events that can answer your call.</summary>
 public sealed class NativeInterfaceManager
 {
-    /// <summary>The words on the button.</summary>
+    /// <summary>Passes the label of the button.</summary>
     public event Action<string>? OnAlertButtonClicked;
 
     public event Action? OnAlertButtonCanceled;
 
-    /// <summary>Whether the player has changed his mind.</summary>
+    /// <summary>Passes true if the player canceled.</summary>
     public event Action<bool>? OnShareClosed;
 
-    /// <summary>Where the photo lies.</summary>
+    /// <summary>Passes the path of the photo.</summary>
     public event Action<string>? OnTakePhotoSucceeded;
 
     public event Action? OnTakePhotoCanceled;
@@ -21,14 +21,14 @@ public sealed class NativeInterfaceManager
 
     public event Action? OnSelectAlbumCanceled;
 
-    /// <summary>2 for a yes.</summary>
+    /// <summary>Passes 2 if the player has granted the permission.</summary>
     public event Action<int>? OnPermissionGranted;
 
-    /// <summary>The phone runs out of memory: how badly, and how much the game has.</summary>
+    /// <summary>The phone runs low on memory. Passes the severity and the memory that the game uses.</summary>
     public event Action<int, string>? OnTrimMemory;
 
-    /// <param name="method">As the phone calls it.</param>
-    /// <param name="argument">What it tells; null for nothing, and a tuple for more than one thing.</param>
+    /// <param name="method">Name of the callback on the phone.</param>
+    /// <param name="argument">Null without an argument, a tuple for more than one.</param>
     public void Hear(string method, object? argument)
     {
         switch (method, argument)
@@ -42,7 +42,7 @@ public sealed class NativeInterfaceManager
             case ("selectAlbumCanceled", _): OnSelectAlbumCanceled?.Invoke(); break;
             case ("OnPermissionGranted", int state): OnPermissionGranted?.Invoke(state); break;
             case ("onTrimMemory", (int level, string memory)): OnTrimMemory?.Invoke(level, memory); break;
-            default: Debugger.Error($"The phone has said {method} {argument}, and nobody knows what that means."); break;
+            default: Debugger.Error($"Unknown callback from the phone: {method} {argument}"); break;
         }
     }
 }

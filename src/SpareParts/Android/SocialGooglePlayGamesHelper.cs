@@ -3,7 +3,6 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Players meet in Google Play Games.</summary>
 public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
 {
     private readonly IPlayGames _games;
@@ -15,7 +14,7 @@ public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
         Profile.OnCompleteSetUserLv += () => games.SetDebugLogEnabled(Profile.IsLogLocal);
     }
 
-    /// <summary>What achievements and rankings are called there, by the game's own ids. Others keep these.</summary>
+    /// <summary>Google's keys for achievements and rankings, by the game's own IDs. IDs that are missing here are used as keys.</summary>
     public IReadOnlyDictionary<string, string> Keys { get; init; } = new Dictionary<string, string>();
 
     public bool IsSignedIn => _games.IsSignedIn;
@@ -26,13 +25,13 @@ public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
 
     public async Task<bool> SignIn()
     {
-        var isByItself = SocialPlatformInstance.AutoSocialAuth; // at the start
+        var isAutomatic = SocialPlatformInstance.AutoSocialAuth; // signed in at the start, not by the player
         if (!await _games.SignIn()) return false;
-        if (!isByItself) SendPlayerStatData().Forget();
+        if (!isAutomatic) SendPlayerStatData().Forget();
         return true;
     }
 
-    /// <summary>Tells how the player plays, but not who he is there.</summary>
+    /// <summary>Logs how the player plays, but not who they are at Google.</summary>
     public async Task SendPlayerStatData()
     {
         var (status, stats) = await _games.LoadPlayerStats();

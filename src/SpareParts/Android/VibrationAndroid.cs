@@ -4,11 +4,10 @@ using VelModule.TWSound;
 
 namespace Custom;
 
-/// <summary>That of a phone.</summary>
 public sealed class VibrationAndroid(IAndroidBridge phone) : Vibration
 {
-    private const int FirstWithEffects = 26; // of the phone's systems
-    private const int UsualStrength = -1;
+    private const int MinLevelForEffects = 26; // Android API level
+    private const int DefaultStrength = -1;
 
     private readonly object? _vibrator = phone.Call(phone.Activity, "getSystemService", "vibrator");
 
@@ -17,9 +16,9 @@ public sealed class VibrationAndroid(IAndroidBridge phone) : Vibration
     public override void Vibrate(long androidMillisecs, IOSVibrationType iosVibrationType)
     {
         if (_vibrator is null) return;
-        var system = Convert.ToInt32(phone.Read("android.os.Build$VERSION", "SDK_INT"), CultureInfo.InvariantCulture);
-        phone.Call(_vibrator, "vibrate", system >= FirstWithEffects
-            ? phone.Call("android.os.VibrationEffect", "createOneShot", androidMillisecs, UsualStrength)
+        var apiLevel = Convert.ToInt32(phone.Read("android.os.Build$VERSION", "SDK_INT"), CultureInfo.InvariantCulture);
+        phone.Call(_vibrator, "vibrate", apiLevel >= MinLevelForEffects
+            ? phone.Call("android.os.VibrationEffect", "createOneShot", androidMillisecs, DefaultStrength)
             : androidMillisecs);
     }
 }

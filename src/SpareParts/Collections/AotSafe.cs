@@ -4,7 +4,7 @@ namespace Tarnwick;
 
 public static class AotSafe
 {
-    /// <summary>For a sequence of which nobody knows before what it holds. Null is an empty one.</summary>
+    /// <summary>Loops over a sequence whose type is known only at runtime. Null counts as empty.</summary>
     public static void ForEach<T>(object? enumerable, Action<T> action)
     {
         if (enumerable is null) return;

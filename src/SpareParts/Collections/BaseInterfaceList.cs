@@ -1,6 +1,8 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Those who listen, in the order in which they came. Who comes twice hears all twice.</summary>
+/// <summary>
+/// List of listeners, called in the order in which they were added. A listener that was added twice is called twice.
+/// </summary>
 public sealed class BaseInterfaceList<T>
 {
     private readonly List<T> _list = [];

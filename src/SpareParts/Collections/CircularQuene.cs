@@ -2,13 +2,13 @@ using System.Collections.ObjectModel;
 
 namespace VelModule.Core;
 
-/// <summary>The newest things, up to a number. One more drops the oldest.</summary>
+/// <summary>Keeps the newest items up to a maximum number. Adding another one drops the oldest.</summary>
 public sealed class CircularQuene<T>(int maxCount) : Collection<T>
 {
-    /// <summary>A smaller one drops nothing by itself: each thing that comes pushes out one.</summary>
+    /// <summary>Lowering it removes nothing at once. After that, each new item replaces one.</summary>
     public int MaxCount { get; set; } = maxCount;
 
-    /// <summary>Takes the newest.</summary>
+    /// <summary>Removes and returns the newest item.</summary>
     public T Pop()
     {
         var last = this[^1];
@@ -19,6 +19,6 @@ public sealed class CircularQuene<T>(int maxCount) : Collection<T>
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
-        if (Count > MaxCount && index == Count - 1) RemoveAt(0); // what is put in between stays
+        if (Count > MaxCount && index == Count - 1) RemoveAt(0); // only an item at the end drops the oldest
     }
 }

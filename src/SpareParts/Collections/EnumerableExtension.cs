@@ -15,23 +15,23 @@ public static class EnumerableExtension
         foreach (var item in source) action(item);
     }
 
-    /// <summary>Any element, each as likely as the others. Not for what a seed must replay.</summary>
+    /// <summary>Returns a random element. Can't be seeded, so don't use it for anything that must be repeatable.</summary>
     public static T PickRandom<T>(this IReadOnlyCollection<T> arr) =>
         arr.Count > 0
             ? arr.ElementAt(Random.Shared.Next(arr.Count))
             : throw new ArgumentException("There is nothing to pick from.", nameof(arr));
 
-    /// <summary>So many of them, in any order, or all where there are fewer.</summary>
+    /// <summary>Returns several random elements in random order, or all if there are fewer than <paramref name="count"/>.</summary>
     public static IEnumerable<T> PickRandom<T>(this IReadOnlyCollection<T> arr, int count) =>
         arr.Count > 0 ? arr.Shuffle(random: null).Take(count) : throw new ArgumentException("There is nothing to pick from.", nameof(arr));
 
     public static T? PickRandomOrDefault<T>(this IReadOnlyCollection<T>? arr) =>
         arr is null or { Count: 0 } ? default : arr.PickRandom();
 
-    /// <summary>Walks the elements again and again. Nothing, repeated, is nothing.</summary>
+    /// <summary>Repeats the elements endlessly. An empty sequence stays empty.</summary>
     public static IEnumerable<T> RepeatInfinitely<T>(this IEnumerable<T> target) => target.RepeatWhile(() => true);
 
-    /// <summary>The condition is asked before each element is handed out.</summary>
+    /// <summary>Repeats the elements until the condition is false. It is checked before each element.</summary>
     public static IEnumerable<T> RepeatWhile<T>(this IEnumerable<T> target, Func<bool> continueValidator)
     {
         bool found;

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 
 namespace Custom;
 
-/// <summary>Can be used again and again.</summary>
 public interface IPoolable
 {
     void OnPrepared();
@@ -12,19 +11,19 @@ public interface IPoolable
 
 public interface IPool
 {
-    /// <summary>Takes back what is its own; all else changes nothing.</summary>
+    /// <summary>Takes an object back. Ignores objects of other types.</summary>
     void Abandon(object used);
 }
 
-/// <summary>Objects that are used again. Any thread may take one and give it back.</summary>
+/// <summary>Reuses objects. Thread-safe.</summary>
 public class Pool<T> : IPool where T : class, IPoolable, new()
 {
     private readonly ConcurrentBag<T> _reserved = [];
 
-    /// <param name="capacity">Made at once.</param>
+    /// <param name="capacity">Number of objects to create in advance.</param>
     public Pool(int capacity = 0) => Reserve(capacity);
 
-    /// <summary>From now on so many are at hand.</summary>
+    /// <summary>Creates objects until this many are available.</summary>
     public void Reserve(int capacity)
     {
         while (_reserved.Count < capacity) _reserved.Add(Create());

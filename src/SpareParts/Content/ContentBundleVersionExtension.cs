@@ -1,6 +1,6 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Which of two versions is newer, whoever may use them.</summary>
+/// <summary>Compares versions by their number only, no matter who may use them.</summary>
 public static class ContentBundleVersionExtension
 {
     extension(ContentBundleVersion)

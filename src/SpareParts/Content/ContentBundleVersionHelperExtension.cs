@@ -6,7 +6,7 @@ public static class ContentBundleVersionHelperExtension
 {
     extension(ContentBundleVersionHelper)
     {
-        /// <summary>Where a system has the versions of one bundle, in a database that gives parts of its lists.</summary>
+        /// <summary>Path to a platform's versions of one bundle, for databases that can return parts of a list.</summary>
         public static string GetRemoteVersionPath(string platformString, string bundleName) =>
             $"{ContentBundleVersionHelper.GetRemoteVersionPath(platformString)}/versionDict/{bundleName.ChangeForbiddenChar()}";
     }

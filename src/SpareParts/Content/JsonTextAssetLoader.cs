@@ -4,9 +4,9 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Reads a T that ships with the game.</summary>
-/// <param name="path">Of the resource, without its extension.</param>
-/// <param name="defaultInstance">Stands in where it is missing or damaged.</param>
+/// <summary>Loads an object of type <typeparamref name="T"/> that ships with the game.</summary>
+/// <param name="path">Path of the resource, without its extension.</param>
+/// <param name="defaultInstance">Used if the resource is missing or damaged.</param>
 public sealed class JsonTextAssetLoader<T>(string path, T defaultInstance)
 {
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
@@ -28,6 +28,6 @@ public sealed class JsonTextAssetLoader<T>(string path, T defaultInstance)
         }
     }
 
-    /// <summary>What ships with a game is made with its sources.</summary>
+    /// <summary>Always fails: resources that ship with the game are read-only.</summary>
     public void Save(T instance) => ColoredDebug.Log($"{path} can't be changed by the game.", DebugColor.Red);
 }

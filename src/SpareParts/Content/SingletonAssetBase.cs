@@ -2,7 +2,9 @@ using Coppermere.Loop;
 
 namespace VelModule.Utility;
 
-/// <summary>The one T that ships with the game, as JSON. While there is none, every look tries again.</summary>
+/// <summary>
+/// The only instance of an asset that ships with the game as JSON. While it is missing, every access tries to load it again.
+/// </summary>
 public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new()
 {
     public static T? Instance => GameLoop.Current.The<Only>().Asset ?? Load();

@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Events, and what belongs to them, by the names that those know who bring players. Some are spelled in ways of their own.</summary>
+/// <summary>Names of events and parameters that the attribution service knows. Some constants keep an unusual spelling.</summary>
 public static class AFInAppEvents
 {
     public const string LEVEL_ACHIEVED = "af_level_achieved";

@@ -8,7 +8,7 @@ public static class AnalyticsHelperExtension
 
     extension(AnalyticsHelper)
     {
-        /// <summary>So many are told of events.</summary>
+        /// <summary>Number of services that receive events.</summary>
         public static int SenderCount => Senders.Count;
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
@@ -23,10 +23,10 @@ public static class AnalyticsHelperExtension
             foreach (var sender in Senders.OfType<IAnalyticsRequestableSender>()) sender.RequestCountAtOnce = count;
         }
 
-        /// <summary>From now on each <see cref="PropertySender"/> tells this with every event, if the player lets the game count.</summary>
-        /// <param name="key">Letters, digits and underscores.</param>
-        /// <param name="value">Never who the player is.</param>
-        /// <param name="analyticsType">Nobody else tells it.</param>
+        /// <summary>Adds a value to all later events of each <see cref="PropertySender"/>, if the player allows analytics.</summary>
+        /// <param name="key">Characters other than letters, digits and underscores are replaced.</param>
+        /// <param name="value">Must not identify the player.</param>
+        /// <param name="analyticsType">Only senders of this type get the value.</param>
         public static void SetUserProperty(string key, string value, ANALYTICS_TYPE analyticsType = ANALYTICS_TYPE.ALL)
         {
             if (!Platform.IsTOSAgreed) return;
@@ -34,7 +34,7 @@ public static class AnalyticsHelperExtension
             foreach (var sender in PropertySenders(analyticsType)) sender.SetUserProperty(key, value);
         }
 
-        /// <summary>As the first of those knows it. Empty if nobody does.</summary>
+        /// <summary>Returns the value from the first matching sender; empty if there is none.</summary>
         public static string GetUserProperty(string key, ANALYTICS_TYPE analyticsType) =>
             PropertySenders(analyticsType).FirstOrDefault()?.GetUserProperty(key) ?? "";
     }

@@ -8,26 +8,26 @@ using VovUzorudid.Core;
 namespace VovUzorudid.AnalyticsAppsflyer;
 
 /// <summary>
-/// Tells the company that brings players when an advert for another game of the makers was seen or clicked in this one. It hears
-/// only of players who let the game count, and let adverts be chosen for them.
+/// Tells the attribution service when an advert for another of the makers' games was seen or clicked in this one. Includes
+/// only players who allow both analytics and personalized adverts.
 /// </summary>
 public static class AppsFlyerCustomSender
 {
-    private const float Patience = 5; // seconds
+    private const float TimeoutSeconds = 5;
 
     private static readonly string[] Keys = ["appid", "af_siteid", "af_ad", "pid", "af_cost_model", "af_cost_currency", "af_cost_value", "c"];
 
-    /// <summary>It was seen.</summary>
-    /// <param name="parameters">The other game's "appid", and "af_siteid", "af_ad", "af_cost_value" and "c" for the campaign. Others may follow.</param>
+    /// <summary>Reports that the advert was seen.</summary>
+    /// <param name="parameters">"appid" of the other game, and "af_siteid", "af_ad", "af_cost_value" and "c" of the campaign. More are allowed.</param>
     public static Task SendCPImpressionEvent(IDictionary<string, string> parameters) =>
-        Send(PartnerKeys.Current.AppsflyerImpressionUrl, parameters, tellsDevice: true);
+        Send(PartnerKeys.Current.AppsflyerImpressionUrl, parameters, includesDevice: true);
 
-    /// <summary>It was clicked.</summary>
+    /// <summary>Reports that the advert was clicked.</summary>
     /// <inheritdoc cref="SendCPImpressionEvent"/>
     public static Task SendCPClickEvent(IDictionary<string, string> parameters) =>
-        Send(PartnerKeys.Current.AppsflyerClickUrl, parameters, tellsDevice: false);
+        Send(PartnerKeys.Current.AppsflyerClickUrl, parameters, includesDevice: false);
 
-    private static async Task Send(string url, IDictionary<string, string> parameters, bool tellsDevice, [CallerMemberName] string caller = "")
+    private static async Task Send(string url, IDictionary<string, string> parameters, bool includesDevice, [CallerMemberName] string caller = "")
     {
         (parameters["pid"], parameters["af_cost_model"], parameters["af_cost_currency"]) = ("tarnwick", "CPI", "USD");
         if (Array.Find(Keys, key => !parameters.ContainsKey(key)) is { } missing)
@@ -38,10 +38,10 @@ public static class AppsFlyerCustomSender
         if (url.Length == 0 || !Platform.IsTOSAgreed || !Platform.IsTargetingAdsAgreed) return;
 
         var app = parameters["appid"];
-        var isNumber = app.All(char.IsAsciiDigit); // as one store names its games
-        var query = parameters.Where(one => one.Key != "appid");
-        if (tellsDevice) query = query.Prepend(new(isNumber ? "idfa" : "advertising_id", Profile.VID));
-        var (error, _) = await WebRequestHelper.Get($"{url}{(isNumber ? "id" : "")}{app}?{AnalyticsFlechetSender.ToQuery(query)}", Patience);
+        var isNumber = app.All(char.IsAsciiDigit); // one store identifies its games by number
+        var query = parameters.Where(parameter => parameter.Key != "appid");
+        if (includesDevice) query = query.Prepend(new(isNumber ? "idfa" : "advertising_id", Profile.VID));
+        var (error, _) = await WebRequestHelper.Get($"{url}{(isNumber ? "id" : "")}{app}?{AnalyticsFlechetSender.ToQuery(query)}", TimeoutSeconds);
         Debugger.Verbose($"AppsFlyerCustomSender.SendLog result : {error.Text}");
     }
 }

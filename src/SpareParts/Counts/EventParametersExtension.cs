@@ -2,14 +2,13 @@ using VelModule.SimpleJsonBase;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Other ways to fill the parameters of an event, and to pass them on.</summary>
 public static class EventParametersExtension
 {
-    /// <summary>Adds values by their place: v1, v2 and so on.</summary>
+    /// <summary>Adds values with the names v1, v2 and so on.</summary>
     public static EventParameters SetValues(this EventParameters parameters, IEnumerable<object?> values) =>
         parameters.AddAll(EventParameters.CreateDictFromValues(values));
 
-    /// <summary>Adds what is known of the player. What the event itself says under such a name stays.</summary>
+    /// <summary>Adds properties of the player. If the event has a value of the same name, that one stays.</summary>
     public static EventParameters AddUserProperties(this EventParameters parameters, IEnumerable<KeyValuePair<string, string>> properties)
     {
         var own = parameters.Select(value => value.Key).ToHashSet();
@@ -21,10 +20,9 @@ public static class EventParametersExtension
         return parameters;
     }
 
-    /// <summary>The same values, which can be changed apart.</summary>
     public static EventParameters Clone(this EventParameters parameters) => new EventParameters().AddAll(parameters);
 
-    /// <summary>A copy for one of those who are told: what he does with it nobody else sees.</summary>
+    /// <summary>Creates a copy for one sender, so that its changes don't affect other senders.</summary>
     public static EventParameters Build(this EventParameters parameters, IAnalyticsSender sender)
     {
         var copy = parameters.Clone();

@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Events that every service for counting understands without being told.</summary>
+/// <summary>Standard events that every analytics service knows.</summary>
 public static class FirRecommendEvents
 {
     public const string AD_IMPRESSION = "ad_impression";

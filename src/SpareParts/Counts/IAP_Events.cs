@@ -1,6 +1,5 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>What happens in a store.</summary>
 public static class IAP_Events
 {
     public const string USE = "Tallyman_Use";

@@ -1,7 +1,7 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Tells another one, with each event, what the game has said of the player.</summary>
-/// <param name="sender">The other, who isn't told of events otherwise.</param>
+/// <summary>Adds the player's properties to each event and passes it on to another sender.</summary>
+/// <param name="sender">Receives the events. Must not be registered on its own.</param>
 public sealed class PropertySender(IAnalyticsSender sender) : IAnalyticsSender
 {
     private readonly OrderedDictionary<string, string> _properties = [];

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace VelModule.Core;
 
-/// <summary>Reads tables of comma-separated texts, a row from each line.</summary>
+/// <summary>Reads tables of comma-separated values, one row per line.</summary>
 public sealed class CsvFileReader : StreamReader
 {
     public CsvFileReader(Stream stream)
@@ -15,7 +15,9 @@ public sealed class CsvFileReader : StreamReader
     {
     }
 
-    /// <summary>Fills the row from the next line. False where the table ends: at an empty line, or with the file.</summary>
+    /// <summary>
+    /// Reads the next line into the row. Returns false at the end of the table, which is an empty line or the end of the file.
+    /// </summary>
     public bool ReadRow(List<string> row)
     {
         if (ReadLine() is not { Length: > 0 } line) return false;
@@ -35,14 +37,14 @@ public sealed class CsvFileReader : StreamReader
         return true;
     }
 
-    // Leaves the place behind the closing quote, or at the end of the line where there is none.
-    private static string ReadQuoted(string line, ref int place)
+    // Moves the position behind the closing quote, or to the end of the line if there is none.
+    private static string ReadQuoted(string line, ref int position)
     {
         var field = new StringBuilder();
-        for (place++; place < line.Length; place++)
+        for (position++; position < line.Length; position++)
         {
-            if (line[place] == '"' && (++place == line.Length || line[place] != '"')) break;
-            field.Append(line[place]);
+            if (line[position] == '"' && (++position == line.Length || line[position] != '"')) break;
+            field.Append(line[position]);
         }
 
         return field.ToString();

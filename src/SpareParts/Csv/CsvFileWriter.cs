@@ -1,6 +1,6 @@
 namespace VelModule.Core;
 
-/// <summary>Writes tables for a <see cref="CsvFileReader"/>, a row to each line. All line breaks come back as line feeds.</summary>
+/// <summary>Writes tables for a <see cref="CsvFileReader"/>, one row per line. All line breaks are read back as line feeds.</summary>
 public sealed class CsvFileWriter : StreamWriter
 {
     public CsvFileWriter(Stream stream)
@@ -15,7 +15,7 @@ public sealed class CsvFileWriter : StreamWriter
 
     public void WriteRow(IReadOnlyList<string> row)
     {
-        var onlyEmptyField = row is [""]; // an empty line ends the table
+        var onlyEmptyField = row is [""]; // an empty line would end the table
         var line = onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)).ReplaceLineEndings(@"\n");
         if (row is CsvRow csv) csv.LineText = line;
         WriteLine(line);

@@ -1,6 +1,6 @@
 namespace VelModule.Core;
 
-/// <summary>The fields of a line, and the line itself as it was read or written last.</summary>
+/// <summary>Fields of a line, and the whole line as it was last read or written.</summary>
 public sealed class CsvRow : List<string>
 {
     public string LineText { get; set; } = "";

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VelModule.Utility;
 
-/// <summary>Logs at its end what took how long. Testers find the reports by their colour.</summary>
+/// <summary>Logs all measured times when it is disposed. Testers see them in color.</summary>
 public sealed class AutoTimeTracker(string name, TimeProvider? time = null) : TimeTracker(name, time)
 {
     protected override void Dispose(bool disposing)

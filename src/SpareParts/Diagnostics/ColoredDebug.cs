@@ -2,15 +2,15 @@ using Coppermere.Storage;
 
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>Lines that a developer looks for among all others: a terminal shows them in their colour.</summary>
+/// <summary>Writes colored lines to the log, which are easy to find in a terminal.</summary>
 public static class ColoredDebug
 {
     private const string EnableKey = "ColoredDebug_EnablePrefix";
     private const string PrefixKey = "ColoredDebug_Prefix";
 
-    private static readonly string[] Codes = ["00FFFF", "00FF22", "FFFF00", "FFFFFF", "FAD656", "C99BFF", "D77265"]; // by DebugColor
+    private static readonly string[] Codes = ["00FFFF", "00FF22", "FFFF00", "FFFFFF", "FAD656", "C99BFF", "D77265"]; // in the order of DebugColor
 
-    /// <summary>A mark stands above each of them.</summary>
+    /// <summary>Writes <see cref="Prefix"/> above each line.</summary>
     public static bool EnablePrefix
     {
         get => Preferences.Current.GetInt(EnableKey) == 1;
@@ -23,14 +23,13 @@ public static class ColoredDebug
         set => Preferences.Current.SetString(PrefixKey, value);
     }
 
-    /// <summary>Red, green and blue, two digits each.</summary>
+    /// <summary>Red, green and blue as two hexadecimal digits each.</summary>
     public static string GetHtmlColorCode(DebugColor color) =>
         Enum.IsDefined(color) ? Codes[(int)color] : throw new ArgumentOutOfRangeException(nameof(color));
 
     public static void Log(string message, DebugColor color) => Log(message, GetHtmlColorCode(color));
 
-    /// <param name="message">The line.</param>
-    /// <param name="htmlColorCode">Only terminals show it.</param>
+    /// <param name="htmlColorCode">Visible only in a terminal.</param>
     public static void Log(string message, string htmlColorCode)
     {
         if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue])

@@ -2,24 +2,24 @@ namespace VovUzorudid.Diagnostics;
 
 public static class DebuggerExtension
 {
-    private static readonly HashSet<string> AllowedCategories = []; // none
+    private static readonly HashSet<string> AllowedCategories = []; // add the categories that you want to see
 
     extension(Debugger)
     {
-        /// <summary>Hears every line of the console, on the thread that wrote it.</summary>
+        /// <summary>Calls the listener for every line of the log, on the thread that wrote it.</summary>
         public static void RegisterLogCallback(Action<string, LogKind>? listener)
         {
             if (listener is null) LogConsole.Write(LogKind.Error, $"{nameof(Debugger)}.RegisterLogCallback: there is no listener.");
             else LogConsole.Written += listener;
         }
 
-        /// <summary>Only lines of categories that somebody is looking into.</summary>
+        /// <summary>Logs a line only if its category is allowed.</summary>
         public static void LogWithCategory(string category, LogLevel level, string message)
         {
             if (level >= Debugger.CurrentLogLevel && AllowedCategories.Contains(category)) Debugger.Log(level, message);
         }
 
-        /// <summary>Nothing has to be set by hand here that could be forgotten.</summary>
+        /// <summary>Does nothing, because no component of this game is set up by hand.</summary>
         public static void AssertInspector(object component) { }
     }
 }

@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>What stands before and behind the lines of one task, so that they are found together.</summary>
+/// <summary>Adds the same prefix and postfix to all log lines of a task, so that they are easy to find.</summary>
 public static class GlobalLogWrapper
 {
     public static string Prefix { get; set; } = "";
@@ -9,8 +9,7 @@ public static class GlobalLogWrapper
 
     public static void Reset() => Prefix = Postfix = "";
 
-    /// <param name="text">The line.</param>
-    /// <param name="clearFixes">It is the last one of the task.</param>
+    /// <param name="clearFixes">Set this for the last line of the task.</param>
     public static string WrapLog(this string text, bool clearFixes = false)
     {
         var line = Prefix + text + Postfix;

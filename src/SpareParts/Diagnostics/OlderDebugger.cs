@@ -2,7 +2,7 @@ using NewDebugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick.Diagnostics;
 
-/// <summary>The older door to the log. It leads to the one that is there now.</summary>
+/// <summary>Old interface to the log. Forwards everything to the current one.</summary>
 public static class Debugger
 {
     public static bool EnableLocalLog

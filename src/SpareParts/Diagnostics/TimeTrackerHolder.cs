@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Trackers by key, for what begins in one place and ends in another.</summary>
+/// <summary>Stores trackers by key, for measurements that start in one place and end in another.</summary>
 public sealed class TimeTrackerHolder
 {
     private readonly Dictionary<string, TimeTracker> _trackers = [];
@@ -17,7 +17,7 @@ public sealed class TimeTrackerHolder
 
     public TimeTracker? Restart(string key) => With(key, tracker => tracker.Restart());
 
-    /// <summary>Logs what took how long.</summary>
+    /// <summary>Removes the tracker and logs its times.</summary>
     public TimeTracker? EndTimeTracking(string key)
     {
         if (!_trackers.Remove(key, out var tracker)) return null;

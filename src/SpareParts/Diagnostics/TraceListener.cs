@@ -1,8 +1,8 @@
 namespace VovUzorudid.Diagnostics;
 
-/// <summary>A place for tools that follow a game from outside. This edition has none.</summary>
+/// <summary>Entry point for tools that monitor a game from outside. This edition has none.</summary>
 public static class TraceListener
 {
-    /// <param name="context">What game this is, and on what it runs.</param>
+    /// <param name="context">Describes the game and the system it runs on.</param>
     public static void Init(IReadOnlyDictionary<string, string> context) { }
 }

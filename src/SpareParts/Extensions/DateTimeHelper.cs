@@ -1,9 +1,9 @@
 namespace VelModule.Utility;
 
-/// <summary>Times as people say them.</summary>
+/// <summary>Describes times in everyday language.</summary>
 public static class DateTimeHelper
 {
-    // Up to so many seconds: how one says it when it is past, and when it is to come; and what is counted.
+    // Upper limit in seconds, texts for the past and the future, and the number to insert.
     private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Words =
     [
         (1, "0 Seconds Ago", "in 0 seconds", _ => 0),
@@ -21,7 +21,7 @@ public static class DateTimeHelper
         (double.PositiveInfinity, "{0} Years Ago", "In {0} Years", span => span.Days / 365),
     ];
 
-    // The same where there is little room, up to so many minutes.
+    // Short versions, with the upper limit in minutes.
     private static readonly (double Below, string Text, Func<TimeSpan, double> Number)[] ShortWords =
     [
         (0.75, "Seconds", _ => 0),
@@ -37,10 +37,10 @@ public static class DateTimeHelper
         (double.PositiveInfinity, "{0} Years", span => span.Days / 365),
     ];
 
-    /// <param name="dateTime">In universal time.</param>
+    /// <param name="dateTime">In UTC.</param>
     public static string GetFriendlyRelativeTime(DateTime dateTime) => GetFriendlyRelativeTime(dateTime - DateTime.UtcNow);
 
-    /// <param name="fromNow">Negative for what is past.</param>
+    /// <param name="fromNow">Negative for times in the past.</param>
     public static string GetFriendlyRelativeTime(TimeSpan fromNow)
     {
         var span = fromNow.Duration();
@@ -49,10 +49,10 @@ public static class DateTimeHelper
         return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
     }
 
-    /// <param name="input">By the player's own clock.</param>
+    /// <param name="input">In local time.</param>
     public static string ToRelativeDate(DateTime input) => ToRelativeDate(DateTime.Now - input);
 
-    /// <param name="ago">Negative for what is to come.</param>
+    /// <param name="ago">Negative for times in the future.</param>
     public static string ToRelativeDate(TimeSpan ago)
     {
         var span = ago.Duration();

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Begins something at once, and ends it when the block is left, however that happens.</summary>
+/// <summary>Runs one action at once and another one when it is disposed.</summary>
 public sealed class DisposeGuard : IDisposable
 {
     private readonly Action? _end;

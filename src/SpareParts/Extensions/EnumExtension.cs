@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>Walks the members of an enumeration in a circle. What is no member stands before the first.</summary>
+/// <summary>Steps through the members of an enum in a circle. Undefined values come before the first member.</summary>
 public static class EnumExtension
 {
     public static T NextOrFirst<T>(this T src) where T : struct, Enum
@@ -12,6 +12,6 @@ public static class EnumExtension
     public static T PrevOrLast<T>(this T src) where T : struct, Enum
     {
         var members = Enum.GetValues<T>();
-        return Array.IndexOf(members, src) is > 0 and var place ? members[place - 1] : members[^1];
+        return Array.IndexOf(members, src) is > 0 and var index ? members[index - 1] : members[^1];
     }
 }

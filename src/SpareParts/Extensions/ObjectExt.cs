@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tarnwick;
 
-/// <summary>Members whose names are known only when the game runs. What isn't there throws.</summary>
+/// <summary>Accesses members by names that are known only at runtime. Throws if there is no such member.</summary>
 public static class ObjectExt
 {
     private const BindingFlags AnyField = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -13,7 +13,7 @@ public static class ObjectExt
 
     public static void SetPropValue<T>(this object src, string propName, T val) => Property(src, propName).SetValue(src, val);
 
-    /// <summary>Also one that only its class can see.</summary>
+    /// <summary>Also finds private fields.</summary>
     public static void SetFieldValue<T>(this object src, string fieldName, T val) =>
         (src.GetType().GetField(fieldName, AnyField) ?? throw new MissingFieldException(src.GetType().Name, fieldName)).SetValue(src, val);
 

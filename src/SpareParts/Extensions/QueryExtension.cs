@@ -2,23 +2,22 @@ using System.Text.RegularExpressions;
 
 namespace VelModule.Utility;
 
-/// <summary>Texts by which people look for something.</summary>
 public static class QueryExtension
 {
-    /// <summary>The same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
+    /// <summary>Gives the same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
     public static long Hash(this string text) => text.Aggregate(5381L, (hash, unit) => unchecked(hash * 33 + unit));
 
-    /// <summary>Consoles write in one colour: the text stays as it is.</summary>
+    /// <summary>Returns the text unchanged, because consoles write in one color.</summary>
     public static string Color(this string text, string color) => text;
 
-    /// <summary>Whatever the case. A * stands for any letters, a ? for a single one.</summary>
+    /// <summary>Ignores case. In the pattern, * stands for any number of characters and ? for a single one.</summary>
     public static bool Like(this string str, string wildcard) => Regex.IsMatch(
         str, $@"\A{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}\z",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline);
 
     /// <summary>
-    /// Numbers and ranges as people write them, "1,3-5,8-". An open end of a range is the bound; a piece that makes no
-    /// sense is logged and left out.
+    /// Parses numbers and ranges, such as "1,3-5,8-". An open range ends at <paramref name="min"/> or <paramref name="max"/>.
+    /// Invalid parts are logged and skipped.
     /// </summary>
     public static IEnumerable<int> QueryToIndices(this string query, int min, int max)
     {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace VelModule.Utility;
 
-/// <summary>Tells an editor that a text is one of the names that a class lists.</summary>
+/// <summary>Tells an editor that a text must be one of the field names of a class.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class StaticFieldNamesInClassAttribute(Type type) : Attribute
 {

@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace VelModule.Badge;
 
-/// <summary>How much badges say where they don't count.</summary>
+/// <summary>Appearance of badges that don't show a number.</summary>
 public sealed class BadgeSize(int val, string name) : EnumAlt<BadgeSize>(val, name)
 {
     public static readonly BadgeSize Medium = new(1, "Medium");

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Utility;
 
-/// <summary>Counts those below it that have something new.</summary>
+/// <summary>Badge that counts the active badges below it.</summary>
 public interface IParentBadge
 {
     int CalculateNotiCount();
@@ -10,12 +10,12 @@ public interface IParentBadge
     void RedrawBadge();
 }
 
-/// <summary>Has something new, or not.</summary>
+/// <summary>Badge that is either on or off.</summary>
 public interface ILeafBadge
 {
     bool IsBadgeOn { get; }
 
-    /// <summary>Null if nobody counts it.</summary>
+    /// <summary>Null if no parent counts this badge.</summary>
     IParentBadge? GetParentBadge();
 }
 
@@ -34,7 +34,7 @@ public abstract class LeafBadgeView : Trait, ILeafBadge
     protected abstract void SetBadgeView(bool isOn);
 }
 
-/// <summary>Shows the number on its thing.</summary>
+/// <summary>Shows the number of active badges on its thing.</summary>
 public abstract class ParentBadgeView : Trait, IParentBadge
 {
     private Badge? _badge;

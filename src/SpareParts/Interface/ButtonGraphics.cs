@@ -1,10 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>The colours of a button's states.</summary>
-/// <param name="FadeDuration">Seconds from one to the next.</param>
+/// <param name="FadeDuration">Seconds to fade from one color to the next.</param>
 public sealed record ButtonColors(Color Normal, Color Highlighted, Color Pressed, Color Disabled, float FadeDuration = 0.1f);
 
-/// <summary>A button whose state colours all that hangs below it, its letters too.</summary>
+/// <summary>Button whose state tints everything below it, including labels.</summary>
 public sealed class ButtonGraphics(ButtonColors colors, Action? clicked = null) : Button(clicked)
 {
     private List<Drawable>? _graphics;

@@ -9,7 +9,7 @@ public static class ChristmasBundleHolderExtension
 
     extension(ChristmasBundleHolder)
     {
-        /// <summary>How many kinds of tools for the board a bundle holds.</summary>
+        /// <summary>Number of different boosters for the board in a bundle.</summary>
         public static int GetPlayBoosterCount(ShopItem bundleInfo) =>
             PlayBoosters.Count(booster => bundleInfo.Rewards.Any(reward => reward.ItemId == booster));
     }

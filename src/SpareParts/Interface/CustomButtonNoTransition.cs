@@ -2,7 +2,7 @@ using Custom;
 
 namespace Utility;
 
-/// <summary>Its letters keep their colours while it can't be used: for what has to be read all the same.</summary>
+/// <summary>Button whose labels keep their colors while it is disabled, so that they stay readable.</summary>
 public sealed class CustomButtonNoTransition(Action clicked) : CustomButton(clicked)
 {
     protected override bool TurnsGrey(Drawable part) => part is not Label;

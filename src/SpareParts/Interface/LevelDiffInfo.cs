@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>Places round the board that may look different in hard levels.</summary>
+/// <summary>Places around the board that may look different in hard levels.</summary>
 public enum LevelDiffLocation { PlayUiTop, PlayUiTopMiddle, PlayBoardLine, PlayBoosterBg }
 
-/// <summary>A picture of the interface, or one with which a part of the world is painted.</summary>
+/// <summary>Picture of the interface, or texture for a part of the world.</summary>
 public enum LevelDiffInfoType { Sprite, Material }
 
-/// <param name="Name">Of the picture.</param>
+/// <param name="Name">Name of the picture.</param>
 public sealed record LevelDiffInfoField(LevelDiffLocation Location, string Name, LevelDiffInfoType LevelDiffInfoType);
 
-/// <summary>How levels of one difficulty look at these places. Null where there is nothing of that kind.</summary>
+/// <summary>Pictures for levels of one difficulty. Null for places without one.</summary>
 public sealed record LevelDiffInfo(params IReadOnlyList<LevelDiffInfoField> InfoFields)
 {
     public Picture? GetSprite(LevelDiffLocation location) => Find(location, LevelDiffInfoType.Sprite);

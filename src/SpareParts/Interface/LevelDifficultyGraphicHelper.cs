@@ -2,7 +2,7 @@ using Coppermere.Player;
 
 namespace Custom;
 
-/// <summary>Dresses what lies round the board for hard levels. What it has nothing for stays as it is.</summary>
+/// <summary>Changes the pictures around the board in hard levels. Places without a special picture stay as they are.</summary>
 public static class LevelDifficultyGraphicHelper
 {
     private static readonly Dictionary<Difficulty, LevelDiffInfo> Infos = new()
@@ -12,7 +12,7 @@ public static class LevelDifficultyGraphicHelper
         [Difficulty.VERY_HARD] = WithLine("DashBoundSuperHard"),
     };
 
-    /// <returns>Null for a level that the road doesn't have.</returns>
+    /// <returns>Null if there is no such level.</returns>
     public static LevelDiffInfo? GetLevelDiffInfo(int level) =>
         level > 0 && level <= ThemeInfo.Current.MaxLevel ? Infos.GetValueOrDefault(LevelDifficultyHelper.GetLevelDifficulty(level)) : null;
 

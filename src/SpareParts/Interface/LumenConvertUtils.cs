@@ -3,7 +3,7 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Leads from the world into the interface, and from its own measure to that of the screen.</summary>
+/// <summary>Converts positions in the world to positions in the interface, and these to the real size of the canvas.</summary>
 public static class LumenConvertUtils
 {
     public static T? GetHighestComponentInHierarchy<T>(Thing thing) where T : class
@@ -13,14 +13,14 @@ public static class LumenConvertUtils
         return root.FindBelow<T>();
     }
 
-    /// <summary>Of the canvas beside the size for which it is drawn.</summary>
+    /// <summary>Real size of the canvas divided by the size it was designed for.</summary>
     public static Vector2 GetCanvasRealSizeRatio(Thing thing) =>
         (GetHighestComponentInHierarchy<Canvas>(thing)?.Thing.Box?.Size ?? new(Canvas.Width, Canvas.Height)) / new Vector2(Canvas.Width, Canvas.Height);
 
     public static Vector2 AdjustLumenPositionToRealCanvasSize(Thing thing, Vector2 uiPos) => uiPos / GetCanvasRealSizeRatio(thing).Y;
 
-    /// <param name="worldPos">In the world.</param>
-    /// <param name="upperParentCanvas">The result is a point of it.</param>
+    /// <param name="worldPos">Position in the world.</param>
+    /// <param name="upperParentCanvas">The result is relative to this canvas.</param>
     public static Vector2 ConvertToLumenPosition(Vector2 worldPos, Canvas upperParentCanvas) =>
         upperParentCanvas.Thing.FromWorld(worldPos) / GetCanvasRealSizeRatio(upperParentCanvas.Thing).Y;
 }

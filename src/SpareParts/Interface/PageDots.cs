@@ -1,14 +1,13 @@
 namespace Custom;
 
-/// <summary>A dot for each page; the one that shows is lit.</summary>
+/// <summary>Row of dots, one for each page. The dot of the current page is lit.</summary>
 public sealed class PageDots : Part
 {
     private const float Size = 28;
 
     private readonly ScrollPage _pages;
 
-    /// <param name="pages">Are counted.</param>
-    /// <param name="place">28 units high.</param>
+    /// <param name="place">Must be 28 units high.</param>
     public PageDots(ScrollPage pages, Box place) : base("Dots", place, new Row(gap: 4)) => _pages = pages;
 
     protected override void OnUpdate()

@@ -2,41 +2,40 @@ using VelModule.Badge;
 
 namespace Custom;
 
-/// <summary>A badge for all that waits at some paths, or below them. It can also show a sign instead of the number.</summary>
+/// <summary>Badge that counts the news at and below some paths. It can show a fixed text instead of the number.</summary>
 public sealed class PathBadge : Badge
 {
-    private readonly Waiting _waiting;
-    private string? _sign;
+    private readonly Counter _counter;
+    private string? _fixedText;
 
-    public PathBadge(BadgeType type, params IReadOnlyList<string> paths) : this(new Waiting()) =>
+    public PathBadge(BadgeType type, params IReadOnlyList<string> paths) : this(new Counter()) =>
         SetBadgePath(type, BadgeSize.Medium, isShownCount: true, paths);
 
-    private PathBadge(Waiting waiting) : base(() => waiting.Count()) => _waiting = waiting;
+    private PathBadge(Counter counter) : base(() => counter.Count()) => _counter = counter;
 
-    /// <summary>Stands for other paths from now on.</summary>
     public void SetBadgePath(BadgeType type, BadgeSize size, bool isShownCount, params IReadOnlyList<string> paths)
     {
-        _waiting.Count = () => paths.Sum(path => BadgeManager.Instance.GetLastNodesCount(type, path));
-        _sign = isShownCount ? null : size == BadgeSize.MediumWithExclamationMark ? "!" : "";
+        _counter.Count = () => paths.Sum(path => BadgeManager.Instance.GetLastNodesCount(type, path));
+        _fixedText = isShownCount ? null : size == BadgeSize.MediumWithExclamationMark ? "!" : "";
         if (IsLive) UpdateBadge();
     }
 
-    /// <summary>Stands for nothing any more.</summary>
+    /// <summary>Counts nothing until new paths are set.</summary>
     public void Clear()
     {
-        _waiting.Count = () => 0;
+        _counter.Count = () => 0;
         if (IsLive) UpdateBadge();
     }
 
-    public int GetCount() => _waiting.Count();
+    public int GetCount() => _counter.Count();
 
     protected override void Write(Label number, int count)
     {
-        if (_sign is null) base.Write(number, count);
-        else number.Text = _sign;
+        if (_fixedText is null) base.Write(number, count);
+        else number.Text = _fixedText;
     }
 
-    private sealed class Waiting
+    private sealed class Counter
     {
         public Func<int> Count { get; set; } = () => 0;
     }

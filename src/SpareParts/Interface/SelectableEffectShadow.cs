@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>While the button beside it is pressed, its shadows shrink below it, as if it came nearer to the ground.</summary>
-/// <param name="shadows">Things behind the button, each at its distance from it.</param>
+/// <summary>Moves a button's shadows closer to it while it is pressed, as if the button came nearer to the ground.</summary>
+/// <param name="shadows">Things behind the button, at their normal distance from it.</param>
 public sealed class SelectableEffectShadow(params IReadOnlyList<Thing> shadows) : Trait
 {
     private readonly Vector2[] _baseDistances = [.. shadows.Select(shadow => shadow.Position)];
-    private float _share = 1; // of the distance
+    private float _share = 1; // current distance, relative to the normal one
 
-    /// <summary>Seconds for the whole way.</summary>
+    /// <summary>Seconds for the whole movement.</summary>
     public float FadeDuration { get; init; } = 0.1f;
 
-    /// <summary>As if nobody had ever pressed the button.</summary>
+    /// <summary>Moves the shadows back at once.</summary>
     public void ResetDistance() => Show(1);
 
     protected override void OnEnabled() => ResetDistance();
 
     protected override void OnUpdate()
     {
-        var wanted = Thing.Find<Button>()?.Look == ButtonLook.Pressed ? 0 : 1;
-        if (_share == wanted) return;
+        var target = Thing.Find<Button>()?.Look == ButtonLook.Pressed ? 0 : 1;
+        if (_share == target) return;
         var step = FadeDuration > 0 ? Clock.Delta / FadeDuration : 1;
-        Show(wanted == 0 ? Math.Max(0, _share - step) : Math.Min(1, _share + step));
+        Show(target == 0 ? Math.Max(0, _share - step) : Math.Min(1, _share + step));
     }
 
     private void Show(float share)

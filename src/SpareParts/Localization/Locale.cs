@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Localization;
 
-/// <summary>An older table of texts, in five languages: a row for each, and the keys above.</summary>
+/// <summary>Old table of texts in five languages, with a row for each language and the keys in the first row.</summary>
 public sealed class Locale
 {
     private readonly Dictionary<string, string> _texts = [];
@@ -25,16 +25,16 @@ public sealed class Locale
         LoadStringTable("StringTable");
     }
 
-    /// <summary>That of the row which is read.</summary>
+    /// <summary>Name of the row that is used.</summary>
     public string Name => Current.ToString();
 
     public LocaleType Current { get; }
 
-    /// <summary>The key where there is no text.</summary>
+    /// <summary>Returns the key itself if it has no text.</summary>
     public string GetString(string key) => _texts.GetValueOrDefault(key, key);
 
-    /// <summary>Adds another table. Where the player's language is missing, the last row stands in.</summary>
-    /// <returns>Whether it ships with the game.</returns>
+    /// <summary>Adds the texts of another table. Uses its last row if the player's language is missing.</summary>
+    /// <returns>False if the game has no such table.</returns>
     public bool LoadStringTable(string name)
     {
         if (Resources.Current.Text(name) is not { } text)

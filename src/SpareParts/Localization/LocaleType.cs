@@ -1,4 +1,4 @@
 namespace Coppermere.Localization;
 
-/// <summary>The languages of the older tables.</summary>
+/// <summary>Languages of the old text tables.</summary>
 public enum LocaleType { EN, SE, DK, NO, DE }

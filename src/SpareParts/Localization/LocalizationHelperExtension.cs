@@ -4,7 +4,7 @@ public static class LocalizationHelperExtension
 {
     extension(LocalizationHelper)
     {
-        /// <summary>Lets another one speak, before anybody has asked for a text.</summary>
+        /// <summary>Sets the source of all texts. Must be called before the first text is read.</summary>
         public static void SetManager(BaseLocalizationManager manager) =>
             LocalizationHelper.Here.Speaker = LocalizationHelper.Here.Speaker is null ? manager : throw new LocalizationHelperInitializedException();
     }

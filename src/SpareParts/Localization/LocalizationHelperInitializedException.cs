@@ -1,4 +1,4 @@
 namespace VelModule.Localization;
 
-/// <summary>Somebody speaks already, and can't be changed for another in the middle of a sentence.</summary>
+/// <summary>Thrown if the localization manager is set when there is one already.</summary>
 public sealed class LocalizationHelperInitializedException() : Exception("ILocalizationManager already initialized");

@@ -1,9 +1,9 @@
 namespace VelModule.Localization;
 
-/// <summary>Keeps the label beside it in the player's language, in letters that suit it.</summary>
-/// <param name="textKey">The name of the thing if empty; <see cref="None"/> for words that are the same everywhere.</param>
-/// <param name="fontMaterialKey">The texts tell which style that is. The name of the one that is there if empty.</param>
-/// <param name="fontKey">They may also tell a font, in place of the style's own.</param>
+/// <summary>Keeps text and font of the label on the same thing in the player's language.</summary>
+/// <param name="textKey">If empty, the name of the thing is the key. <see cref="None"/> keeps the label's text.</param>
+/// <param name="fontMaterialKey">Key of a text that names the style. If empty, the name of the label's style is the key.</param>
+/// <param name="fontKey">Key of a text that names a font, which replaces the font of the style.</param>
 public sealed class LocalizationText(string textKey = "", string fontMaterialKey = "", string fontKey = "") : Trait
 {
     public const string None = "__NONE__";
@@ -12,11 +12,11 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
 
     protected override void OnEnabled()
     {
-        LocalizationHelper.Manager.LanguageChanged += Follow;
+        LocalizationHelper.Manager.LanguageChanged += OnLanguageChanged;
         ReloadAll();
     }
 
-    protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= Follow;
+    protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= OnLanguageChanged;
 
     public void ReloadAll()
     {
@@ -26,7 +26,7 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
         if (LocalizationHelper.GetFont(fontKey) is { } font) label.Style = label.Style with { Font = font };
     }
 
-    private void Follow(SystemLanguage old, SystemLanguage language) => ReloadAll();
+    private void OnLanguageChanged(SystemLanguage old, SystemLanguage language) => ReloadAll();
 
     private void ChangeText(Label label)
     {
@@ -34,7 +34,7 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
         if (text.Length > 0) label.Text = text.Replace(@"\n", "\n");
     }
 
-    // Where there is none of that name, the one that is there stays.
+    // Keeps the current style if there is no other one of this name.
     private void ChangeFontMaterial(Label label)
     {
         if (_styleKey.Length == 0) _styleKey = label.Style.Name;

@@ -1,8 +1,8 @@
 namespace VelModule.Localization;
 
 /// <summary>
-/// Looks by keys: the texts of the player's language name them, or else those in English. A key that isn't among the texts is a name
-/// itself. Null where there is nothing of that name.
+/// Finds pictures, styles and fonts that depend on the language. The text for a key is the name to look for, in the player's
+/// language or else in English. Without such a text, the key itself is the name. Returns null if nothing has this name.
 /// </summary>
 public static class LocalizedLooks
 {

@@ -1,7 +1,7 @@
 namespace VelModule.Localization;
 
-/// <summary>Keeps what is drawn beside it in the player's language: the texts tell which picture that is.</summary>
-/// <param name="spriteKey">The name of the picture that is there if empty.</param>
+/// <summary>Keeps the picture on the same thing in the player's language. Texts contain the names of the pictures.</summary>
+/// <param name="spriteKey">Key of the text. If empty, the name of the current picture is the key.</param>
 public abstract class LocalizedPicture(string spriteKey) : Trait
 {
     private string _key = spriteKey;
@@ -10,23 +10,23 @@ public abstract class LocalizedPicture(string spriteKey) : Trait
 
     protected override void OnEnabled()
     {
-        LocalizationHelper.Manager.LanguageChanged += Follow;
+        LocalizationHelper.Manager.LanguageChanged += OnLanguageChanged;
         ReloadSprite();
     }
 
-    protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= Follow;
+    protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= OnLanguageChanged;
 
-    /// <summary>Where there is none of that name, the one that is there stays.</summary>
+    /// <summary>Keeps the current picture if there is no other one of this name.</summary>
     public void ReloadSprite()
     {
         if (_key.Length == 0) _key = Shown?.Name ?? "";
         if (LocalizationHelper.GetSprite(_key) is { } picture) Shown = picture;
     }
 
-    private void Follow(SystemLanguage old, SystemLanguage language) => ReloadSprite();
+    private void OnLanguageChanged(SystemLanguage old, SystemLanguage language) => ReloadSprite();
 }
 
-/// <summary>For a part of the interface.</summary>
+/// <summary>For images of the interface.</summary>
 /// <inheritdoc/>
 public sealed class LocalizationImage(string spriteKey = "") : LocalizedPicture(spriteKey)
 {
@@ -37,7 +37,7 @@ public sealed class LocalizationImage(string spriteKey = "") : LocalizedPicture(
     }
 }
 
-/// <summary>For a part of the world.</summary>
+/// <summary>For sprites in the world.</summary>
 /// <inheritdoc/>
 public sealed class LocalizationSpriteRenderer(string spriteKey = "") : LocalizedPicture(spriteKey)
 {

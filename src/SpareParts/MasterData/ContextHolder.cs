@@ -3,15 +3,15 @@ using VovUzorudid.Diagnostics;
 
 namespace Data;
 
-/// <summary>A node of which the player makes something: his record lies among his stored values, under the node's key.</summary>
-/// <typeparam name="T">The record. A fresh one is that of a player who hasn't been there.</typeparam>
+/// <summary>Node with a record of the player's progress. The record is stored in the preferences under the node's key.</summary>
+/// <typeparam name="T">Type of the record. A new record stands for a player without progress.</typeparam>
 public abstract class ContextHolder<T> : DataNode, IContextHolder where T : class, new()
 {
     private T? _context;
 
     protected ContextHolder(string type) : base(type) => ContextPool.Add(this);
 
-    /// <summary>The record, read when somebody first asks. Changes last once they are saved.</summary>
+    /// <summary>Loaded on first access. Changes are lost unless the record is saved.</summary>
     public T Context
     {
         get

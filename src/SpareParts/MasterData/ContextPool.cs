@@ -2,7 +2,7 @@ using Coppermere.Loop;
 
 namespace Data;
 
-/// <summary>The player's records of all nodes, in the order in which these were made.</summary>
+/// <summary>The player's records of all nodes, in the order in which the nodes were created.</summary>
 public static class ContextPool
 {
     public static IReadOnlyList<IContextHolder> List => Instances;
@@ -11,11 +11,11 @@ public static class ContextPool
 
     public static void Add(IContextHolder holder) => Instances.Add(holder);
 
-    /// <summary>Knows none any more. They stay as they are.</summary>
+    /// <summary>Empties the list. The nodes keep their records.</summary>
     public static void Reset() => Instances.Clear();
 
     public static void LoadAllContext() => Instances.ForEach(holder => holder.LoadContext());
 
-    /// <summary>Whoever calls saves the stored values.</summary>
+    /// <summary>The caller has to save the preferences afterwards.</summary>
     public static void SaveAllContext() => Instances.ForEach(holder => holder.SaveContext());
 }

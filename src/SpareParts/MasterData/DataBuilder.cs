@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Data;
 
-/// <summary>Turns master data into bytes and back, in the encoding of protocol buffers.</summary>
+/// <summary>Converts master data to bytes and back, in the format of protocol buffers.</summary>
 public static class DataBuilder
 {
     private const int Number = 0;
     private const int EightBytes = 1;
-    private const int Text = 2; // also nodes, and lists of numbers in one piece
+    private const int Text = 2; // also nodes and packed lists of numbers
     private const int FourBytes = 5;
 
-    // Those that can more than hold their fields.
+    // Node types that have a class of their own.
     private static readonly Dictionary<string, Func<DataNode>> KnownTypes = new()
     {
         [nameof(Root)] = () => new Root(),
@@ -27,34 +27,32 @@ public static class DataBuilder
         foreach (var field in Field.Table[node.TypeName].Values)
         {
             if (node.Find(field) is not { } value) continue;
-            if (value is not List<object> list) Write(bytes, field, value, isAlone: true);
-            else foreach (var element in list) Write(bytes, field, element, isAlone: false);
+            if (value is not List<object> list) Write(bytes, field, value, isSingle: true);
+            else foreach (var element in list) Write(bytes, field, element, isSingle: false);
         }
         return bytes.ToArray();
     }
 
-    /// <summary>Fields that nobody knows are passed over. Damaged bytes throw an <see cref="InvalidDataException"/>.</summary>
-    /// <param name="type">Of the node.</param>
-    /// <param name="bytes">All that it consists of.</param>
-    /// <param name="node">Takes the fields in, if there is one already.</param>
+    /// <summary>Skips unknown fields. Throws an <see cref="InvalidDataException"/> if the bytes are damaged.</summary>
+    /// <param name="node">Existing node to fill. Null creates a new one.</param>
     public static DataNode Deserialize(string type, ReadOnlySpan<byte> bytes, DataNode? node = null)
     {
         node ??= Make(type);
         while (!bytes.IsEmpty)
         {
             var head = ReadNumber(ref bytes);
-            var form = (int)(head & 7);
-            var content = form switch
+            var wireType = (int)(head & 7);
+            var content = wireType switch
             {
                 Number => default,
                 EightBytes => Take(ref bytes, 8),
                 Text => Take(ref bytes, (int)Math.Min(ReadNumber(ref bytes), int.MaxValue)),
                 FourBytes => Take(ref bytes, 4),
-                _ => throw new InvalidDataException($"There is no form {form}."),
+                _ => throw new InvalidDataException($"Unknown wire type {wireType}."),
             };
-            var number = form == Number ? (int)ReadNumber(ref bytes) : 0;
+            var number = wireType == Number ? (int)ReadNumber(ref bytes) : 0;
             if (!Field.Table[type].TryGetValue((int)(head >> 3), out var field)) continue;
-            if (form == Text && field is { IsMany: true, Type: "int" or "bool" })
+            if (wireType == Text && field is { IsMany: true, Type: "int" or "bool" })
                 while (!content.IsEmpty) node.Add(field.Name, Read(field, (int)ReadNumber(ref content), default, null));
             else if (field.IsMany) node.Add(field.Name, Read(field, number, content, null));
             else node.Set(field.Name, Read(field, number, content, node.Find(field) as DataNode));
@@ -64,10 +62,10 @@ public static class DataBuilder
 
     internal static DataNode Make(string type) => KnownTypes.TryGetValue(type, out var make) ? make() : new(type);
 
-    // What equals its zero isn't written, but in a list it has its place.
-    private static void Write(MemoryStream bytes, Field field, object value, bool isAlone)
+    // A single value of zero isn't written, but a list needs all its values.
+    private static void Write(MemoryStream bytes, Field field, object value, bool isSingle)
     {
-        if (isAlone && value is 0 or false or 0f) return;
+        if (isSingle && value is 0 or false or 0f) return;
         var content = value switch
         {
             string text => Encoding.UTF8.GetBytes(text),
@@ -101,7 +99,7 @@ public static class DataBuilder
         return taken;
     }
 
-    // Seven bits a byte, the lowest first; the eighth tells that more follow.
+    // Seven bits in each byte, lowest first. The eighth bit is set if more bytes follow.
     private static ulong ReadNumber(ref ReadOnlySpan<byte> bytes)
     {
         var number = 0ul;

@@ -6,10 +6,11 @@ using VovUzorudid.Diagnostics;
 namespace Data;
 
 /// <summary>
-/// Master data that ships with the game, read when somebody first asks for it. Its makers write it as a text, and pack that for players.
+/// Master data that ships with the game and is loaded on first access. Its makers edit it as a text file and pack that for
+/// players.
 /// </summary>
-/// <typeparam name="T">The node that holds all.</typeparam>
-/// <param name="postfix">Which set of the data; empty for the only one.</param>
+/// <typeparam name="T">Type of the root node.</typeparam>
+/// <param name="postfix">Name of the data set; empty if there is only one.</param>
 public sealed class DataContainer<T>(string postfix = "") where T : DataNode, new()
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
@@ -18,10 +19,10 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     private string _postfix = postfix;
     private T? _instance;
 
-    /// <summary>Null where it is missing or damaged.</summary>
+    /// <summary>Null if the data is missing or damaged.</summary>
     public T? Data => _instance ??= LoadBinary();
 
-    /// <summary>Where its makers keep what they make.</summary>
+    /// <summary>Folder in which the makers keep their files.</summary>
     public string Folder { get; init; } = "";
 
     private string PackedName => $"{Name}{(_postfix.Length > 0 ? "." : "")}{_postfix}.bin";
@@ -30,15 +31,15 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
 
     public string GetPostfix() => _postfix;
 
-    /// <summary>Another set from now on.</summary>
+    /// <summary>Switches to another data set.</summary>
     public void SetPostfix(string pf) => (_postfix, _instance) = (pf, null);
 
-    /// <summary>In place of what ships with the game.</summary>
+    /// <summary>Replaces the data that ships with the game.</summary>
     public void SetStaticInstance(T data) => _instance = data;
 
     public void Reload() => _instance = LoadBinary();
 
-    /// <summary>The text of the makers. An empty node where there is none, and null where nobody can read it.</summary>
+    /// <summary>Reads the makers' text file. Returns an empty node if it is missing, or null if it is damaged.</summary>
     public T? Load()
     {
         if (Texts.Read(Name) is { } text)
@@ -47,10 +48,10 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
         return new();
     }
 
-    /// <summary>As a text for the makers.</summary>
+    /// <summary>Writes the makers' text file.</summary>
     public void Save(T target) => Texts.Write(Name, DataText.Write(target).ToJsonString(Readable));
 
-    /// <summary>For players: whatever lies there is content of the game.</summary>
+    /// <summary>Packs the data for players, as a resource of the game.</summary>
     public void SaveBinary(T target)
     {
         var folder = Path.Combine(Folder, "Data", "Resources");
@@ -58,13 +59,13 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
         File.WriteAllBytes(Path.Combine(folder, PackedName + ".bytes"), DataBuilder.Serialize(target));
     }
 
-    /// <summary>Newer data than the game has. If it can't be read, all stays as it was.</summary>
+    /// <summary>Loads newer data from a file. Keeps the current data if the file can't be read.</summary>
     public void LoadBinaryFromFile(string fn) => _instance = Try(fn, () => DataBuilder.Deserialize(typeof(T).Name, File.ReadAllBytes(fn))) ?? _instance;
 
     private T? LoadBinary() =>
         Resources.Current.Bytes(PackedName) is { } bytes ? Try(PackedName, () => DataBuilder.Deserialize(typeof(T).Name, bytes)) : null;
 
-    // Only the newest data has records that are loaded and saved together.
+    // The pool must contain only the records of the newest data, because it loads and saves them all.
     private static T? Try(string name, Func<DataNode> read)
     {
         ContextPool.Reset();

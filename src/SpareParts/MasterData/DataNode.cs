@@ -1,21 +1,21 @@
 namespace Data;
 
-/// <summary>A part of the master data: a theme, an episode, a level, or what belongs to them.</summary>
-/// <param name="type">Which fields it has.</param>
+/// <summary>Part of the master data, such as a theme, an episode or a level.</summary>
+/// <param name="type">Determines which fields the node has.</param>
 public class DataNode(string type)
 {
     private readonly Dictionary<string, object> _values = [];
 
     public string TypeName => type;
 
-    /// <summary>Int32, bool, float, text or another node. What isn't there is its zero.</summary>
+    /// <summary>Reads an int, bool, float, string or node. If the field isn't set, returns its initial value.</summary>
     public T? Get<T>(string field) => Find(Of(field)) is T value ? value : Of(field).Initial is T initial ? initial : default;
 
     public IReadOnlyList<T> GetAll<T>(string field) => [.. ((List<object>)_values.GetValueOrDefault(field, new List<object>())).Cast<T>()];
 
     public void Set(string field, object value) => _values[Of(field).Name] = value;
 
-    /// <summary>Adds to a list.</summary>
+    /// <summary>Adds values to a list.</summary>
     public void Add(string field, params IEnumerable<object> values)
     {
         if (!_values.TryGetValue(Of(field).Name, out var list)) _values.Add(field, list = new List<object>());

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Data;
 
-/// <summary>Master data as makers write it by hand: JSON, with the fields by their names.</summary>
+/// <summary>Converts master data to JSON and back, so that its makers can edit it by hand.</summary>
 internal static class DataText
 {
     public static JsonObject Write(DataNode node)
@@ -13,7 +13,7 @@ internal static class DataText
         return text;
     }
 
-    /// <summary>Fields that nobody knows are passed over. One that holds something else throws an <see cref="InvalidOperationException"/>.</summary>
+    /// <summary>Skips unknown fields. Throws an <see cref="InvalidOperationException"/> if a value has the wrong type.</summary>
     public static DataNode Read(string type, JsonObject text)
     {
         var node = DataBuilder.Make(type);

@@ -1,14 +1,14 @@
 namespace Data;
 
-/// <summary>A field of a node.</summary>
-/// <param name="Number">By which it is stored.</param>
-/// <param name="Name">By which it is asked for.</param>
+/// <summary>Field of a node.</summary>
+/// <param name="Number">Identifies the field in stored bytes.</param>
+/// <param name="Name">Identifies the field in code and text files.</param>
 /// <param name="Type">"int", "bool", "float", "text", or the type of a node.</param>
-/// <param name="IsMany">It holds a list.</param>
-/// <param name="Initial">Of numbers that aren't stored.</param>
+/// <param name="IsMany">The field holds a list.</param>
+/// <param name="Initial">Value of a number that isn't stored.</param>
 internal sealed record Field(int Number, string Name, string Type, bool IsMany, int Initial)
 {
-    /// <summary>Of each type of node, by their numbers, as fields.txt tells.</summary>
+    /// <summary>Fields by node type and number, read from fields.txt.</summary>
     public static IReadOnlyDictionary<string, SortedList<int, Field>> Table { get; } = ReadTable();
 
     private static Dictionary<string, SortedList<int, Field>> ReadTable()

@@ -1,6 +1,6 @@
 namespace Data;
 
-/// <summary>What belongs to no single theme.</summary>
+/// <summary>Data that doesn't belong to a single theme.</summary>
 public sealed class GameData() : ContextHolder<GameData.Record>(nameof(GameData))
 {
     /// <summary>What the player has done, seen and unlocked.</summary>

@@ -1,11 +1,11 @@
 namespace Data;
 
-/// <summary>Has a record of the player.</summary>
+/// <summary>Node with a record of the player's progress.</summary>
 public interface IContextHolder
 {
-    /// <summary>Reads it anew. False if none is stored yet.</summary>
+    /// <summary>Loads the record again. Returns false if none is stored yet.</summary>
     bool LoadContext();
 
-    /// <summary>Stores it, if anybody has asked for it. Without a key it has no place.</summary>
+    /// <summary>Stores the record if it has been loaded. Fails if the node has no key.</summary>
     void SaveContext();
 }

@@ -2,13 +2,12 @@ using VovUzorudid.Diagnostics;
 
 namespace Data;
 
-/// <summary>What levels look like on the map: each goal has its own.</summary>
+/// <summary>Look of a level on the map. It depends on the goal.</summary>
 public enum LEVEL_TYPE { RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE, PENGUIN, PURPLE2, YETI, CAKE, CHAMELEON }
 
-/// <summary>A level with its board and goals.</summary>
 public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
 {
-    // The first that a level has tells its type.
+    // The first of these goals that a level has determines its type.
     private static readonly (string Goal, LEVEL_TYPE Type)[] Types =
     [
         ("isClearUnderLayerGame", LEVEL_TYPE.BLUE), ("isClearIncreaserGame", LEVEL_TYPE.RED), ("isCollectSinkerGame", LEVEL_TYPE.PURPLE),
@@ -19,17 +18,17 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
 
     public Theme? Theme { get; private set; }
 
-    /// <summary>In its theme, from 0.</summary>
+    /// <summary>Position in the theme, from 0.</summary>
     public int Index { get; set; }
 
     public bool Opened => Theme?.IsOpendLevel(this) == true;
 
     public Level? Next => Theme?.Levels.ElementAtOrDefault(Index + 1);
 
-    /// <summary>In all themes, from 1.</summary>
+    /// <summary>Position across all themes, from 1.</summary>
     public int GlobalIndex => Index + (Theme?.BaseIndex ?? 0) + 1;
 
-    /// <summary>The number that players see: the last level of an episode has none of its own, and shows that of the one before.</summary>
+    /// <summary>Number that players see. The last level of an episode isn't counted and shows the number of the level before it.</summary>
     public int ViewIndex
     {
         get
@@ -41,7 +40,7 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
         }
     }
 
-    /// <summary>How often the player has lost it since he won it last.</summary>
+    /// <summary>Number of times that the player has lost since the last win.</summary>
     public int StraightFailCount
     {
         get => Context.StraightFailCount;
@@ -52,7 +51,6 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
         }
     }
 
-    /// <summary>How often there was little left to do.</summary>
     public int NearlyWonCount
     {
         get => Context.NearlyWonCount;
@@ -74,7 +72,7 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
         }
     }
 
-    // What lies on the board.
+    // Numbers of entities on the board.
     public int BacklayersCount => GetAll<int>("backlayers").Sum(layers => Math.Max(0, layers + 1));
 
     public int IncreaserCount => Panels(7);
@@ -116,7 +114,7 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
     /// <inheritdoc cref="Theme.Record"/>
     public sealed class Record
     {
-        /// <summary>Stars.</summary>
+        /// <summary>Number of stars.</summary>
         public int Grade { get; set; }
 
         public int Score { get; set; }

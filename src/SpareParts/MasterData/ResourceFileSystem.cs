@@ -1,11 +1,11 @@
 namespace Data;
 
-/// <summary>Where makers keep master data as texts, a folder for each set.</summary>
-/// <param name="folder">Of all that they make.</param>
-/// <param name="subPath">The name of the set.</param>
+/// <summary>Reads and writes the text files of the master data. Each data set has its own folder.</summary>
+/// <param name="folder">Folder in which the makers keep their files.</param>
+/// <param name="subPath">Name of the data set.</param>
 public sealed class ResourceFileSystem(string folder, string subPath)
 {
-    /// <summary>Null if there is none of that name.</summary>
+    /// <summary>Null if there is no such file.</summary>
     public string? Read(string path) => PathOf(path) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
 
     public void Write(string path, string text)

@@ -1,16 +1,16 @@
 namespace Data;
 
-/// <summary>All master data. Before anybody asks where a level lies, <see cref="Initialize"/> links its parts.</summary>
+/// <summary>All master data. Call <see cref="Initialize"/> before looking for levels: it links themes, episodes and levels.</summary>
 public sealed class Root() : DataNode(nameof(Root))
 {
-    /// <summary>In which the player is.</summary>
+    /// <summary>Theme that the player is in.</summary>
     public Theme? CurrentTheme { get; set; }
 
-    public GameData GameData => Get<GameData>("gameData") ?? throw new InvalidOperationException("This master data says nothing of the game as a whole.");
+    public GameData GameData => Get<GameData>("gameData") ?? throw new InvalidOperationException("The master data has no gameData.");
 
     public IReadOnlyList<Theme> Themes => GetAll<Theme>("themes");
 
-    /// <summary>Of the present theme, as what follows. The totals are those of all.</summary>
+    /// <summary>Counts only the current theme, like the next two properties.</summary>
     public int LevelCount => CurrentTheme?.LevelCount ?? 0;
 
     public int StarCount => CurrentTheme?.StarCount ?? 0;
@@ -23,10 +23,10 @@ public sealed class Root() : DataNode(nameof(Root))
 
     public int TotalClearedLevelCount => Themes.Sum(theme => theme.ClearedLevelCount);
 
-    /// <summary>In all themes; 0 until the player is in one.</summary>
+    /// <summary>Score in all themes; 0 until the player has entered one.</summary>
     public int Score => CurrentTheme is null ? 0 : Themes.Sum(theme => theme.TotalScore);
 
-    /// <summary>How many levels the player has won one after another.</summary>
+    /// <summary>Number of levels that the player has won in a row.</summary>
     public int StraightWinCount
     {
         get => GameData.Context.StraightWinCount;
@@ -48,18 +48,18 @@ public sealed class Root() : DataNode(nameof(Root))
         }
     }
 
-    /// <param name="idx">Counts the levels of all themes from 1.</param>
+    /// <param name="idx">Number of a level across all themes, from 1.</param>
     public Theme? GetThemeFromIndex(int idx) => FirstTheme(levels => levels >= idx);
 
-    /// <param name="idx">Counts the levels of all themes from 0.</param>
+    /// <param name="idx">Number of a level across all themes, from 0.</param>
     public Level? GetLevelFromIndex(int idx) => FirstTheme(levels => levels > idx) is { } theme ? theme.Levels[idx - theme.BaseIndex] : null;
 
-    /// <param name="index">In the present theme, from 0.</param>
+    /// <param name="index">Position in the current theme, from 0.</param>
     public Level? GetLevel(int index) => CurrentTheme?.Levels[index];
 
     public static Episode? GetEpisode(Theme? theme, Level level) => theme?.Episodes.FirstOrDefault(episode => episode.Levels.Contains(level));
 
-    /// <param name="isEnough">Told how many levels there are up to the end of a theme.</param>
+    /// <param name="isEnough">Receives the number of levels in all themes up to this one.</param>
     private Theme? FirstTheme(Func<int, bool> isEnough)
     {
         var levels = 0;

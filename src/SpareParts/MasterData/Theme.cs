@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Data;
 
-/// <summary>Levels that belong together, divided into episodes.</summary>
+/// <summary>Group of levels, divided into episodes.</summary>
 public sealed class Theme() : ContextHolder<Theme.Record>(nameof(Theme))
 {
     public IReadOnlyList<Level> Levels => GetAll<Level>("levels");
@@ -11,13 +11,13 @@ public sealed class Theme() : ContextHolder<Theme.Record>(nameof(Theme))
 
     public Root? Root { get; private set; }
 
-    /// <summary>Among all themes, from 0.</summary>
+    /// <summary>Position among all themes, from 0.</summary>
     public int Index { get; set; }
 
-    /// <summary>The number of levels in all themes before.</summary>
+    /// <summary>Number of levels in all previous themes.</summary>
     public int BaseIndex { get; private set; }
 
-    /// <summary>The same of episodes.</summary>
+    /// <summary>Number of episodes in all previous themes.</summary>
     public int BaseBossIndex { get; private set; }
 
     public int LevelCount => Levels.Count;
@@ -26,20 +26,23 @@ public sealed class Theme() : ContextHolder<Theme.Record>(nameof(Theme))
 
     public bool Cleared => Levels.All(level => level.Context.Cleared);
 
-    /// <summary>Up to the first level that isn't won.</summary>
+    /// <summary>Number of levels before the first one that isn't won.</summary>
     public int ClearedLevelCount => Levels.TakeWhile(level => level.Context.Cleared).Count();
 
     public int TotalScore => Levels.Sum(level => level.Context.Score);
 
     public int StarCount => Levels.Sum(level => level.Context.Grade);
 
-    /// <summary>The first one is open together with the theme, any other when the one before is won.</summary>
+    /// <summary>The first level opens with the theme, and any other one when the level before it is won.</summary>
     public bool IsOpendLevel(Level level) =>
         Context.IsOpened && (level.Index == 0 || (level.Index > 0 && Levels[level.Index - 1].Context.Cleared));
 
     public void Initialize(int index, int baseIndex, int baseBossIndex, Root root)
     {
-        (Index, BaseIndex, BaseBossIndex, Root) = (index, baseIndex, baseBossIndex, root);
+        Index = index;
+        BaseIndex = baseIndex;
+        BaseBossIndex = baseBossIndex;
+        Root = root;
         if (index == 0)
         {
             Context.IsOpened = true;
@@ -56,7 +59,7 @@ public sealed class Theme() : ContextHolder<Theme.Record>(nameof(Theme))
         }
     }
 
-    /// <summary>What the player has of it.</summary>
+    /// <summary>The player's progress.</summary>
     public sealed class Record
     {
         public bool GainedReward { get; set; }
@@ -66,13 +69,13 @@ public sealed class Theme() : ContextHolder<Theme.Record>(nameof(Theme))
     }
 }
 
-/// <summary>A stretch of levels within a theme.</summary>
+/// <summary>Consecutive levels of a theme.</summary>
 public sealed class Episode() : ContextHolder<Episode.Record>(nameof(Episode))
 {
-    /// <summary>Known when the theme is linked.</summary>
+    /// <summary>Empty until the theme is initialized.</summary>
     public IReadOnlyList<Level> Levels { get; internal set; } = [];
 
-    /// <summary>Of its levels. What is no number counts as none.</summary>
+    /// <summary>Number of levels; 0 if the stored text isn't a number.</summary>
     public int Count => int.TryParse(Get<string>("count"), CultureInfo.InvariantCulture, out var count) ? count : 0;
 
     /// <inheritdoc cref="Theme.Record"/>

@@ -1,6 +1,6 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>Finds the other player among all who are connected with the same database. Who was there first is the master.</summary>
+/// <summary>Finds an opponent among all players connected to the same database. The player who came first is the master.</summary>
 public sealed class DatabaseRoom(IRealtimeDatabase database) : IMatchRoom
 {
     private Seat? _seat;
@@ -16,7 +16,7 @@ public sealed class DatabaseRoom(IRealtimeDatabase database) : IMatchRoom
         return _seat.Take();
     }
 
-    public void Send(byte[] message) => _seat?.Say(message);
+    public void Send(byte[] message) => _seat?.Send(message);
 
     public void Close() => _seat?.Leave();
 }

@@ -1,15 +1,15 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>Where two players meet, and hear everything that the other one says, in its order.</summary>
+/// <summary>Connects two players. Messages arrive in the order in which they were sent.</summary>
 public interface IMatchRoom
 {
     event Action<byte[]> Received;
 
-    /// <summary>One of the two has gone: true if it is the other one, false if this side has lost its connection.</summary>
+    /// <summary>Raised when one player is gone: true for the opponent, false if this side has lost its connection.</summary>
     event Action<bool> Left;
 
-    /// <summary>Looks for somebody who wants to play the same.</summary>
-    /// <returns>Whether this side is the master; null if it was closed before anybody came.</returns>
+    /// <summary>Waits for an opponent who wants to play the same variant.</summary>
+    /// <returns>True if this side is the master. Null if the room was closed before an opponent came.</returns>
     Task<bool?> Open(int gameVariant);
 
     void Send(byte[] message);

@@ -1,8 +1,8 @@
 namespace Tarnwick.MultiPlayer;
 
 /// <summary>
-/// A game of two players: both get ready, play, and may play again. One of them is the master, who decides when it is over;
-/// so it ends once, and for both in the same way.
+/// Game of two players: both get ready, play, and may play again. One of them is the master, who decides when the game is
+/// over, so that it ends only once and in the same way for both.
 /// </summary>
 public sealed class Match
 {
@@ -14,8 +14,7 @@ public sealed class Match
     private bool? _theirAnswer;
     private int _openings;
 
-    /// <param name="room">In which they meet.</param>
-    /// <param name="messages">The kinds of records that the game sends, beside numbers and texts.</param>
+    /// <param name="messages">Types of the records that the game sends. Numbers and texts are always allowed.</param>
     public Match(IMatchRoom room, params IEnumerable<Type> messages)
     {
         _room = room;
@@ -24,50 +23,49 @@ public sealed class Match
         room.Left += Close;
     }
 
-    /// <summary>Something has been sent to the opponent.</summary>
     public event Action<object>? OnSend;
 
-    /// <summary>Something that the opponent has sent while both play.</summary>
+    /// <summary>Raised when the opponent has sent a message during the game.</summary>
     public event Action<object>? OnRecv;
 
-    /// <summary>The game is over. Gets what was said to that by whoever finished first.</summary>
+    /// <summary>Raised when the game is over, with the final message of the player who finished first.</summary>
     public event Action<object>? OnFin;
 
-    /// <summary>Nobody is there any more. True if the opponent went first.</summary>
+    /// <summary>Raised when the match is closed. Passes true if the opponent left first.</summary>
     public event Action<bool>? OnClose;
 
     public enum STATE { NONE, OPEN, OPENED, READY, PLAY, FIN, REMATCH }
 
     public STATE State { get; private set; }
 
-    /// <summary>An opponent is there.</summary>
+    /// <summary>There is an opponent.</summary>
     public bool IsOpen => State >= STATE.OPENED;
 
-    /// <summary>This side says when the game is over.</summary>
+    /// <summary>This side decides when the game is over.</summary>
     public bool IsMaster { get; private set; }
 
-    /// <summary>What the other one has said when he was ready. Null as long as he isn't.</summary>
+    /// <summary>What the opponent sent when ready; null until then.</summary>
     public ReadyPacket? Opponent { get; private set; }
 
-    /// <returns>Whether an opponent is there.</returns>
+    /// <returns>True if an opponent has come.</returns>
     public async Task<bool> Open(int gameVariant)
     {
         Expect(STATE.NONE);
         State = STATE.OPEN;
         var opening = ++_openings;
         var isMaster = await _room.Open(gameVariant);
-        if (State != STATE.OPEN || opening != _openings) return false; // closed meanwhile
+        if (State != STATE.OPEN || opening != _openings) return false; // closed in the meantime
         (State, IsMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
         return isMaster is not null;
     }
 
-    /// <returns>What the opponent has said when he was ready too. Null if he has gone.</returns>
+    /// <returns>What the opponent sent when ready; null if the opponent has left.</returns>
     public Task<ReadyPacket?> Ready(object? userData, object? message)
     {
         Expect(STATE.OPENED);
         State = STATE.READY;
         var ready = _ready = new();
-        Begin(); // first: the other one may answer at once
+        Begin(); // before sending, because the opponent may answer at once
         Send(PACKET.READY, new ReadyPacket(userData, message));
         return ready.Task;
     }
@@ -78,7 +76,7 @@ public sealed class Match
         OnSend?.Invoke(message);
     }
 
-    /// <summary>Whoever has reached the end says so, and the master ends the game for both.</summary>
+    /// <summary>Call this when the player has reached the end. The master then ends the game for both.</summary>
     public void Fin(object packet)
     {
         Expect(STATE.PLAY);
@@ -86,7 +84,7 @@ public sealed class Match
         if (IsMaster) End(packet);
     }
 
-    /// <returns>Whether both want to play again. Then they get ready once more.</returns>
+    /// <returns>True if both want to play again. They have to get ready first.</returns>
     public Task<bool> ReMatch(bool answer)
     {
         Expect(STATE.FIN);
@@ -98,7 +96,7 @@ public sealed class Match
         return rematch.Task;
     }
 
-    /// <param name="opponent">He went first.</param>
+    /// <param name="opponent">The opponent left first.</param>
     public void Close(bool opponent = false)
     {
         if (State == STATE.NONE) return;
@@ -133,7 +131,7 @@ public sealed class Match
                 Decide();
                 break;
             default:
-                Debugger.Verbose($"Match: {command} comes too late, or makes no sense.");
+                Debugger.Verbose($"Match: ignored {command}, which is too late or invalid.");
                 break;
         }
     }
@@ -164,5 +162,5 @@ public sealed class Match
 
     private void Send(PACKET command, object message) => _room.Send(_format.Write(command, message));
 
-    private void Expect(STATE state) => Debugger.Assert(State == state, $"Match: this belongs to {state}, and it is {State}.");
+    private void Expect(STATE state) => Debugger.Assert(State == state, $"Match: the state must be {state}, but it is {State}.");
 }

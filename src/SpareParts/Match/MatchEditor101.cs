@@ -1,6 +1,6 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>A room in which the player meets himself, for trying out a game of two: what he says comes back after a second.</summary>
+/// <summary>Room for testing a match alone: each message comes back after a second.</summary>
 public sealed class MatchEditor101 : IMatchRoom
 {
     private const float Delay = 1; // seconds

@@ -6,16 +6,16 @@ using System.Text;
 namespace Tarnwick.MultiPlayer;
 
 /// <summary>
-/// Messages as bytes: a command, and an object in the format [MS-NRBF]. It carries whole numbers, texts and the given kinds
-/// of records: nobody can make the game build anything else.
+/// Converts messages to bytes: a command, followed by an object in the format [MS-NRBF]. Accepts only integers, texts and the
+/// given records, so that no message can create any other object.
 /// </summary>
-/// <param name="records">Positional ones.</param>
+/// <param name="records">Types of positional records.</param>
 internal sealed class MatchFormat(IEnumerable<Type> records)
 {
-    private const int Root = 1; // the number of the object itself; those inside it follow
+    private const int Root = 1; // ID of the message itself; the objects inside get the next ones
     private const int Library = 1_000;
 
-    // What the format calls a record of its own, an object in it, and a whole number.
+    // Record types of the format, followed by its codes for the member types object and int.
     private const byte Header = 0;
     private const byte SystemClass = 4;
     private const byte Class = 5;
@@ -46,7 +46,7 @@ internal sealed class MatchFormat(IEnumerable<Type> records)
         return bytes.ToArray();
     }
 
-    /// <summary>Null, and a line in the log, for what makes no sense.</summary>
+    /// <summary>Returns null and logs an error if the bytes are invalid.</summary>
     public (PACKET Command, object Message)? Read(byte[] bytes)
     {
         try
@@ -62,7 +62,7 @@ internal sealed class MatchFormat(IEnumerable<Type> records)
         }
     }
 
-    // A number that is no part of anything stands in a class of its own.
+    // A number that isn't part of a record is stored as an object of its own.
     private static void WriteRoot(BinaryWriter writer, int number)
     {
         writer.Write(SystemClass);

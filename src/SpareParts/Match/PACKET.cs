@@ -1,4 +1,4 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>The first byte of a message: what it is about.</summary>
+/// <summary>Type of a message, stored in its first byte.</summary>
 internal enum PACKET : byte { READY = 1, PLAY, FIN, REQFIN, REMATCH }

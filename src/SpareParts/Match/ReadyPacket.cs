@@ -1,6 +1,6 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>What somebody says when he is ready to play.</summary>
-/// <param name="UserData">Who he is.</param>
-/// <param name="Message">What both need to know of the game.</param>
+/// <summary>Sent by a player who is ready to play.</summary>
+/// <param name="UserData">Describes the player.</param>
+/// <param name="Message">What both players need to know about the game.</param>
 public sealed record ReadyPacket(object? UserData, object? Message);

@@ -3,41 +3,41 @@ using System.Text.Json.Nodes;
 namespace Tarnwick.MultiPlayer;
 
 /// <summary>
-/// A player's place in a database, from when he looks for another one until he leaves; it goes with him. What the other one says
-/// is put there, so it is heard even if he goes at once.
+/// A player's entry in the database, from the search for an opponent until the player leaves. The opponent writes messages
+/// into this entry, so that they arrive even if the opponent leaves at once.
 /// </summary>
-/// <param name="database">Where both are.</param>
-/// <param name="game">The path of all who play the same.</param>
-/// <param name="heard">Gets what the other one says.</param>
-/// <param name="left">Told once when one of the two has gone: true if it is the other one.</param>
-internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[]> heard, Action<bool> left)
+/// <param name="database">Database that both players are connected to.</param>
+/// <param name="game">Path of the entries of everybody who plays the same game.</param>
+/// <param name="onMessage">Receives the opponent's messages.</param>
+/// <param name="onLeft">Called once when a player is gone: true for the opponent, false for this player.</param>
+internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[]> onMessage, Action<bool> onLeft)
 {
-    // What is in it.
-    private const string Other = "other"; // empty while nobody has come
+    // Fields of the entry.
+    private const string Other = "other"; // empty without an opponent
     private const string IsMaster = "isMaster";
-    private const string Words = "words"; // by their numbers, from 1
+    private const string Messages = "words"; // messages by number, from 1
 
-    private const float BetweenTries = 1; // seconds
+    private const float RetryInterval = 1; // seconds
 
     private static readonly byte[] Greeting = [];
 
     private readonly string _name = Guid.NewGuid().ToString("N");
     private readonly TaskCompletionSource<bool?> _isMaster = new();
     private readonly List<IDisposable> _watches = [];
-    private Task _doing = Task.CompletedTask;
+    private Task _lastTask = Task.CompletedTask;
     private string? _other;
-    private int _said; // words
-    private int _heard;
+    private int _sent; // number of messages
+    private int _received;
     private bool _hasLeft;
 
     private string Mine => PathOf(_name);
 
-    /// <returns>Whether this player is the master, once there is another one. Null if he leaves before.</returns>
+    /// <returns>True if this player is the master, once there is an opponent. Null if the player leaves before that.</returns>
     public Task<bool?> Take()
     {
-        Do(async () =>
+        Enqueue(async () =>
         {
-            await database.RemoveWhenGone(Mine); // first of all: he may be gone at any moment
+            await database.RemoveWhenGone(Mine); // first, because the player may be gone at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(Mine, OnChanged);
@@ -45,11 +45,11 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         return _isMaster.Task;
     }
 
-    public void Say(byte[] message)
+    public void Send(byte[] message)
     {
         if (_hasLeft || _other is not { } other) return;
-        var (number, word) = ($"{++_said}", Convert.ToBase64String(message));
-        Do(() => database.Change(PathOf(other), seat => seat is null ? null : Put(seat, number, word)));
+        var (number, text) = ($"{++_sent}", Convert.ToBase64String(message));
+        Enqueue(() => database.Change(PathOf(other), seat => seat is null ? null : Put(seat, number, text)));
     }
 
     public void Leave()
@@ -57,23 +57,23 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         if (_hasLeft) return;
         _hasLeft = true;
         foreach (var watch in _watches) watch.Dispose();
-        Do(Vanish);
+        Enqueue(RemoveEntry);
         _isMaster.TrySetResult(null);
     }
 
-    private static JsonNode Put(JsonNode seat, string number, string word)
+    private static JsonNode Put(JsonNode seat, string number, string text)
     {
-        seat[Words] ??= new JsonObject();
-        seat[Words]![number] = word;
+        seat[Messages] ??= new JsonObject();
+        seat[Messages]![number] = text;
         return seat;
     }
 
     private string PathOf(string name) => $"{game}/{name}";
 
-    /// <summary>One after another: so nobody leaves before he has said everything.</summary>
-    private void Do(Func<Task> work) => _doing = DoAfter(_doing, work).Watched();
+    /// <summary>Runs tasks one after another, so that all messages are sent before the player leaves.</summary>
+    private void Enqueue(Func<Task> work) => _lastTask = RunAfter(_lastTask, work).Watched();
 
-    private async Task DoAfter(Task before, Func<Task> work)
+    private async Task RunAfter(Task before, Func<Task> work)
     {
         await before;
         try
@@ -87,7 +87,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         }
     }
 
-    /// <summary>Who waits is met by whoever comes next, and by nobody else.</summary>
+    /// <summary>Joins the player who is waiting, or waits for the next one. Nobody else can join after that.</summary>
     private JsonNode? Join(JsonNode? players)
     {
         if (_hasLeft) return null;
@@ -122,40 +122,40 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
             End(byOther: false); // the connection was lost for a moment
             return;
         }
-        if ((string)seat[Other]! is { Length: > 0 } other && other != _other) Meet(other, (bool)seat[IsMaster]!);
-        while (!_hasLeft && seat[Words]?[$"{_heard + 1}"] is { } word)
+        if ((string)seat[Other]! is { Length: > 0 } other && other != _other) OnOpponentFound(other, (bool)seat[IsMaster]!);
+        while (!_hasLeft && seat[Messages]?[$"{_received + 1}"] is { } text)
         {
-            var path = $"{Mine}/{Words}/{++_heard}";
-            Guarded.Call(this, me => me.Hear((string)word!));
-            Do(() => database.Write(path, null));
+            var path = $"{Mine}/{Messages}/{++_received}";
+            Guarded.Call(this, me => me.Receive((string)text!));
+            Enqueue(() => database.Write(path, null));
         }
     }
 
-    private void Meet(string other, bool isMaster)
+    private void OnOpponentFound(string other, bool isMaster)
     {
         _other = other;
-        Do(() => Watch(PathOf(other), seat =>
+        Enqueue(() => Watch(PathOf(other), seat =>
         {
-            if (seat is null) Do(() => Miss(other));
+            if (seat is null) Enqueue(() => OnOpponentGone(other));
         }));
-        if (!isMaster) return; // who has waited may have vanished long ago: he has to greet first
-        Say(Greeting);
+        if (!isMaster) return; // the player who was waiting may be long gone, and has to greet first
+        Send(Greeting);
         _isMaster.TrySetResult(true);
     }
 
-    private void Hear(string word)
+    private void Receive(string text)
     {
-        var message = Convert.FromBase64String(word);
+        var message = Convert.FromBase64String(text);
         if (message.Length == Greeting.Length) _isMaster.TrySetResult(false);
-        else heard(message);
+        else onMessage(message);
     }
 
-    private async Task Miss(string other)
+    private async Task OnOpponentGone(string other)
     {
         var last = await database.Read(Mine);
         if (_hasLeft) return;
         OnChanged(last);
-        if (other != _other) return; // another one has come already
+        if (other != _other) return; // there is a new opponent already
         if (_isMaster.Task.IsCompleted) End(byOther: true);
         else await database.Change(game, players => (string?)players?[_name]?[Other] == other ? Join(players) : null);
     }
@@ -165,11 +165,11 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         if (_hasLeft) return;
         var hasMet = _isMaster.Task.IsCompleted;
         Leave();
-        if (hasMet) left(byOther);
+        if (hasMet) onLeft(byOther);
     }
 
-    /// <summary>Others have to hear of it, even if nobody answers just now.</summary>
-    private async Task Vanish()
+    /// <summary>Retries until it succeeds, because the opponent must learn that this player has left.</summary>
+    private async Task RemoveEntry()
     {
         var waits = GameLoop.Current.Waits;
         while (true)
@@ -181,7 +181,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
             }
             catch (IOException)
             {
-                await waits.RealSeconds(BetweenTries);
+                await waits.RealSeconds(RetryInterval);
             }
         }
     }

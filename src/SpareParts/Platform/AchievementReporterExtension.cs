@@ -2,7 +2,7 @@ namespace VovUzorudid.Social;
 
 public static class AchievementReporterExtension
 {
-    // The others keep their names.
+    // Themes that have another name in achievements.
     private static readonly Dictionary<string, string> Changed = new()
     {
         ["yellowdesert"] = "stickyvalley",
@@ -22,7 +22,7 @@ public static class AchievementReporterExtension
 
     extension(AchievementReporter)
     {
-        /// <summary>The name that achievements have for a theme. One that nobody knows stays as it is.</summary>
+        /// <summary>Returns the name that achievements use for a theme. Unknown names are returned unchanged.</summary>
         public static string GetChangedThemeId(string themeId, bool isReturnToUpper)
         {
             Debugger.Assert(Changed.ContainsKey(themeId) || Unchanged.Contains(themeId), $"achievement themeid is invalid - {themeId}");

@@ -1,8 +1,8 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Banners, which this game doesn't show: an edition orders one by a line for the type BANNER, and says when it is to be seen. And
-/// adverts that last too long.
+/// Banners and adverts that take too long. This game doesn't show banners; an edition that does has an order of the type
+/// BANNER and decides when to show it.
 /// </summary>
 public static class AdManagerExtension
 {
@@ -12,7 +12,7 @@ public static class AdManagerExtension
         public static int GetBannerHeightInPixel() => Banner.HeightInPixel;
     }
 
-    /// <summary>Takes the next advert away that lasts longer. Who wanted a gift for it has it all the same.</summary>
+    /// <summary>Closes the next advert that takes longer than this. The player gets the reward anyway.</summary>
     public static void ReserveKillAds(this AdManager manager, int waitSeconds) => manager.Killer.WaitSeconds = waitSeconds;
 
     /// <inheritdoc cref="Banner.Show"/>
@@ -20,7 +20,6 @@ public static class AdManagerExtension
 
     public static void HideBanner(this AdManager manager) => Banner.Instance.Hide();
 
-    /// <summary>Another one takes the place of the one that is seen.</summary>
     public static void BannerReload(this AdManager manager)
     {
         if (!Banner.Instance.IsVisible) return;

@@ -1,12 +1,12 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// An advert that leaves the game, as on phones, and may forget to say that it is over. Whoever is back in the game has seen it to
-/// its end, unless he soon hears otherwise.
+/// Wraps an advert that leaves the game, as on phones, and may not report its end. When the player is back in the game, the
+/// advert counts as watched unless it soon reports something else.
 /// </summary>
 public sealed class AdManagerVideoClosedCallbackSafeResolver(IAdvert advert) : IAdvert
 {
-    private const float Patience = 2; // seconds after the player's return
+    private const float ReportTimeout = 2; // seconds after the player's return
 
     public string Network => advert.Network;
 
@@ -15,7 +15,7 @@ public sealed class AdManagerVideoClosedCallbackSafeResolver(IAdvert advert) : I
     public async Task<bool> Show(CancellationToken stop)
     {
         var (app, clock, end) = (GameLoop.Current.App, GameLoop.Current.Clock, double.PositiveInfinity);
-        app.Resumed += HearReturn;
+        app.Resumed += OnResumed;
         try
         {
             var shown = advert.Show(stop);
@@ -24,9 +24,9 @@ public sealed class AdManagerVideoClosedCallbackSafeResolver(IAdvert advert) : I
         }
         finally
         {
-            app.Resumed -= HearReturn;
+            app.Resumed -= OnResumed;
         }
 
-        void HearReturn() => end = clock.RealNow + Patience;
+        void OnResumed() => end = clock.RealNow + ReportTimeout;
     }
 }

@@ -2,7 +2,6 @@ using Tarnwick;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Other stores, and the system on which the game runs.</summary>
 public static class ApplicationUtilExtension
 {
     extension(ApplicationUtil)
@@ -27,7 +26,7 @@ public static class ApplicationUtilExtension
 
         public static bool IsRuntimeWindows => OperatingSystem.IsWindows();
 
-        /// <summary>It isn't only made for that store: it runs on a system for which the store sells.</summary>
+        /// <summary>Made for this store, and running on a system that the store supports.</summary>
         public static bool IsRuntimeGoogleStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsGoogleStore;
 
         public static bool IsRuntimeAmazonStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsAmazonStore;
@@ -38,7 +37,7 @@ public static class ApplicationUtilExtension
 
         public static bool IsRuntimeWindowsStore => ApplicationUtil.IsRuntimeWindows && ApplicationUtil.IsWindowsStore;
 
-        /// <summary>Systems for which this code is made. One build serves all desktops, so they are asked like the others.</summary>
+        /// <summary>The system that this code was built for. One build serves all desktops, so this is the system it runs on.</summary>
         public static bool IsAndroid => ApplicationUtil.IsRuntimeAndroid;
 
         public static bool IsIOS => ApplicationUtil.IsRuntimeIOS;

@@ -2,10 +2,10 @@ using Coppermere.OldToolkit;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>The banner that this edition has ordered. It lies at the lower edge of the screen, over whatever is there.</summary>
+/// <summary>The banner that this edition has ordered. It covers the bottom edge of the screen.</summary>
 public sealed class Banner
 {
-    private const float UnitsPerPoint = 2; // a canvas is as wide as a phone of 360 points
+    private const float UnitsPerPoint = 2; // the canvas is as wide as a phone of 360 points
 
     private static readonly string[] Friends = ["companion_hedgehog", "companion_bird"];
 
@@ -17,7 +17,7 @@ public sealed class Banner
 
     public static Banner Instance => GameLoop.Current.The<Banner>();
 
-    /// <summary>What lies on the strip: one of the player's friends, until somebody brings his adverts.</summary>
+    /// <summary>Creates the content of the banner. Shows one of the game's characters unless replaced with real adverts.</summary>
     public Func<Order, Thing> Content { get; set; }
 
     public bool IsVisible => _strip is { Thing.IsGone: false };
@@ -35,7 +35,7 @@ public sealed class Banner
     public static int HeightInPixel =>
         (int)MathF.Round(Height / Picture.PerWorldUnit / World.Current.Screen.Y * World.Current.The<PlayerScreen>().PixelHeight);
 
-    /// <summary>Not without an order, and not for who has ever paid.</summary>
+    /// <summary>Does nothing without an order, or if the player has ever paid.</summary>
     public void Show()
     {
         if (IsVisible || !AdManager.Running) return;
@@ -51,10 +51,10 @@ public sealed class Banner
     }
 }
 
-/// <summary>What makes a banner stand out from the game behind it.</summary>
+/// <summary>Dark strip that separates a banner from the game behind it.</summary>
 internal sealed class BannerStrip : Part
 {
-    private const int Order = 9000; // below locks and films
+    private const int Order = 9000; // below locks and videos
 
     private static readonly Color Dark = new(0, 0, 0, 0.7f);
 
@@ -67,6 +67,6 @@ internal sealed class BannerStrip : Part
 
     protected override void OnUpdate()
     {
-        if (!AdManager.Running) Thing.Destroy(); // he has just paid
+        if (!AdManager.Running) Thing.Destroy(); // the player has just paid
     }
 }

@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Tarnwick.SocialAPI;
 
-/// <summary>For libraries that answer by events: whatever the player publishes just now ends with the first of them.</summary>
+/// <summary>Callbacks for libraries that answer with events. The first one ends the current post.</summary>
 public static partial class Boaster
 {
     public static void facebookLoginFailed(string error) => End($"Facebook login failed: {error}", isDone: false);

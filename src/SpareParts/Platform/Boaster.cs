@@ -3,14 +3,14 @@ using VovUzorudid.Social;
 
 namespace Tarnwick.SocialAPI;
 
-/// <summary>Lets the player show off on Facebook. What he refuses, or Facebook can't do, is answered with false.</summary>
+/// <summary>Posts to Facebook for the player. All methods return false if the player refuses or Facebook fails.</summary>
 public static partial class Boaster
 {
     private const string PublishPermission = "publish_actions";
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>The player is logged in, and lets the game publish something. He is asked until he has said yes once.</summary>
+    /// <summary>Logs the player in and asks for permission to post. Asks each time until the player has agreed once.</summary>
     public static async Task<bool> FacebookReadyToPublish()
     {
         if (Here.IsReady) return true;
@@ -19,13 +19,12 @@ public static partial class Boaster
         if (!facebook.IsLoggedIn) return false;
         if (!await MayPublish(facebook))
         {
-            await facebook.Call(HttpMethod.Delete, "/me/permissions"); // Facebook asks nobody twice for the same
+            await facebook.Call(HttpMethod.Delete, "/me/permissions"); // or else Facebook doesn't ask again
             await facebook.Login(PublishPermission);
         }
         return Here.IsReady = await MayPublish(facebook);
     }
 
-    /// <summary>News of the player, with a picture.</summary>
     public static async Task<bool> FacebookPost(string message, string pictureUrl)
     {
         if (!await FacebookReadyToPublish()) return false;
@@ -33,11 +32,9 @@ public static partial class Boaster
         return answer.Error is null && SerializeHelper.Deserialize<Shared>(answer.Text) is { cancelled: false };
     }
 
-    /// <param name="image">A PNG file.</param>
-    /// <param name="message">Beside it.</param>
+    /// <param name="image">PNG file.</param>
     public static Task<bool> FacebookPostImage(byte[] image, string message) => Post("me/photos", new() { ["image"] = image, ["message"] = message });
 
-    /// <param name="url">Of the page.</param>
     public static Task<bool> FacebookLikePage(string url) => Post("/me/og.likes", new() { ["object"] = url });
 
     private static async Task<bool> MayPublish(IFacebook facebook)
@@ -59,7 +56,7 @@ public static partial class Boaster
     {
         public bool IsReady { get; set; }
 
-        /// <summary>Of what the player publishes just now.</summary>
+        /// <summary>Result of the current post.</summary>
         public TaskCompletionSource<FacebookAnswer> Answer { get; set; } = new();
     }
 }

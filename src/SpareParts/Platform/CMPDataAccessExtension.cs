@@ -1,6 +1,5 @@
 namespace VovUzorudid.Cmp;
 
-/// <summary>What else a consent form has written down.</summary>
 public static class CMPDataAccessExtension
 {
     private const string Restrictions = "PublisherRestrictions";
@@ -13,17 +12,17 @@ public static class CMPDataAccessExtension
 
         public static int GetPolicyVersion() => Number("PolicyVersion");
 
-        /// <summary>1 where the law of the European Union holds, 0 elsewhere, -1 as long as nobody knows.</summary>
+        /// <summary>1 if the privacy law of the European Union applies, 0 if not, -1 if unknown.</summary>
         public static int GetGDPRApplicability() => Number("gdprApplies");
 
-        /// <summary>The publisher's country.</summary>
+        /// <summary>Country code of the publisher.</summary>
         public static string GetPublisherCC() => CMPDataAccess.Text("PublisherCC", "AA");
 
         public static int GetPurposeOneTreatment() => Number("PurposeOneTreatment", 0);
 
         public static int GetUseNonStandardTexts() => Number("UseNonStandardTexts", 0);
 
-        /// <summary>All answers in one.</summary>
+        /// <summary>All answers in one encoded text.</summary>
         public static string GetTCString() => CMPDataAccess.Text("TCString");
 
         public static string GetVendorLegitimateInterests() => CMPDataAccess.Text("VendorLegitimateInterests");
@@ -44,7 +43,7 @@ public static class CMPDataAccessExtension
 
         public static string GetPublisherCustomPurposesLegitimateInterests() => CMPDataAccess.Text("PublisherCustomPurposesLegitimateInterests");
 
-        /// <summary>A line for each answer.</summary>
+        /// <summary>Lists all values, one per line.</summary>
         public static string GetHumanReadableTCString() => string.Concat(new (string Name, object Value)[]
         {
             ("CmpSdkID", CMPDataAccess.GetCmpSdkID()),
@@ -65,7 +64,7 @@ public static class CMPDataAccessExtension
             ("PublisherLegitimateInterests", CMPDataAccess.GetPublisherLegitimateInterests()),
             ("PublisherCustomPurposesConsents", CMPDataAccess.GetPublisherCustomPurposesConsents()),
             ("PublisherCustomPurposesLegitimateInterests", CMPDataAccess.GetPublisherCustomPurposesLegitimateInterests()),
-        }.Select(one => $"{CMPDataAccess.Prefix}{one.Name}: {one.Value}{Environment.NewLine}"));
+        }.Select(entry => $"{CMPDataAccess.Prefix}{entry.Name}: {entry.Value}{Environment.NewLine}"));
     }
 
     private static int Number(string name, int unknown = -1) => Preferences.Current.GetInt(CMPDataAccess.Prefix + name, unknown);

@@ -2,8 +2,8 @@ namespace Tarnwick.Promotion;
 
 public static class ConfigurationExtension
 {
-    /// <summary>Whoever chooses the adverts must be the one of whom they are ordered.</summary>
-    /// <returns>"success", or what is wrong.</returns>
+    /// <summary>Checks that all adverts are ordered from the network that selects them.</summary>
+    /// <returns>"success", or a description of the mistake.</returns>
     public static string Validate(this Configuration configuration)
     {
         var mediation = configuration.Mediation.ToLowerInvariant();

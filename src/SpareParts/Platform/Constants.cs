@@ -1,6 +1,5 @@
 namespace VovUzorudid.Core;
 
-/// <summary>All stores with their names.</summary>
 public static class Constants
 {
     public static readonly IReadOnlyDictionary<StoreType, string> StoreLabels =

@@ -7,7 +7,7 @@ namespace VovUzorudid.DeepLink;
 /// <summary>Opens other games of the makers.</summary>
 public static class DeepLinkCaller
 {
-    /// <returns>Whether the player has it.</returns>
+    /// <returns>False if the player doesn't have the game.</returns>
     public static bool OpenApp(string appname, IReadOnlyDictionary<string, string> args)
     {
         var link = Write(appname, args);
@@ -15,7 +15,7 @@ public static class DeepLinkCaller
         return NativeInterface.OpenURL(link);
     }
 
-    /// <summary>A link that <see cref="DeepLinkReceiver"/> understands.</summary>
+    /// <summary>Creates a link that <see cref="DeepLinkReceiver"/> can read.</summary>
     public static string Write(string appname, IReadOnlyDictionary<string, string> args)
     {
         var query = string.Join('&', args.Select(pair => $"{HttpUtility.UrlEncode(pair.Key)}={HttpUtility.UrlEncode(pair.Value)}"));

@@ -1,6 +1,5 @@
 namespace VelModule.Utility;
 
-/// <summary>For what this build is made.</summary>
 public static class Define
 {
     public const bool IS_DEPLOY = true;

@@ -1,4 +1,4 @@
 namespace Tarnwick.Native;
 
-/// <summary>A device of which nothing is known.</summary>
+/// <summary>Device without any special features.</summary>
 public sealed class DummyExt : NativeInterfaceBase;

@@ -4,20 +4,20 @@ using VelModule.Network;
 
 namespace VovUzorudid.Social;
 
-/// <summary>The player's friends on Facebook can be invited and given something, and have faces.</summary>
+/// <summary>Invites the player's Facebook friends, sends them presents and loads their pictures.</summary>
 public static class FBHelperExtension
 {
     private const string Greeting = "Hello from the orchard!";
-    private const float Patience = 15; // seconds
+    private const float TimeoutSeconds = 15;
 
     extension(FBHelper)
     {
         public static bool IsNetworkConnected => FBHelper.Facebook?.IsReachable == true;
 
-        /// <summary>Those who don't play yet.</summary>
+        /// <summary>Friends who don't play yet.</summary>
         public static IReadOnlyList<FBUser> InvitableFriends => Here.InvitableFriends;
 
-        /// <summary>Hears how Facebook puts it when something has gone wrong.</summary>
+        /// <summary>Receives Facebook's error message if a request fails.</summary>
         public static Action<string>? OnError
         {
             get => Here.OnError;
@@ -43,7 +43,7 @@ public static class FBHelperExtension
         public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
             Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));
 
-        /// <summary>The list that an answer brings, whatever it is of. Null where it brings none.</summary>
+        /// <summary>Returns the list in an answer; null if there is none.</summary>
         public static IReadOnlyList<JsonElement>? GetData(FacebookAnswer answer)
         {
             Debugger.Assert(answer.Error is null, "GetData : IGraphResult has error.");
@@ -52,7 +52,7 @@ public static class FBHelperExtension
             return data;
         }
 
-        /// <summary>Somebody's face, if it was fetched before: the bytes of a picture.</summary>
+        /// <summary>Returns a user's picture as bytes; null if it hasn't been loaded yet.</summary>
         public static byte[]? GetPicture(FBUser user) => Here.Pictures.GetValueOrDefault(user.ID);
 
         public static void CachePicture(FBUser user, byte[] picture) => Here.Pictures[user.ID] = picture;
@@ -60,11 +60,11 @@ public static class FBHelperExtension
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>It is fetched once. Null where it can't be reached.</summary>
+    /// <summary>Loads a user's picture once and caches it. Null if it can't be loaded.</summary>
     public static async Task<byte[]?> RequestPicture(this FBUser user)
     {
         if (FBHelper.GetPicture(user) is { } known) return known;
-        var (error, picture) = await WebRequestHelper.GetBytes(user.PictureURL, Patience);
+        var (error, picture) = await WebRequestHelper.GetBytes(user.PictureURL, TimeoutSeconds);
         if (!error.IsOk || picture is null) return null;
         FBHelper.CachePicture(user, picture);
         return picture;

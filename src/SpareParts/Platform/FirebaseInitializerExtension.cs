@@ -2,20 +2,17 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid;
 
-/// <summary>
-/// Calls that make sense only where messages can come: they wait until it is certain, and if none can, they are dropped. Any thread
-/// may ask for one.
-/// </summary>
+/// <summary>Makes calls that need Firebase. They wait until Firebase has started, and are dropped if it can't. Thread-safe.</summary>
 public static class FirebaseInitializerExtension
 {
     extension(FirebaseInitializer)
     {
-        /// <summary>It is certain whether messages can come.</summary>
+        /// <summary>Firebase has either started or failed.</summary>
         public static bool FinishedCheckFirebase => FirebaseInitializer.Started.IsCompleted;
 
         public static void InvokeWithInitSafety(Action action) => Add(action, comesFirst: false);
 
-        /// <summary>Whatever else waits comes behind it.</summary>
+        /// <summary>Runs before all other waiting calls.</summary>
         public static void SetUserPropertyWithInitSafety(string key, string value) =>
             Add(() => AnalyticsHelper.SetUserProperty(key, value, ANALYTICS_TYPE.FIREBASE), comesFirst: true);
     }
@@ -35,13 +32,13 @@ public static class FirebaseInitializerExtension
         public void Add(Action call, bool comesFirst)
         {
             if (!FirebaseInitializer.FinishedCheckFirebase) (comesFirst ? _first : _others).Add(call);
-            else if (FirebaseInitializer.CheckAndFixedFirebase) Guarded.Call(call, one => one());
+            else if (FirebaseInitializer.CheckAndFixedFirebase) Guarded.Call(call, action => action());
         }
 
         private async Task End()
         {
             if (await FirebaseInitializer.Started)
-                foreach (var call in _first.Concat(_others)) Guarded.Call(call, one => one());
+                foreach (var call in _first.Concat(_others)) Guarded.Call(call, action => action());
             _first.Clear();
             _others.Clear();
         }

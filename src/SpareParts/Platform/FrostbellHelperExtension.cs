@@ -2,12 +2,12 @@ using Tarnwick;
 
 namespace VovUzorudid.Frostbell;
 
-/// <summary>Where the makers keep the game's gifts.</summary>
+/// <summary>Identifies where the makers store the game's gifts.</summary>
 public static class FrostbellHelperExtension
 {
     extension(FrostbellHelper)
     {
-        /// <summary>The game's own name among those of its maker.</summary>
+        /// <summary>ID of this game among all games of its makers.</summary>
         public static string GetRepositoryId() => PlatformContext.AppID;
     }
 }

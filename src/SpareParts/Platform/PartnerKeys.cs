@@ -4,7 +4,9 @@ using Utility;
 
 namespace VovUzorudid.Core;
 
-/// <summary>By which partners know this edition. They stand in its configuration, and are empty where it has none of that name, as here.</summary>
+/// <summary>
+/// Keys of this edition at partner companies. They come from its configuration, and are empty if it has none, as here.
+/// </summary>
 public sealed record PartnerKeys
 {
     private static readonly Shipped<PartnerKeys> Shipped = new("vovuzorudid.configuration", SerializeHelper.Deserialize<PartnerKeys>, () => new());
@@ -56,7 +58,7 @@ public sealed record PartnerKeys
     [JsonPropertyName("appsflyer_appid")]
     public string AppsflyerAppId { get; init; } = "";
 
-    /// <summary>Hears which adverts for other games were seen. So for the next, and clicks.</summary>
+    /// <summary>Receives reports about adverts for other games that were seen. The next address receives those about clicks.</summary>
     [JsonPropertyName("appsflyer_impressionUrl")]
     public string AppsflyerImpressionUrl { get; init; } = "";
 

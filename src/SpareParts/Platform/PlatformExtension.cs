@@ -1,6 +1,5 @@
 namespace Tarnwick;
 
-/// <summary>Calls whoever may have nothing to hear.</summary>
 public static class PlatformExtension
 {
     extension(Platform)

@@ -4,14 +4,14 @@ using VelModule.Utility;
 
 namespace Tarnwick;
 
-/// <summary>What those know of the player who have brought him here.</summary>
+/// <summary>Data about the player from the services that advertise the game.</summary>
 public static class ProfileExtension
 {
     private const string ReportTimeKey = "UserStaticsReportTime";
 
     extension(Profile)
     {
-        /// <summary>As servers get it in an address.</summary>
+        /// <summary>Encoded for use in a web address.</summary>
         public static string InstallTimeStr => HttpUtility.UrlEncode($"{Profile.InstallTime.ToExactString()} GMT");
 
         public static string GetPrefix() => Profile.Prefix;
@@ -46,7 +46,7 @@ public static class ProfileExtension
             set => Remember.Set("AFKeywords", value);
         }
 
-        /// <summary>The servers are due to hear of him again, also if nobody can read when.</summary>
+        /// <summary>The next report to the servers is due. Also true if the stored date can't be read.</summary>
         public static bool IsServerReportDate =>
             !DateTime.TryParse(Preferences.Current.GetString(ReportTimeKey), CultureInfo.CurrentCulture, out var due) || DateTime.Now > due;
     }

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Finds stores by what servers and logs call them.</summary>
+/// <summary>Finds stores by the names that servers and logs use.</summary>
 public static class StoreNameExtension
 {
     extension(StoreTypeExtensions)

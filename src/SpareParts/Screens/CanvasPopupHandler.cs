@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>A popup that lives on while it is hidden, for what goes on in it. Its thing has a canvas.</summary>
+/// <summary>Popup that stays active while it is hidden, because only its canvas is switched off. Its thing needs a canvas.</summary>
 public abstract class CanvasPopupHandler : PopupHandler
 {
     internal override bool IsActivePopup => IsLive && Canvas.Enabled;

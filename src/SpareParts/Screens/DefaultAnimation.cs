@@ -1,8 +1,8 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>The popup grows, a little too far, and settles. It leaves at once.</summary>
-/// <param name="root">What grows.</param>
-/// <param name="curtain">What darkens the screen behind it.</param>
+/// <summary>Lets a popup grow slightly too large and then settle. Closes it without animation.</summary>
+/// <param name="root">Thing that grows.</param>
+/// <param name="curtain">Darkens the screen behind the popup.</param>
 public sealed class DefaultAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;

@@ -1,12 +1,12 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>The old page sinks into one colour, and the new one rises out of it.</summary>
+/// <summary>Fades the old page to a single color, and the new page in from there.</summary>
 public sealed class FadeTransition : IPageTransition
 {
     private readonly Thing _canvas = TransitionCanvas.Make("[FadeTransition]");
     private readonly Image _cover = new(World.Current.Pictures.Plain);
 
-    /// <param name="duration">Seconds for both halves.</param>
+    /// <param name="duration">Seconds for both halves together.</param>
     public FadeTransition(float duration)
     {
         Duration = duration;

@@ -1,4 +1,4 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Can be shown over whatever else is on the screen, beside others of its kind.</summary>
+/// <summary>Overlay above everything else on the screen. Several overlays can be visible at once.</summary>
 public abstract class OverlayHandler : ScreenHandler;

@@ -1,6 +1,5 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Switches overlays on and off by name.</summary>
 public static class OverlayManager
 {
     private static Registry<OverlayHandler> Registry => World.Current.The<Registry<OverlayHandler>>();
@@ -25,7 +24,7 @@ public static class OverlayManager
 
     public static bool IsActive(string name) => Find(name).Thing.Active;
 
-    /// <summary>Overlays of a scene are known by themselves, through their <see cref="OverlayParent"/>.</summary>
+    /// <summary>Only for overlays outside of scenes: an <see cref="OverlayParent"/> adds those of its scene.</summary>
     public static void Add(string name, OverlayHandler overlay) => Registry.Add(name, overlay);
 
     public static void Remove(string name) => Registry.Remove(name);

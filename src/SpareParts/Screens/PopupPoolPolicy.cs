@@ -2,7 +2,7 @@ using VelModule.TWPool;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>Borrows popups from the pool, for those that come and go so often that they needn't be built each time.</summary>
+/// <summary>Takes popups from the pool instead of building new ones. Useful for popups that open often.</summary>
 public sealed class PopupPoolPolicy : IPopupMemoryPolicy
 {
     private readonly List<PopupHandler> _borrowed = [];

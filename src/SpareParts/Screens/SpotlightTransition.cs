@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A round hole closes over the old page and opens over the new one.</summary>
+/// <summary>Closes a round hole over the old page and opens it over the new one.</summary>
 public sealed class SpotlightTransition : IPageTransition
 {
-    private const int Radius = 300; // of the hole's picture, in pixels
+    private const int Radius = 300; // of the hole's texture, in pixels
 
     private readonly Thing _canvas = TransitionCanvas.Make("[SpotlightTransition]");
     private readonly Thing _hole;
 
-    /// <param name="duration">Seconds for both halves.</param>
+    /// <param name="duration">Seconds for both halves together.</param>
     public SpotlightTransition(float duration)
     {
         Duration = duration;

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Lies over all pages and popups while a page changes.</summary>
+/// <summary>Creates the canvas for page transitions. It lies above all pages and popups.</summary>
 internal static class TransitionCanvas
 {
     private const int Order = 1000;

@@ -2,7 +2,7 @@ using CoreLock = VelModule.Core.ScreenLock;
 
 namespace VelModule.Utility;
 
-/// <summary>Another door to <see cref="Core.ScreenLock"/>.</summary>
+/// <summary>Forwards everything to <see cref="Core.ScreenLock"/>.</summary>
 public static class ScreenLock
 {
     public static bool IsLock => CoreLock.IsLock;

@@ -1,8 +1,7 @@
 namespace Coppermere.Stage;
 
-/// <summary>Lets clips be heard.</summary>
 public static class AnimatorSound
 {
-    /// <summary>Once in each pass.</summary>
+    /// <summary>Plays a sound once in each pass of the clip.</summary>
     public static Clip PlaySound(this Clip clip, float time, string clipName) => clip.Call(time, thing => thing.World.Sounds.Play(clipName));
 }

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A smooth line through the world: curves, each of which begins where the one before ends.</summary>
-/// <param name="points">In the thing's own units: the start, and then for each curve two points that pull it their way, and its end.</param>
+/// <summary>Smooth path through the world, made of curves. Each curve starts where the previous one ends.</summary>
+/// <param name="points">In the thing's own units: the start, and then two control points and the end of each curve.</param>
 public sealed class BezierSpline(params Vector2[] points) : Trait
 {
-    private const int StepsInCurve = 20; // by which its length is measured
+    private const int StepsInCurve = 20; // to measure its length
 
     private float[]? _distances;
 
-    /// <summary>It ends where it begins.</summary>
+    /// <summary>The path ends where it starts.</summary>
     public bool Loop { get; init; }
 
     private int CurveCount => (points.Length - 1) / 3;
 
-    /// <param name="t">From 0 to 1. Each curve takes the same share of that, however long it is.</param>
+    /// <param name="t">From 0 to 1. Each curve takes an equal part of this range, however long it is.</param>
     public Vector2 GetPoint(float t) => Thing.PointToWorld(PointAt(t));
 
-    /// <summary>Whereto it goes on, and how fast.</summary>
+    /// <summary>Returns the direction and speed of the path.</summary>
     /// <inheritdoc cref="GetPoint"/>
     public Vector2 GetVelocity(float t)
     {
@@ -28,14 +28,14 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
         return Thing.PointToWorld(velocity) - Thing.WorldPosition;
     }
 
-    /// <summary>One unit long; zero where the line stands still.</summary>
+    /// <summary>Returns a vector of length 1, or zero where the path has no direction.</summary>
     /// <inheritdoc cref="GetPoint"/>
     public Vector2 GetDirection(float t) => GetVelocity(t) is var velocity && velocity.Length() > 1e-5f ? Vector2.Normalize(velocity) : Vector2.Zero;
 
-    /// <param name="distance">From the start, as a share of the whole length.</param>
+    /// <param name="distance">Distance from the start, as a share of the whole length.</param>
     public Vector2 GetPointByDistance(float distance) => GetPoint(GetTimeByDistance(distance));
 
-    /// <summary>What <see cref="GetPoint"/> and <see cref="GetDirection"/> have to be told for the same point.</summary>
+    /// <summary>Returns the value that gives this point in <see cref="GetPoint"/> and <see cref="GetDirection"/>.</summary>
     /// <inheritdoc cref="GetPointByDistance"/>
     public float GetTimeByDistance(float distance)
     {
@@ -46,7 +46,7 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
         return (next - 1 + Math.Max(0, distance - from) / (to - from)) / (distances.Length - 1);
     }
 
-    /// <summary>How far it is from the start after each of many equal steps of time, as a share of the whole length.</summary>
+    /// <summary>Returns the distance from the start after each of many equal time steps, as a share of the whole length.</summary>
     private float[] BuildDistanceArray()
     {
         var distances = new float[CurveCount * StepsInCurve + 1];
@@ -63,7 +63,7 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
         return rest * rest * rest * curve[0] + 3 * rest * rest * u * curve[1] + 3 * rest * u * u * curve[2] + u * u * u * curve[3];
     }
 
-    /// <summary>The four points of a curve, and the share of it that has passed.</summary>
+    /// <summary>Returns the four points of a curve, and the position on it from 0 to 1.</summary>
     private (ArraySegment<Vector2> Curve, float Passed) CurveAt(float t)
     {
         var passed = Math.Clamp(t, 0, 1) * CurveCount;

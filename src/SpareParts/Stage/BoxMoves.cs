@@ -1,9 +1,8 @@
 namespace Coppermere.Stage;
 
-/// <summary>Motions of what is laid out on a screen.</summary>
 public static class BoxMoves
 {
-    /// <summary>From the anchors, wherever these move meanwhile.</summary>
+    /// <summary>Moves a box relative to its anchors, even if these move at the same time.</summary>
     public static Change<Box, Vector2> SlideTo(this Box box, Vector2 offset, float seconds) =>
         new(box, seconds, box => box.Offset, (box, from, share) => box.Offset = Vector2.Lerp(from, offset, share));
 

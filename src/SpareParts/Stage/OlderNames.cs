@@ -2,10 +2,10 @@ using Coppermere.Stage;
 
 namespace VelModule.TWPool;
 
-/// <summary>An older name of <see cref="Recycler"/>.</summary>
+/// <summary>Old name of <see cref="Recycler"/>.</summary>
 public class TWRecycler : Recycler;
 
-/// <summary>An older door to the <see cref="Pool"/>.</summary>
+/// <summary>Old name of <see cref="Pool"/>.</summary>
 public static class TWPool
 {
     public static bool Contains(string itemName) => Pool.Contains(itemName);

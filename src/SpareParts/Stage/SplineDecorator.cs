@@ -2,16 +2,15 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Lays things along a line, all as far apart, as its thing's children.</summary>
-/// <param name="spline">The line.</param>
-/// <param name="frequency">How often the items come, one after another.</param>
-/// <param name="items">Each makes a new thing.</param>
+/// <summary>Places things along a path at equal distances, as children of its own thing.</summary>
+/// <param name="frequency">Number of times that the sequence of items is repeated.</param>
+/// <param name="items">Each function creates a new thing.</param>
 public sealed class SplineDecorator(BezierSpline spline, int frequency, params Func<Thing>[] items) : Trait
 {
-    /// <summary>They are turned the way that the line goes.</summary>
+    /// <summary>Turns the things in the direction of the path.</summary>
     public bool LookForward { get; init; }
 
-    /// <summary>From the line, in the world.</summary>
+    /// <summary>Distance from the path, in world units.</summary>
     public Vector2 Offset { get; init; }
 
     public void Build()
@@ -24,7 +23,8 @@ public sealed class SplineDecorator(BezierSpline spline, int frequency, params F
             item.Name = $"{item.Name}_{i}";
             Thing.Add(item);
             item.WorldPosition = spline.GetPoint(time) + Offset;
-            if (LookForward && spline.GetDirection(time) is var way && way != Vector2.Zero) item.WorldAngle = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+            if (LookForward && spline.GetDirection(time) is var direction && direction != Vector2.Zero)
+                item.WorldAngle = MathF.Atan2(direction.Y, direction.X) * (180 / MathF.PI);
         }
     }
 

@@ -6,7 +6,7 @@ public static class Texture2DExtension
 {
     private const int Channels = 4;
 
-    /// <summary>The smallest part that holds all that can be seen, as a texture of its own. Of nothing at all one pixel is left.</summary>
+    /// <summary>Returns a copy without the transparent margins. If the whole texture is transparent, one pixel is left.</summary>
     public static Texture Trim(this Texture texture)
     {
         var (left, right, top, bottom) = (texture.Width, 0, texture.Height, 0);
@@ -16,7 +16,10 @@ public static class Texture2DExtension
             for (var x = 0; x < texture.Width; x++)
             {
                 if (pixels[(y * texture.Width + x) * Channels + Channels - 1] == 0) continue;
-                (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x), Math.Min(top, y), Math.Max(bottom, y));
+                left = Math.Min(left, x);
+                right = Math.Max(right, x);
+                top = Math.Min(top, y);
+                bottom = Math.Max(bottom, y);
             }
         }
 

@@ -2,7 +2,6 @@ using Coppermere.Stage;
 
 namespace Tarnwick;
 
-/// <summary>Moves a thing along one direction, and leaves it where it is in the other.</summary>
 public static class TransformExt
 {
     public static void SetLocalPositionXY(this Thing thing, float x, float y) => thing.Position = new(x, y);
@@ -15,14 +14,13 @@ public static class TransformExt
 
     public static void AddLocalPositionY(this Thing thing, float y) => thing.SetLocalPositionY(thing.Position.Y + y);
 
-    /// <summary>How far behind the others it is drawn.</summary>
+    /// <summary>Things with higher values are drawn behind the others.</summary>
     public static void SetLocalPositionZ(this Thing thing, float z) => thing.Depth = z;
 
     public static void AddLocalPositionZ(this Thing thing, float z) => thing.Depth += z;
 
     public static void SetLocalScaleXY(this Thing thing, float x, float y) => thing.Scale = new(x, y);
 
-    /// <param name="parent">Above it.</param>
-    /// <param name="path">Names with slashes between them.</param>
+    /// <param name="path">Names separated by slashes.</param>
     public static T? GetChildComponentNamed<T>(this Thing parent, string path) where T : class => parent.Child(path)?.Find<T>();
 }

@@ -5,23 +5,23 @@ namespace VelModule.Utility;
 
 public static class TransformExtension
 {
-    /// <summary>The thing, and all below it.</summary>
+    /// <summary>Changes the thing and everything below it.</summary>
     public static void ChangeLayersRecursively(this Thing thing, string name)
     {
         thing.Layer = name;
         foreach (var child in thing.Children) child.ChangeLayersRecursively(name);
     }
 
-    /// <summary>The names from the root down, with strokes between them.</summary>
+    /// <summary>Returns all names from the root to the thing, separated by slashes.</summary>
     public static string GetFullName(this Thing thing) => thing.ToString();
 
-    /// <summary>In the middle of its parent, upright and as large as it is.</summary>
+    /// <summary>Resets position, scale and rotation.</summary>
     public static void SetDefault(this Thing thing) => (thing.Position, thing.Scale, thing.Angle) = (Vector2.Zero, Vector2.One, 0);
 }
 
 public static class RectTransformExtension
 {
-    /// <summary>Where the box is in the world.</summary>
+    /// <summary>Returns the area of the box in the world.</summary>
     public static Rect GetBounds(this Box box)
     {
         var (corner, other) = (box.Thing.PointToWorld(new(box.Rect.X, box.Rect.Y)), box.Thing.PointToWorld(new(box.Rect.Right, box.Rect.Top)));

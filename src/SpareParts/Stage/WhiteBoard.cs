@@ -2,14 +2,14 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Things that anybody finds by a key.</summary>
+/// <summary>Stores things by key, so that any code can find them.</summary>
 public sealed class WhiteBoard
 {
     private readonly Dictionary<string, Thing> _things = [];
 
     public void Write(string key, Thing value) => _things[key] = value;
 
-    /// <summary>Does nothing when somebody else has written there since.</summary>
+    /// <summary>Does nothing if another thing has been stored under this key since.</summary>
     public void Erase(string key, Thing value)
     {
         if (_things.GetValueOrDefault(key) == value) _things.Remove(key);

@@ -2,7 +2,7 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Writes its thing on the board under the name of its class, as long as it lives.</summary>
+/// <summary>Stores its thing on the board under the name of its class, as long as it exists.</summary>
 public abstract class WhiteBoardComponent<T> : Trait where T : WhiteBoardComponent<T>
 {
     public static T? Instance => Singleton<WhiteBoard>.Instance.Read<T>(Name);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VelModule.Utility;
 
 /// <summary>
-/// Stored values that are read often: each is fetched once, a default too if there is none. What others store meanwhile is seen
-/// after <see cref="Clear"/>.
+/// Caches preferences that are read often, including default values for missing ones. Call <see cref="Clear"/> after other
+/// code has changed them.
 /// </summary>
 public static class PreferencesCacher
 {
@@ -29,8 +29,8 @@ public static class PreferencesCacher
         Here.Strings.Clear();
     }
 
-    private static T Get<T>(Dictionary<string, T> known, string key, T defaultValue, Func<string, T, T> read) =>
-        known.TryGetValue(key, out var value) ? value : known[key] = read(key, defaultValue);
+    private static T Get<T>(Dictionary<string, T> cache, string key, T defaultValue, Func<string, T, T> read) =>
+        cache.TryGetValue(key, out var value) ? value : cache[key] = read(key, defaultValue);
 
     private sealed class Cache
     {
@@ -61,7 +61,7 @@ public sealed class CachedStringPreferences(string key)
     public void Set(string value) => PreferencesCacher.SetString(key, value);
 }
 
-/// <summary>A date in whole seconds.</summary>
+/// <summary>Stores a date with a precision of one second.</summary>
 public sealed class CachedDateTimePreferences(string key, DateTime defaultValue)
 {
     public DateTime Get() =>
@@ -69,6 +69,6 @@ public sealed class CachedDateTimePreferences(string key, DateTime defaultValue)
 
     public void Set(DateTime date) => PreferencesCacher.SetString(key, date.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Takes the time from the player's own clock.</summary>
+    /// <summary>Uses the player's local time.</summary>
     public void SetNow() => Set(TimeProvider.System.GetLocalNow().DateTime);
 }

@@ -2,7 +2,7 @@ using VelModule.Security.Extensions;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Whole objects among the stored values. Whoever calls saves.</summary>
+/// <summary>Stores whole objects in the preferences. The caller has to save these afterwards.</summary>
 public static class PreferencesSerializer
 {
     public static void Save<T>(string prefKey, T serializableObject) => Preferences.Current.SetString(prefKey, Encode(serializableObject));

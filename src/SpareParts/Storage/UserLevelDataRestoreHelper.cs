@@ -3,14 +3,14 @@ using Coppermere.Content;
 
 namespace Coppermere.Player;
 
-/// <summary>The stars of a level, as they are handed to a player who has lost them.</summary>
+/// <summary>Stars of a level, for a player whose progress is restored.</summary>
 public sealed record SimpleLevelData(int Index, int Star);
 
-/// <summary>Puts a player where he was whose levels are lost, from a list that ships with the game.</summary>
+/// <summary>Restores lost progress from a list that ships with the game.</summary>
 public static class UserLevelDataRestoreHelper
 {
-    /// <param name="name">Of the list. Where there is none, nothing changes.</param>
-    /// <exception cref="JsonException">It is damaged.</exception>
+    /// <param name="name">Name of the list. If there is none, nothing changes.</param>
+    /// <exception cref="JsonException">The list is damaged.</exception>
     public static void CheckRestoreUserLevelData(string name)
     {
         if (Resources.Current.Text(name) is not { } text) return;

@@ -2,11 +2,10 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Loop;
 
-/// <summary>Does things later, or on the thread of the game.</summary>
 public static class TaskManager
 {
-    /// <param name="action">Done before the call returns when there is no frame to wait for.</param>
-    /// <param name="frames">1 is the next frame.</param>
+    /// <param name="action">Runs immediately if <paramref name="frames"/> is 0.</param>
+    /// <param name="frames">Number of frames to wait; 1 is the next frame.</param>
     public static Task DoNextFrame(Action action, int frames = 1) =>
         TaskRunner.Instance.Run(async waits =>
         {
@@ -14,8 +13,7 @@ public static class TaskManager
             action();
         });
 
-    /// <param name="action">What is done.</param>
-    /// <param name="seconds">In game time.</param>
+    /// <param name="seconds">Delay in game time.</param>
     public static Task DoSecondsAfter(Action action, float seconds) =>
         TaskRunner.Instance.Run(async waits =>
         {
@@ -23,10 +21,10 @@ public static class TaskManager
             action();
         });
 
-    /// <summary>Starts a routine that nobody needs to await; it runs at once up to its first wait.</summary>
+    /// <summary>Starts a routine without waiting for it. It runs immediately up to its first wait.</summary>
     public static Task StartCoroutine(Func<Task> routine) => routine().Watched();
 
-    /// <summary>At once on the thread of the game; from any other thread in the next frame.</summary>
+    /// <summary>Runs the action immediately on the game thread. From any other thread, it runs in the next frame.</summary>
     public static void ExecuteOnMainThread(Action action)
     {
         var queue = GameLoop.Main.FrameQueue;

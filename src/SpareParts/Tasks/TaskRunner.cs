@@ -1,9 +1,11 @@
 namespace Coppermere.Loop;
 
-/// <summary>Routines that can be ended together. Managed ones can be halted too: they have a time of their own.</summary>
+/// <summary>
+/// Runs routines that can be stopped together. Managed routines can also be paused, because they have their own clock.
+/// </summary>
 public sealed class TaskRunner
 {
-    private const float Skipped = 1e6f; // seconds: no routine waits longer
+    private const float LongTime = 1e6f; // seconds; longer than any routine waits
 
     private readonly GameLoop _loop = GameLoop.Current;
     private readonly Clock _managedClock = new();
@@ -19,10 +21,10 @@ public sealed class TaskRunner
 
     public static TaskRunner Instance => GameLoop.Current.The<TaskRunner>();
 
-    /// <param name="routine">Runs at once up to its first wait. It may use no other waits than those that it gets.</param>
+    /// <param name="routine">Runs immediately up to its first wait. It must use only the waits that it receives.</param>
     public Task Run(Func<Waits, Task> routine) => routine(_waits).Watched();
 
-    /// <summary>To its end before the call returns: nothing is waited for.</summary>
+    /// <summary>Runs a routine to its end before returning. All waits are skipped.</summary>
     /// <inheritdoc cref="Run"/>
     public static void RunSync(Func<Waits, Task> routine)
     {
@@ -31,7 +33,7 @@ public sealed class TaskRunner
         var running = routine(waits);
         while (!running.IsCompleted)
         {
-            clock.Advance(Skipped);
+            clock.Advance(LongTime);
             waits.Run();
         }
 
@@ -45,10 +47,10 @@ public sealed class TaskRunner
 
     public void ResumeManaged() => _isPaused = false;
 
-    /// <summary>No routine goes on but the managed ones.</summary>
+    /// <summary>Stops all routines except the managed ones.</summary>
     public void Stop() => _waits = new(_loop.Clock);
 
-    /// <summary>No routine goes on.</summary>
+    /// <summary>Stops all routines.</summary>
     public void Destroy()
     {
         Stop();

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>A second journey of a tester, which lasts until he ends it.</summary>
+/// <summary>Second time offset for testers. It stays until the tester resets it.</summary>
 public static class ClientTime
 {
     public static string JumpSecKey => "ClientTime_JumpSec";
@@ -13,7 +13,7 @@ public static class ClientTime
         set => Remember.Set(JumpSecKey, value);
     }
 
-    /// <param name="ignoreServerJumpSec">Leaves out the first one.</param>
+    /// <param name="ignoreServerJumpSec">Leaves out the first offset, which belongs to the server time.</param>
     public static DateTime GetClientTime(bool ignoreServerJumpSec = false) =>
         ServerTime.Instance.GetServerTime(ignoreServerJumpSec) + TimeSpan.FromSeconds(ServerTime.Instance.IsCheater ? JumpSec : 0);
 }

@@ -3,7 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TimeUtility.Implements;
 
-/// <summary>A server that answers in JSON: "now" in milliseconds since 1970, and "diff", by how many of them testers are to travel.</summary>
+/// <summary>
+/// Server that returns JSON: "now" is the time in milliseconds since 1970, and "diff" an offset for testers, also in
+/// milliseconds.
+/// </summary>
 internal sealed class CustomTimeGetter(string url) : BaseTimeGetter
 {
     public override string Url => url;

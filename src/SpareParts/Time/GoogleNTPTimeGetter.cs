@@ -3,16 +3,15 @@ using System.Net.Sockets;
 
 namespace VelModule.TimeUtility.Implements;
 
-/// <summary>A public server by which computers set their clocks.</summary>
 internal sealed class GoogleNTPTimeGetter(string host) : ITimeGetter
 {
     private const int Port = 123;
-    private const byte Question = 0x1B; // version 3, from a client
+    private const byte ClientMode = 0x1B; // version 3, client
     private const int Length = 48;
-    private const int TimeAt = 40; // when the answer left: seconds since 1900, and their fraction
+    private const int TimeOffset = 40; // offset of the time sent: seconds since 1900, then their fraction
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
-    private static readonly DateTime Beginning = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(0.5);
+    private static readonly DateTime Epoch = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public string Url => "";
 
@@ -21,7 +20,7 @@ internal sealed class GoogleNTPTimeGetter(string host) : ITimeGetter
         try
         {
             var answer = await Task.Run(Ask);
-            return answer.Length >= Length && Read(answer) is var time && time != Beginning ? (true, time, 0) : (false, DateTime.UtcNow, 0);
+            return answer.Length >= Length && Read(answer) is var time && time != Epoch ? (true, time, 0) : (false, DateTime.UtcNow, 0);
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
@@ -31,17 +30,18 @@ internal sealed class GoogleNTPTimeGetter(string host) : ITimeGetter
 
     internal static DateTime Read(ReadOnlySpan<byte> answer)
     {
-        var (seconds, fraction) = (BinaryPrimitives.ReadUInt32BigEndian(answer[TimeAt..]), BinaryPrimitives.ReadUInt32BigEndian(answer[(TimeAt + 4)..]));
-        return Beginning.AddMilliseconds(seconds * 1000UL + (fraction * 1000UL >> 32));
+        var seconds = BinaryPrimitives.ReadUInt32BigEndian(answer[TimeOffset..]);
+        var fraction = BinaryPrimitives.ReadUInt32BigEndian(answer[(TimeOffset + 4)..]);
+        return Epoch.AddMilliseconds(seconds * 1000UL + (fraction * 1000UL >> 32));
     }
 
     private async Task<byte[]> Ask()
     {
         using var socket = new UdpClient(host, Port);
-        using var patience = new CancellationTokenSource(Patience);
-        var question = new byte[Length];
-        question[0] = Question;
-        await socket.SendAsync(question, patience.Token);
-        return (await socket.ReceiveAsync(patience.Token)).Buffer;
+        using var timeout = new CancellationTokenSource(Timeout);
+        var request = new byte[Length];
+        request[0] = ClientMode;
+        await socket.SendAsync(request, timeout.Token);
+        return (await socket.ReceiveAsync(timeout.Token)).Buffer;
     }
 }

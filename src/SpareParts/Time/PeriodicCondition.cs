@@ -3,9 +3,9 @@ using VelModule.Core;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Knows when something was done the last time, and when it is due again.</summary>
-/// <param name="key">Under which that is kept.</param>
-/// <param name="period">From one time to the next.</param>
+/// <summary>Remembers when a task last ran, and knows when it is due again.</summary>
+/// <param name="key">Prefix of the key that stores the date.</param>
+/// <param name="period">Time between two runs.</param>
 internal sealed class PeriodicCondition(string key, TimeSpan period)
 {
     private readonly DateTimePreferences _from = new(key + "_From", Profile.InstallTime.ToLocalTime().Date);

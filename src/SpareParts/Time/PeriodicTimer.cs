@@ -1,15 +1,15 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Does something once in a while, however often the game is closed in between.</summary>
+/// <summary>Runs tasks at regular intervals, even if the game is closed in between.</summary>
 public sealed class PeriodicTimer
 {
-    private const float BetweenLooks = 10; // seconds
+    private const float CheckInterval = 10; // seconds
 
     private readonly Dictionary<string, PeriodicCondition> _conditions = [];
 
     private static PeriodicTimer Here => GameLoop.Current.The<PeriodicTimer>();
 
-    /// <summary>What comes once a day comes with the first look on a new one.</summary>
+    /// <summary>A daily task runs with the first check on a new day.</summary>
     public static void Add(TimeSpan period, Action callback)
     {
         var (conditions, key) = (Here._conditions, PeriodToKey(period));
@@ -18,7 +18,7 @@ public sealed class PeriodicTimer
         condition.OnTimeCallback += callback;
     }
 
-    /// <summary>Counts something that begins anew each day.</summary>
+    /// <summary>Registers a counter that is reset every day.</summary>
     public static void Add(ActionEventBase daily)
     {
         ActionEventManager.SetActionEvent(daily);
@@ -37,7 +37,7 @@ public sealed class PeriodicTimer
         var waits = GameLoop.Current.Waits;
         while (true)
         {
-            await waits.Seconds(BetweenLooks);
+            await waits.Seconds(CheckInterval);
             Check();
         }
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Utility;
 
-/// <summary>Counts down to a moment of the player's own clock.</summary>
+/// <summary>Counts down to a date in the player's local time.</summary>
 public sealed class Timer(DateTime destTime, TimeProvider? time = null)
 {
     private readonly TimeProvider _time = time ?? TimeProvider.System;
@@ -13,17 +13,17 @@ public sealed class Timer(DateTime destTime, TimeProvider? time = null)
 
     public bool IsDone => Span <= TimeSpan.Zero;
 
-    /// <summary>Negative once it is done.</summary>
+    /// <summary>Negative after the end.</summary>
     public TimeSpan Span => DestTime - _time.GetLocalNow().DateTime;
 
     public void Init(DateTime destTime) => DestTime = destTime;
 
-    /// <summary>Hours, minutes and seconds; whole days are not shown.</summary>
+    /// <summary>Hours, minutes and seconds, without whole days.</summary>
     public string Display => DisplayByFormat("{0:d2}:{1:d2}:{2:d2}");
 
     public string DisplayByFormat(string format)
     {
-        var left = Span;
-        return string.Format(CultureInfo.CurrentCulture, format, left.Hours, left.Minutes, left.Seconds);
+        var remaining = Span;
+        return string.Format(CultureInfo.CurrentCulture, format, remaining.Hours, remaining.Minutes, remaining.Seconds);
     }
 }

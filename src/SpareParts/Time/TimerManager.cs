@@ -3,7 +3,7 @@ using Coppermere.Storage;
 
 namespace VelModule.Utility;
 
-/// <summary>Timers that outlive the process, by key.</summary>
+/// <summary>Stores timers by key, so that they survive a restart of the game.</summary>
 public static class TimerManager
 {
     private const string Format = "yyyy/MM/dd HH:mm:ss.FFFFFFF";

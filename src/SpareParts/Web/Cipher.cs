@@ -3,12 +3,11 @@ using System.Text;
 
 namespace VovUzorudid.Core.Security;
 
-/// <summary>Hides a text with any key.</summary>
+/// <summary>Encrypts texts with AES.</summary>
 public static class Cipher
 {
-    /// <param name="plainText">What nobody else should read.</param>
     /// <param name="key">16, 24 or 32 bytes.</param>
-    /// <param name="IV">16 bytes, another each time: the same text looks different then.</param>
+    /// <param name="IV">16 bytes. Use new ones each time, so that the same text gives different results.</param>
     public static string Encrypt(string plainText, byte[] key, byte[] IV)
     {
         using var aes = Aes.Create();
@@ -16,7 +15,7 @@ public static class Cipher
         return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), IV));
     }
 
-    /// <summary>Throws a <see cref="CryptographicException"/> for another key.</summary>
+    /// <summary>Throws a <see cref="CryptographicException"/> if the key is wrong.</summary>
     public static string Decrypt(string cipherText, byte[] key, byte[] IV)
     {
         using var aes = Aes.Create();

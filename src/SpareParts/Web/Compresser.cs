@@ -3,7 +3,7 @@ using System.Text;
 
 namespace VelModule.Security.Extensions;
 
-/// <summary>Long texts as short ones of plain letters.</summary>
+/// <summary>Compresses long texts and encodes them in base64.</summary>
 public static class Compresser
 {
     public static string Zip(string originStr)

@@ -4,7 +4,9 @@ public static class EncryptorExtension
 {
     extension(Encryptor)
     {
-        /// <summary>Each letter with one of the key, which begins again at its end. It hides a text from eyes, not from anybody who wants to read it.</summary>
+        /// <summary>
+        /// Combines each character with one of the key, which is repeated. Makes a text unreadable at first sight, but not secure.
+        /// </summary>
         public static string EncodeWithKey(string text, string key) =>
             Convert.ToBase64String([.. text.Select((letter, i) => (byte)(letter ^ key[i % key.Length]))]);
     }

@@ -3,37 +3,34 @@ using VelModule.Network;
 
 namespace Tarnwick;
 
-/// <summary>Asks a server in passing. Who asks with a callback hears nothing when nobody answers; who waits gets an error.</summary>
+/// <summary>Sends requests to web servers. Callbacks are not called if the server doesn't answer; the async methods throw.</summary>
 public sealed class Request
 {
-    private const float Patience = 15; // seconds
+    private const float TimeoutSeconds = 15; // seconds
 
     private Dictionary<string, string> _tempHeaders = [];
 
     private static Request Here => GameLoop.Current.The<Request>();
 
-    /// <summary>Goes with the next request, and no other.</summary>
+    /// <summary>Adds a header to the next request only.</summary>
     public static void SetHeader(string name, string value) => Here._tempHeaders.Add(name, value);
 
-    public static void GET(string url, Action<string>? callback = null) => Hear(Send(HttpMethod.Get, url, null), callback).Forget();
+    public static void GET(string url, Action<string>? callback = null) => InvokeCallback(Send(HttpMethod.Get, url, null), callback).Forget();
 
     public static void PUT(string url, byte[] data, Action<string>? callback = null) => PUT(url, "PUT", data, callback);
 
-    /// <param name="url">Of the server.</param>
-    /// <param name="method">What it is to do with the data.</param>
-    /// <param name="data">Any bytes.</param>
-    /// <param name="callback">Gets its answer, which may be that it can't.</param>
+    /// <param name="method">HTTP method.</param>
+    /// <param name="callback">Receives the server's answer, which may be an error.</param>
     public static void PUT(string url, string method, byte[] data, Action<string>? callback = null) =>
-        Hear(Send(new(method), url, new ByteArrayContent(data)), callback).Forget();
+        InvokeCallback(Send(new(method), url, new ByteArrayContent(data)), callback).Forget();
 
     public static void POST(string url, IReadOnlyDictionary<string, string> form, Action<string>? callback = null) =>
-        Hear(Send(HttpMethod.Post, url, new FormUrlEncodedContent(form)), callback).Forget();
+        InvokeCallback(Send(HttpMethod.Post, url, new FormUrlEncodedContent(form)), callback).Forget();
 
-    /// <summary>Throws a <see cref="HttpRequestException"/> if the server can't be reached, or can't do it.</summary>
+    /// <summary>Throws a <see cref="HttpRequestException"/> if the server can't be reached or returns an error.</summary>
     public static Task<string> PostAsync(string url, IReadOnlyDictionary<string, string> form) =>
         Await(Send(HttpMethod.Post, url, new FormUrlEncodedContent(form)));
 
-    /// <param name="url">Of the server.</param>
     /// <param name="postData">JSON.</param>
     /// <inheritdoc cref="PostAsync(string, IReadOnlyDictionary{string, string})"/>
     public static Task<string> PostAsync(string url, string postData) =>
@@ -44,21 +41,21 @@ public sealed class Request
         var request = new HttpRequestMessage(method, url) { Content = content };
         foreach (var (name, value) in Here._tempHeaders) Add(name, value);
         Here._tempHeaders = [];
-        Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // what follows may be about the player
-        return WebRequestHelper.Read(WebRequestHelper.Send(request, Patience));
+        Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // the query may contain data about the player
+        return WebRequestHelper.Read(WebRequestHelper.Send(request, TimeoutSeconds));
 
         void Add(string name, string value)
         {
             if (request.Headers.TryAddWithoutValidation(name, value) || content is null) return;
-            content.Headers.Remove(name); // it tells of the data, and who asks knows them better
+            content.Headers.Remove(name); // it describes the content, and the caller's value replaces the default
             content.Headers.TryAddWithoutValidation(name, value);
         }
     }
 
-    private static async Task Hear(Task<(WebRequestError Error, string? Text)> answer, Action<string>? callback)
+    private static async Task InvokeCallback(Task<(WebRequestError Error, string? Text)> answer, Action<string>? callback)
     {
         var (error, text) = await answer;
-        if (error.IsNetworkError) Debugger.Error($"A request has no answer: {error.Text}");
+        if (error.IsNetworkError) Debugger.Error($"Request failed: {error.Text}");
         else callback?.Invoke(text ?? "");
     }
 

@@ -3,7 +3,10 @@ using System.Xml;
 
 namespace VelModule.Security.Extensions;
 
-/// <summary>A whole object as plain letters. Only members of the type that is asked for are read: no text can choose another one.</summary>
+/// <summary>
+/// Converts whole objects to text and back. Reads only members of the requested type, so that no text can create other
+/// objects.
+/// </summary>
 public static class Serializer
 {
     public static string SerializeWithBinaryFormatter<T>(T target)
@@ -13,7 +16,10 @@ public static class Serializer
         return Convert.ToBase64String(bytes.ToArray());
     }
 
-    /// <summary>Throws a <see cref="SerializationException"/>, a <see cref="XmlException"/> or a <see cref="FormatException"/> for anything else.</summary>
+    /// <summary>
+    /// Throws a <see cref="SerializationException"/>, <see cref="XmlException"/> or <see cref="FormatException"/> if the text is
+    /// invalid.
+    /// </summary>
     public static T? DeserializeWithBinaryFormatter<T>(string serializedText)
     {
         using var reader = XmlDictionaryReader.CreateBinaryReader(Convert.FromBase64String(serializedText), XmlDictionaryReaderQuotas.Max);

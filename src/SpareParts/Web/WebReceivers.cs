@@ -6,17 +6,15 @@ public delegate void PostStringCallback(WebRequestError error, string? resp);
 
 public delegate void PostBinaryCallback(WebRequestError error, byte[]? resp);
 
-/// <param name="error">How it ended.</param>
-/// <param name="bundle">All files by their paths without extension; null if it hasn't come whole.</param>
+/// <param name="bundle">All files by their paths without extension; null if the download isn't complete.</param>
 public delegate void ContentBundleCallback(WebRequestError error, IReadOnlyDictionary<string, byte[]>? bundle);
 
-/// <summary>Follows a request on its way.</summary>
 public interface IProgressReceiver
 {
     void ProgressDownload(float progress);
 }
 
-/// <summary>Gets the answer, too.</summary>
+/// <summary>Receives the progress and the answer of a request.</summary>
 public interface IWebRequestReceiver : IProgressReceiver
 {
     void ReceiveWebResponse(WebRequestError error, string? res);

@@ -3,7 +3,6 @@ using VelModule.ContentBundleManager;
 
 namespace VelModule.Network;
 
-/// <summary>More ways to ask servers for those who don't wait.</summary>
 public static class WebRequestHelperExtension
 {
     extension(WebRequestHelper)
@@ -31,7 +30,9 @@ public static class WebRequestHelperExtension
                 WebRequestHelper.PostRequest(url, data, WebRequestHelper.BinaryHeaders),
                 timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
 
-        /// <summary>Content for him who asks. That of the game's own levels is kept by <see cref="ContentBundleHelper"/>.</summary>
+        /// <summary>
+        /// Downloads a bundle for the caller. Those with the game's own levels are stored by <see cref="ContentBundleHelper"/>.
+        /// </summary>
         public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
             WebRequestHelper.Start(
                 new(HttpMethod.Get, url),
@@ -40,31 +41,28 @@ public static class WebRequestHelperExtension
         public static int DownloadContentBundle(string url, float timeout, IContentBundleDownloadReceiver receiver) =>
             WebRequestHelper.DownloadContentBundle(url, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
 
-        /// <param name="url">Where it lies.</param>
-        /// <param name="hash">Of the wanted version. Once that has come, it is at hand until the game ends.</param>
+        /// <param name="hash">Hash of the requested version. After the download, this version stays in memory until the game ends.</param>
         /// <param name="timeout">In seconds.</param>
-        /// <param name="callback">Gets what is in it.</param>
-        /// <param name="progressCallback">Hears how much has come.</param>
         public static int DownloadContentBundle(
             string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
         {
-            var (key, kept) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
-            if (!kept.TryGetValue(key, out var known)) return WebRequestHelper.DownloadContentBundle(url, timeout, Keep, progressCallback);
+            var (key, cache) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
+            if (!cache.TryGetValue(key, out var cached)) return WebRequestHelper.DownloadContentBundle(url, timeout, AddToCache, progressCallback);
             var id = WebRequestHelper.Here.Begin();
-            HandOver().Forget();
+            ReturnCached().Forget();
             return id;
 
-            void Keep(WebRequestError error, IReadOnlyDictionary<string, byte[]>? bundle)
+            void AddToCache(WebRequestError error, IReadOnlyDictionary<string, byte[]>? bundle)
             {
-                if (bundle is not null) kept[key] = bundle;
+                if (bundle is not null) cache[key] = bundle;
                 callback?.Invoke(error, bundle);
             }
 
-            async Task HandOver()
+            async Task ReturnCached()
             {
                 await GameLoop.Current.Waits.NextFrame();
                 var isCanceled = !WebRequestHelper.Here.End(id);
-                callback?.Invoke(isCanceled ? new(true, false, WebRequestHelper.Canceled) : default, isCanceled ? null : known);
+                callback?.Invoke(isCanceled ? new(true, false, WebRequestHelper.Canceled) : default, isCanceled ? null : cached);
             }
         }
 

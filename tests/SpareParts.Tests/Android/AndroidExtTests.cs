@@ -16,7 +16,7 @@ public sealed class AndroidExtTests : ServicesFixture
     }
 
     [Test]
-    public void The_player_answers_one_question_at_a_time()
+    public void Only_one_alert_can_be_open_at_a_time()
     {
         NativeInterface.Alerts = _device;
         var first = NativeInterface.ShowAlert("Hello", "Again?", "Yes", "No");
@@ -31,7 +31,7 @@ public sealed class AndroidExtTests : ServicesFixture
     }
 
     [Test]
-    public void Who_changes_his_mind_has_answered_too()
+    public void Dialogs_return_a_result_when_the_player_cancels()
     {
         var photo = _device.TakePhoto(100, 80, "me");
         _phone.Answer("takePhotoCanceled");
@@ -48,17 +48,17 @@ public sealed class AndroidExtTests : ServicesFixture
     }
 
     [Test]
-    public void The_phone_tells_when_it_runs_out_of_memory()
+    public void Low_memory_warnings_are_reported()
     {
-        var told = (0, "");
-        _device.ListenToMemory((level, memory) => told = (level, memory));
+        var reported = (0, "");
+        _device.ListenToMemory((level, memory) => reported = (level, memory));
         _phone.Answer("onTrimMemory", (15, "300"));
-        Assert.That((_phone.Calls[^1], told), Is.EqualTo(("SetListener listener", (15, "300"))));
+        Assert.That((_phone.Calls[^1], reported), Is.EqualTo(("SetListener listener", (15, "300"))));
     }
 
     [TestCase(2, "startActivity")]
-    [TestCase(0, "showShare")] // the words alone
-    public void A_picture_is_handed_on_if_the_player_lets_the_game(int permission, string last)
+    [TestCase(0, "showShare")] // only the text
+    public void Pictures_are_shared_only_with_permission(int permission, string last)
     {
         _phone.Answers["HasPermission"] = permission;
         _ = _device.ShowShare("Look", "I have won!", [1]);
@@ -68,7 +68,7 @@ public sealed class AndroidExtTests : ServicesFixture
 
     [TestCase(1080, 2100, 420f, false)]
     [TestCase(1600, 2560, 320f, true)]
-    public void A_large_phone_is_a_tablet(int width, int height, float dpi, bool isTablet)
+    public void Large_phones_count_as_tablets(int width, int height, float dpi, bool isTablet)
     {
         NativeInterface.Device = _device;
         (_phone.Answers["SDK_INT"], _phone.Answers["x"], _phone.Answers["y"], _phone.Answers["ydpi"]) = (30, width, height, dpi);
@@ -77,16 +77,16 @@ public sealed class AndroidExtTests : ServicesFixture
 
     [TestCase("DK", "da", "DK")]
     [TestCase("", "da", "da")]
-    public void A_phone_without_a_country_tells_its_language(string country, string language, string told)
+    public void Locale_is_the_country_or_else_the_language(string country, string language, string reported)
     {
         (_phone.Answers["getCountry"], _phone.Answers["getLanguage"]) = (country, language);
-        Assert.That(_device.GetCurrentLocaleID(), Is.EqualTo(told));
+        Assert.That(_device.GetCurrentLocaleID(), Is.EqualTo(reported));
     }
 
     [TestCase("38400000-8cf0-11bd-b23e-10b96e40000d", "38400000-8cf0-11bd-b23e-10b96e40000d")]
     [TestCase("00000000-0000-0000-0000-000000000000", "_GUID")]
-    [TestCase(null, "_GUID")] // nobody answers there
-    public void A_phone_is_known_by_its_id_or_by_one_made_by_chance(string? id, string kept)
+    [TestCase(null, "_GUID")] // the service fails
+    public void Device_ID_is_the_advertising_ID_or_else_a_random_one(string? id, string kept)
     {
         Configure("""{ "storeType": 2 }""");
         if (id is not null) _phone.Answers["getId"] = id;
@@ -96,7 +96,7 @@ public sealed class AndroidExtTests : ServicesFixture
         Assert.That(TakeErrors(), Has.Length.EqualTo(id is null ? 1 : 0));
     }
 
-    /// <summary>Remembers what it was told, and answers like the real one.</summary>
+    /// <summary>Records all calls and answers like a real phone.</summary>
     private sealed class Phone : IAndroidBridge
     {
         private NativeInterfaceManager? _listener;

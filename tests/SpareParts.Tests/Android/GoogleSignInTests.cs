@@ -21,7 +21,7 @@ public sealed class GoogleSignInTests : ServicesFixture, IAndroidBridge
     [TestCase("", STATE.SUCCEED)]
     [TestCase("User Cancel", STATE.CANCEL)]
     [TestCase("no network", STATE.FAILED)]
-    public void Whoever_asks_hears_how_it_has_ended(string message, STATE state)
+    public void Simultaneous_sign_ins_share_one_result(string message, STATE state)
     {
         var (first, second) = (_google.SignIn(), _google.SignIn());
         Assert.That(_google.IsConnecting);
@@ -32,7 +32,7 @@ public sealed class GoogleSignInTests : ServicesFixture, IAndroidBridge
     }
 
     [Test]
-    public void Only_a_service_that_fails_is_a_fault()
+    public void Login_throws_if_the_service_fails_but_not_if_the_player_cancels()
     {
         var bridge = new GoogleLoginBridge(_google);
         var login = bridge.Login();

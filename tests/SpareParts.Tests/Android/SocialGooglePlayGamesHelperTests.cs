@@ -14,20 +14,20 @@ public sealed class SocialGooglePlayGamesHelperTests : ServicesFixture, IPlayGam
     [TestCase(-1, true, false, "5.5|0.25|3|2|40|0.75|0.5")]
     [TestCase(1, true, false, null)]
     [TestCase(0, false, false, null)]
-    [TestCase(0, true, true, null, Description = "at the start he is signed in by himself")]
-    public void Who_signs_in_by_hand_tells_how_he_plays(int status, bool isKnown, bool isByItself, string? told)
+    [TestCase(0, true, true, null, Description = "automatic sign-in at the start")]
+    public void Manual_sign_in_logs_player_statistics(int status, bool isKnown, bool isAutomatic, string? logged)
     {
         var counted = new CountedEvents();
         counted.Listen();
         _answer = (status, isKnown ? new(5.5f, 0.25f, 3, 2, 40, 0.75f, 0.5f) : null);
-        SocialPlatformInstance.AutoSocialAuth = isByItself;
+        SocialPlatformInstance.AutoSocialAuth = isAutomatic;
         Install();
         Assert.That(Await(SocialPlatformInstance.Instance.Authenticate()));
-        Assert.That(counted.Of("PLAYER_STAT").SingleOrDefault()?["v2"], Is.EqualTo(told));
+        Assert.That(counted.Of("PLAYER_STAT").SingleOrDefault()?["v2"], Is.EqualTo(logged));
     }
 
     [Test]
-    public void Achievements_have_other_names_there()
+    public void Achievements_use_Googles_keys()
     {
         Install();
         Await(SocialPlatformInstance.Instance.Authenticate());
@@ -37,7 +37,7 @@ public sealed class SocialGooglePlayGamesHelperTests : ServicesFixture, IPlayGam
     }
 
     [Test]
-    public void The_library_logs_when_the_game_does()
+    public void Library_log_follows_the_log_setting_of_the_game()
     {
         Install();
         Profile.SetUserLv(int.MaxValue);

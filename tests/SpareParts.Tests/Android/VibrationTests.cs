@@ -9,18 +9,18 @@ public sealed class VibrationTests
     [TestCase(25, true, "vibrate 5")]
     [TestCase(26, true, "createOneShot 5 -1, vibrate effect")]
     [TestCase(26, false, "")]
-    public void A_phone_shakes_if_the_player_likes_it(int system, bool isWished, string calls)
+    public void Phone_vibrates_only_if_the_player_has_enabled_it(int apiLevel, bool isEnabled, string calls)
     {
         using var game = new GameScreen();
-        Preferences.Current.SetInt("Sound.enableHaptic", isWished ? 1 : 0);
-        TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT); // nobody holds a computer in his hand
-        var phone = new Phone(system);
+        Preferences.Current.SetInt("Sound.enableHaptic", isEnabled ? 1 : 0);
+        TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT); // does nothing on a desktop
+        var phone = new Phone(apiLevel);
         game.World.Sounds.Vibration = new VibrationAndroid(phone);
         TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT);
         Assert.That(string.Join(", ", phone.Calls), Is.EqualTo(calls));
     }
 
-    private sealed class Phone(int system) : IAndroidBridge
+    private sealed class Phone(int apiLevel) : IAndroidBridge
     {
         public List<string> Calls { get; } = [];
         public object Activity => "activity";
@@ -35,7 +35,7 @@ public sealed class VibrationTests
             return "effect";
         }
 
-        public object? Read(object target, string field) => system;
+        public object? Read(object target, string field) => apiLevel;
 
         public object Listen(string type, NativeInterfaceManager listener) => listener;
     }

@@ -8,7 +8,7 @@ public sealed class ListExtensionTests
     [TestCase("b", "c", "c", "a", "a")]
     [TestCase("c", "error", "a", "b", "b")]
     [TestCase("x", "error", "error", "error", "error")]
-    public void Finds_the_neighbours_in_a_list(
+    public void Finds_the_neighbors_of_an_item(
         string item, string next, string nextOrFirst, string prev, string prevOrLast)
     {
         string[] list = ["a", "b", "c"];

@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class BundleVersionTests
 {
     [Test]
-    public void Of_two_versions_the_higher_is_newer_whoever_may_use_it()
+    public void Versions_are_compared_by_number_only()
     {
         var old = new ContentBundleVersion(2, "9.0");
         var test = new ContentBundleVersion(3, "1.0", IsTestVersion: true);
@@ -16,6 +16,6 @@ public sealed class BundleVersionTests
     }
 
     [Test]
-    public void A_bundle_has_its_own_place_in_the_list_of_a_system() => Assert.That(
+    public void Version_path_contains_platform_and_bundle() => Assert.That(
         ContentBundleVersionHelper.GetRemoteVersionPath(Literals.Android, "dataset/master"), Is.EqualTo("version_data/Android/versionDict/dataset|master"));
 }

@@ -8,12 +8,12 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
 {
     private const string Rest = "af_siteid=map&af_ad=a%20%26%20b&af_cost_value=2&c=spring&pid=tarnwick&af_cost_model=CPI&af_cost_currency=USD";
 
-    private readonly List<string> _heard = [];
+    private readonly List<string> _received = [];
 
     [SetUp]
     public void Listen()
     {
-        _heard.Clear();
+        _received.Clear();
         Configure("""
             {
               "appsflyer_impressionUrl": "https://seen.invalid/", "appsflyer_clickUrl": "https://clicked.invalid/",
@@ -22,38 +22,38 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
             """);
         LocalServers.Add("adverts", (request, _) =>
         {
-            _heard.Add(request.RequestUri!.AbsoluteUri);
+            _received.Add(request.RequestUri!.AbsoluteUri);
             return LocalServers.Text("");
         });
     }
 
     [TestCase("123456", "id123456", "idfa")]
     [TestCase("tarnwick.match3", "tarnwick.match3", "advertising_id")]
-    public void Adverts_for_other_games_are_told_as_their_stores_name_them(string app, string page, string device)
+    public void Reported_address_depends_on_the_store_of_the_advertised_game(string app, string page, string device)
     {
         (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (true, true);
         Send(Advert(app));
-        Assert.That(_heard, Is.EqualTo([$"https://seen.invalid/{page}?{device}={Profile.VID}&{Rest}", $"https://clicked.invalid/{page}?{Rest}"]));
+        Assert.That(_received, Is.EqualTo([$"https://seen.invalid/{page}?{device}={Profile.VID}&{Rest}", $"https://clicked.invalid/{page}?{Rest}"]));
     }
 
     [TestCase(false, false)]
     [TestCase(true, false)]
     [TestCase(false, true)]
-    public void Nobody_hears_of_players_who_have_not_agreed_to_all_of_it(bool mayCount, bool mayFollow)
+    public void Reports_nothing_without_full_consent(bool allowsAnalytics, bool allowsTargeting)
     {
-        (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (mayCount, mayFollow);
+        (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (allowsAnalytics, allowsTargeting);
         Send(Advert("123456"));
-        Assert.That(_heard, Is.Empty);
+        Assert.That(_received, Is.Empty);
     }
 
     [Test]
-    public void Who_forgets_the_campaign_tells_nothing()
+    public void Reports_nothing_without_a_campaign()
     {
         (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (true, true);
         var advert = Advert("123456");
         advert.Remove("c");
         Send(advert);
-        Assert.That(_heard, Is.Empty);
+        Assert.That(_received, Is.Empty);
     }
 
     private void Send(Dictionary<string, string> advert)

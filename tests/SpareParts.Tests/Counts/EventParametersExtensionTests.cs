@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class EventParametersExtensionTests : ServicesFixture
 {
     [Test]
-    public void Each_who_is_told_has_a_copy_of_his_own()
+    public void Build_creates_an_independent_copy()
     {
         AnalyticsHelper.AddSender(new CountedEvents());
         Assert.That(AnalyticsHelper.SenderCount, Is.EqualTo(1));

@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class PropertySenderTests : ServicesFixture
 {
     [Test]
-    public void What_is_known_of_a_player_who_lets_the_game_count_goes_with_each_event()
+    public void Events_contain_the_properties_set_after_the_player_has_agreed()
     {
         var counted = new CountedEvents();
         AnalyticsHelper.AddSender(new PropertySender(counted));

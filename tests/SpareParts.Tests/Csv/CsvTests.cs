@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class CsvTests
 {
     [Test]
-    public void A_written_table_reads_back_equal()
+    public void Written_tables_are_read_back_unchanged()
     {
         string[][] table =
         [
@@ -28,11 +28,11 @@ public sealed class CsvTests
     [TestCase("\"a\" dropped,b", "a", "b")]
     [TestCase(@"two\nlines", "two\nlines")]
     [TestCase("a\r\n\r\nbelow the table", "a")]
-    public void Reads_what_other_tools_write(string line, params string[] fields) =>
+    public void Reads_tables_of_other_programs(string line, params string[] fields) =>
         Assert.That(Read(Encoding.UTF8.GetBytes(line + "\r\n")), Is.EqualTo(new[] { fields }));
 
     [Test]
-    public void Line_breaks_of_all_systems_come_back_as_line_feeds()
+    public void Line_breaks_are_read_back_as_line_feeds()
     {
         var stream = new MemoryStream();
         using (var writer = new CsvFileWriter(stream)) writer.WriteRow(["two\r\nlines", "and\rmore"]);

@@ -16,7 +16,7 @@ public sealed class ExtensionTests
     [TestCase(7, 0, 10, 7, true)]
     [TestCase(-1, 0, 10, 0, false)]
     [TestCase(10, 0, 10, 10, true)]
-    [TestCase(5, 10, 0, 10, false)] // crossed bounds
+    [TestCase(5, 10, 0, 10, false)] // swapped limits
     [TestCase(15, 10, 0, 0, false)]
     public void Clamps(int value, int min, int max, int clamped, bool inside)
     {
@@ -25,22 +25,22 @@ public sealed class ExtensionTests
     }
 
     [Test]
-    public void A_short_memory_keeps_the_newest()
+    public void Circular_queue_keeps_the_newest_items()
     {
-        var memory = new CircularQuene<string>(3) { "a", "b", "c", "d" };
-        Assert.That(memory, Is.EqualTo(new[] { "b", "c", "d" }));
-        Assert.That(memory.Pop(), Is.EqualTo("d"));
-        Assert.That(memory, Is.EqualTo(new[] { "b", "c" }));
+        var queue = new CircularQuene<string>(3) { "a", "b", "c", "d" };
+        Assert.That(queue, Is.EqualTo(new[] { "b", "c", "d" }));
+        Assert.That(queue.Pop(), Is.EqualTo("d"));
+        Assert.That(queue, Is.EqualTo(new[] { "b", "c" }));
 
-        memory.MaxCount = 1;
-        memory.Add("e");
-        Assert.That(memory, Is.EqualTo(new[] { "c", "e" }));
-        memory.Insert(0, "a");
-        Assert.That(memory, Is.EqualTo(new[] { "a", "c", "e" }));
+        queue.MaxCount = 1;
+        queue.Add("e");
+        Assert.That(queue, Is.EqualTo(new[] { "c", "e" }));
+        queue.Insert(0, "a");
+        Assert.That(queue, Is.EqualTo(new[] { "a", "c", "e" }));
     }
 
     [Test]
-    public void Members_are_reached_by_their_names()
+    public void Accesses_members_by_name()
     {
         var badge = new Badge(1, "one");
         Assert.That((badge.HasProperty("Val"), badge.HasProperty("None")), Is.EqualTo((true, false)));
@@ -56,10 +56,10 @@ public sealed class ExtensionTests
     [TestCase(" QUJD ", true)]
     [TestCase("QUJDRA", false)]
     [TestCase("QUJD====", false)]
-    public void Knows_texts_that_hide_bytes(string text, bool isBase64) => Assert.That(text.IsBase64String(), Is.EqualTo(isBase64));
+    public void Recognizes_base64(string text, bool isBase64) => Assert.That(text.IsBase64String(), Is.EqualTo(isBase64));
 
     [Test]
-    public void An_enumeration_is_a_circle_with_negative_members_last()
+    public void Enum_members_form_a_circle_with_negative_ones_last()
     {
         Assert.That(Season.Spring.NextOrFirst(), Is.EqualTo(Season.Summer));
         Assert.That(Season.Autumn.NextOrFirst(), Is.EqualTo(Season.Spring));
@@ -69,7 +69,7 @@ public sealed class ExtensionTests
     }
 
     [Test]
-    public void Repeats_until_told_to_stop()
+    public void Repeats_elements_while_the_condition_is_true()
     {
         var asked = 0;
         Assert.That("ab".RepeatInfinitely().Take(5), Is.EqualTo("ababa"));

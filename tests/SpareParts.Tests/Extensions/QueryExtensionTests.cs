@@ -19,25 +19,25 @@ public sealed class QueryExtensionTests
     [TestCase("-40.00:00:00", "One Month Ago")]
     [TestCase("400.00:00:00", "In One Year")]
     [TestCase("-800.00:00:00", "2 Years Ago")]
-    public void Says_how_long_ago_something_was(string fromNow, string words) =>
-        Assert.That(DateTimeHelper.GetFriendlyRelativeTime(TimeSpan.Parse(fromNow)), Is.EqualTo(words));
+    public void Describes_relative_times(string fromNow, string text) =>
+        Assert.That(DateTimeHelper.GetFriendlyRelativeTime(TimeSpan.Parse(fromNow)), Is.EqualTo(text));
 
     [TestCase("00:00:30", "Seconds")]
     [TestCase("00:44:36", "45 Min")]
     [TestCase("-02:00:00", "2 Hrs from Now")]
     [TestCase("60.00:00:00", "2 Months")]
     [TestCase("800.00:00:00", "2 Years")]
-    public void Says_it_shortly(string ago, string words) =>
-        Assert.That(DateTimeHelper.ToRelativeDate(TimeSpan.Parse(ago)), Is.EqualTo(words));
+    public void Describes_relative_times_in_short_form(string ago, string text) =>
+        Assert.That(DateTimeHelper.ToRelativeDate(TimeSpan.Parse(ago)), Is.EqualTo(text));
 
     [TestCase("Report.TXT", "*.txt", true)]
     [TestCase("ab", "a?b", false)]
     [TestCase("a\nb\n", "a?b?", true)]
     [TestCase("a\n", "a", false)]
     [TestCase("abc", "a.c", false)]
-    public void A_star_stands_for_any_letters(string text, string wildcard, bool isLike) =>
+    public void Like_supports_wildcards(string text, string wildcard, bool isLike) =>
         Assert.That(text.Like(wildcard), Is.EqualTo(isLike));
 
     [Test]
-    public void A_hash_never_changes() => Assert.That("a".Hash(), Is.EqualTo(177670));
+    public void Hash_is_the_same_in_every_process() => Assert.That("a".Hash(), Is.EqualTo(177670));
 }

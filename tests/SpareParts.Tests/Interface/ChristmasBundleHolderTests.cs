@@ -7,7 +7,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class ChristmasBundleHolderTests
 {
     [Test]
-    public void Tools_of_a_bundle_are_counted_by_their_kinds()
+    public void Counts_each_kind_of_board_booster_once()
     {
         var bundle = new ShopItem("gift", "Gift", 0,
             RewardInfo.Coin(100), RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.Hammer(1), RewardInfo.Bomb(3));

@@ -11,8 +11,8 @@ public sealed class LevelDifficultyGraphicHelperTests
     [TestCase(2, "ui_top_bg_0", "DashBoundHard")]
     [TestCase(3, "ui_top_bg_0", "DashBoundSuperHard")]
     [TestCase(0, "old", "old")]
-    [TestCase(4, "old", "old", TestName = "The road ends before it")]
-    public void Bar_and_line_are_dressed_for_the_level(int level, string bar, string line)
+    [TestCase(4, "old", "old", TestName = "No such level")]
+    public void Pictures_depend_on_the_levels_difficulty(int level, string bar, string line)
     {
         using var world = new World();
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

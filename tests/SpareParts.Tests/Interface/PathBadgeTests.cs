@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class PathBadgeTests
 {
     [Test]
-    public void A_badge_counts_what_lies_below_its_paths()
+    public void Badge_counts_everything_below_its_paths()
     {
         using var game = new GameScreen();
         foreach (var path in (string[])["team/a", "team/b", "events/spin/free", "events/other"]) BadgeManager.Instance.AddBadge(BadgeType.RedDot, path);
@@ -18,7 +18,7 @@ public sealed class PathBadgeTests
 
         BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team");
         BadgeManager.Instance.UpdateAllBadges();
-        Assert.That(number.Text, Is.EqualTo("1"), "whoever knows of a change need not wait");
+        Assert.That(number.Text, Is.EqualTo("1"), "updated at once");
         badge.SetBadgePath(BadgeType.RedDot, BadgeSize.MediumWithExclamationMark, isShownCount: false, "events");
         game.Step();
         Assert.That((badge.GetCount(), number.Text), Is.EqualTo((2, "!")));

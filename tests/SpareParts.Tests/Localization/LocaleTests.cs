@@ -9,7 +9,7 @@ public sealed class LocaleTests : ServicesFixture
     [TestCase("-,a,b\nEN,Yes,No\nDE,Ja,Nein", "Nein")]
     [TestCase("-,a,b\nEN,Yes,No\n\nSE,Ja,Nej", "No")]
     [TestCase("-,a,b\nSE,Ja", "b")]
-    public void The_older_table_is_read_by_rows(string table, string text)
+    public void Reads_the_row_of_the_players_language_or_else_the_last_one(string table, string text)
     {
         Ship(("StringTable", table));
         Assert.That(new Locale().GetString("b"), Is.EqualTo(text));
@@ -17,7 +17,7 @@ public sealed class LocaleTests : ServicesFixture
 
     [Test]
     [SetUICulture("de-DE")]
-    public void A_text_in_several_languages_speaks_the_players()
+    public void Locale_string_converts_to_the_players_language()
     {
         var text = new LocaleString();
         text.SetAll("Yes");

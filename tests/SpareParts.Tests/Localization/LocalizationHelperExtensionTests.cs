@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class LocalizationHelperExtensionTests : ServicesFixture
 {
     [Test]
-    public void Nobody_changes_who_speaks_in_the_middle_of_a_sentence()
+    public void Manager_can_be_set_only_once()
     {
         var manager = new BaseLocalizationManager();
         LocalizationHelper.SetManager(manager);

@@ -25,7 +25,7 @@ public sealed class LocalizedThingsTests
     }
 
     [Test]
-    public void Letters_follow_the_language_also_around_words_that_stay()
+    public void Text_and_font_follow_the_language()
     {
         using var world = new World { TextStyles = { ["plain"] = TextStyle.Plain, ["bold"] = new("bold", Color.White) } };
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
@@ -44,7 +44,7 @@ public sealed class LocalizedThingsTests
     }
 
     [Test]
-    public void Pictures_follow_the_language_and_stay_where_there_is_none()
+    public void Pictures_follow_the_language_if_there_is_a_localized_one()
     {
         using var world = new World();
         foreach (var name in (string[])["title", "title_en", "title_ko", "sign_en", "tree"]) world.Pictures.Add(Picture.Of(name, new Texture(1, 1)));

@@ -7,7 +7,7 @@ namespace Coppermere.SpareParts.Tests.MasterData;
 public sealed class DataContainerTests
 {
     [Test]
-    public void Each_set_of_the_data_has_its_file_and_a_damaged_one_counts_as_none()
+    public void Each_data_set_has_its_own_file_and_damaged_files_are_ignored()
     {
         var before = Resources.Current;
         var level = new Level();
@@ -25,7 +25,7 @@ public sealed class DataContainerTests
     }
 
     [Test]
-    public void What_makers_write_as_a_text_reaches_players_packed()
+    public void Text_files_are_packed_for_players()
     {
         var (before, folder) = (Resources.Current, Directory.CreateTempSubdirectory());
         var level = new Level();
@@ -36,7 +36,7 @@ public sealed class DataContainerTests
         level.Add("blockerInfos", new DataNode("ImpressionInfo"));
 
         var made = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
-        Assert.That(made.Load()?.Get<string>("author"), Is.Null, "nobody has written it yet");
+        Assert.That(made.Load()?.Get<string>("author"), Is.Null, "there is no text file yet");
         made.Save(level);
         made.SaveBinary(made.Load()!);
         Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
@@ -52,7 +52,7 @@ public sealed class DataContainerTests
     }
 
     [Test]
-    public void The_records_of_the_player_are_saved_and_loaded_together_and_none_without_a_key()
+    public void Records_with_a_key_are_saved_and_loaded_together()
     {
         var (resources, preferences) = (Resources.Current, Preferences.Current);
         Preferences.Current = new();
@@ -71,7 +71,7 @@ public sealed class DataContainerTests
         Assert.That(data.Levels.Select(played => played.Context.Grade), Is.EqualTo(new[] { 3, 0 }));
         Assert.That(Preferences.Current.GetString("level-1"), Does.StartWith("""{"Grade":3,"Score":0,"Cleared":false,"""));
         Assert.That(Preferences.Current.GetString(""), Is.Null.Or.Empty);
-        Assert.That(data.LoadContext(), Is.False, "nobody has asked for that of the theme");
+        Assert.That(data.LoadContext(), Is.False, "the record of the theme was never used");
         (Resources.Current, Preferences.Current) = (resources, preferences);
     }
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.SpareParts.Tests.MasterData;
 
-/// <summary>Master data belongs to a game: it knows the records of its player.</summary>
+/// <summary>Master data needs a running game, which holds the player's records.</summary>
 [SetUpFixture]
 public sealed class MasterDataGame
 {

@@ -3,7 +3,7 @@ using Level = Data.Level;
 
 namespace Coppermere.SpareParts.Tests.MasterData;
 
-/// <summary>A theme of two episodes with five levels each, and one of five levels.</summary>
+/// <summary>Uses a theme with two episodes of five levels each, and a theme with five levels.</summary>
 public sealed class RootTests
 {
     private readonly Preferences _preferences = Preferences.Current;
@@ -19,15 +19,15 @@ public sealed class RootTests
     }
 
     [TearDown]
-    public void GoBack() => Preferences.Current = _preferences;
+    public void Restore() => Preferences.Current = _preferences;
 
     [TestCase(0, 1, 1)]
     [TestCase(3, 4, 4)]
-    [TestCase(4, 5, 4, TestName = "The last level of an episode shows the number of the one before")]
+    [TestCase(4, 5, 4, TestName = "The last level of an episode repeats the previous number")]
     [TestCase(5, 6, 5)]
     [TestCase(9, 10, 8)]
-    [TestCase(10, 11, 9, TestName = "The next theme counts on")]
-    public void Levels_are_numbered_through_all_themes(int index, int global, int seen)
+    [TestCase(10, 11, 9, TestName = "The next theme continues the numbering")]
+    public void Levels_are_numbered_across_all_themes(int index, int global, int seen)
     {
         var level = _root.GetLevelFromIndex(index)!;
         Assert.That((level.GlobalIndex, level.ViewIndex), Is.EqualTo((global, seen)));
@@ -36,12 +36,12 @@ public sealed class RootTests
     }
 
     [Test]
-    public void Whoever_goes_beyond_the_end_finds_nothing() =>
+    public void There_is_nothing_after_the_last_level() =>
         Assert.That((_root.TotalLevelCount, _root.GetLevelFromIndex(15), _root.GetThemeFromIndex(16), _root.Themes[1].Next, _root.Themes[1].Levels[4].Next),
             Is.EqualTo((15, default(Level), default(Theme), default(Theme), default(Level))));
 
     [Test]
-    public void A_level_opens_when_the_one_before_is_won()
+    public void Levels_open_when_the_previous_one_is_won()
     {
         var theme = _root.Themes[0];
         foreach (var won in (int[])[0, 1, 3]) (theme.Levels[won].Context.Cleared, theme.Levels[won].Context.Grade) = (true, 2);
@@ -49,20 +49,20 @@ public sealed class RootTests
         Assert.That((theme.ClearedLevelCount, theme.Cleared, theme.StarCount), Is.EqualTo((2, false, 6)));
         Assert.That(_root.Themes[1].Levels[0].Opened, Is.False, "its theme is closed");
 
-        Assert.That((_root.StarCount, _root.TotalStarCount), Is.EqualTo((0, 6)), "the player is in no theme yet");
+        Assert.That((_root.StarCount, _root.TotalStarCount), Is.EqualTo((0, 6)), "there is no current theme yet");
         _root.CurrentTheme = theme;
         Assert.That(_root.StarCount, Is.EqualTo(6));
     }
 
     [Test]
-    public void What_is_counted_is_stored_at_once()
+    public void Counters_are_saved_immediately()
     {
         _root.Themes[0].Levels[0].StraightFailCount = 3;
         Assert.That(Preferences.Current.GetString("level"), Does.Contain("\"StraightFailCount\":3"));
     }
 
     [Test]
-    public void The_board_tells_what_a_level_is_about()
+    public void Type_and_numbers_of_entities_come_from_the_level_data()
     {
         var level = new Level();
         level.Set("isTimerGame", true);

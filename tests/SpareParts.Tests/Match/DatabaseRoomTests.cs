@@ -5,7 +5,7 @@ using Tarnwick.MultiPlayer;
 
 namespace Coppermere.SpareParts.Tests;
 
-/// <param name="isFolder">Each has a program of his own, and they share a folder.</param>
+/// <param name="isFolder">Each player has a separate program, and the programs share a folder.</param>
 [TestFixture(true)]
 [TestFixture(false)]
 public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
@@ -37,7 +37,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     [Test]
-    public void Both_hear_everything_once_and_in_its_order()
+    public void Messages_arrive_once_and_in_order()
     {
         var (ada, finn) = (Add(), Add());
         var games = new[] { ada.Do(Play), finn.Do(Play) };
@@ -52,7 +52,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     [Test]
-    public void Each_of_many_who_come_at_once_meets_one()
+    public void Players_who_arrive_together_are_paired()
     {
         var rivals = Enumerable.Range(0, 6).Select(_ => Add()).ToArray();
         var opponents = rivals.Select((rival, i) => rival.Do(match => Meet(match, i))).ToArray();
@@ -65,7 +65,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     [Test]
-    public void Nobody_meets_who_has_left_or_plays_something_else()
+    public void Players_who_left_or_play_another_variant_are_not_paired()
     {
         var (ada, finn, ivy) = (Add(), Add(), Add());
         var left = ada.Do(match => match.Open(1));
@@ -84,7 +84,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     [Test]
-    public void Who_vanishes_is_missed()
+    public void Opponent_learns_that_a_player_was_disconnected()
     {
         var (ada, finn) = (Add(), Add());
         var open = new[] { ada.Do(match => match.Open(1)), finn.Do(match => match.Open(1)) };
@@ -95,7 +95,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     [Test]
-    public void Nobody_is_led_to_who_has_vanished()
+    public void Disconnected_players_are_not_paired()
     {
         Add().Do(match => match.Open(1));
         Pass(() => _seats is not null);
@@ -109,7 +109,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
 
     [TestCase("matches/1/owl", "\"hello\"")]
     [TestCase("matches/1/owl", "{\"other\":5}")]
-    public void Two_meet_whatever_else_stands_there(string path, string value)
+    public void Invalid_entries_in_the_database_are_ignored(string path, string value)
     {
         var strange = new LocalDatabase(OpenTree());
         Await(strange.Change(path, _ => JsonNode.Parse(value)));
@@ -152,7 +152,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
         return _rivals[^1];
     }
 
-    /// <summary>The system ends his program, or his network fails.</summary>
+    /// <summary>Ends the first player's program or disconnects it.</summary>
     private void LoseFirst()
     {
         if (!isFolder)
@@ -160,7 +160,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
             _rivals[0].LoseConnection();
             return;
         }
-        _programs[1].Dispose(); // before it there is the one that looks on
+        _programs[1].Dispose(); // the first program belongs to the test itself
         _rivals[0].Dispose();
         _rivals.RemoveAt(0);
     }
@@ -172,7 +172,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
         return new(_programs[^1]);
     }
 
-    /// <summary>Time passes for all.</summary>
+    /// <summary>Runs all games until the condition is true.</summary>
     private void Pass(Func<bool> end) => Assert.That(SpinWait.SpinUntil(() =>
     {
         foreach (var rival in _rivals) rival.Step(Step);

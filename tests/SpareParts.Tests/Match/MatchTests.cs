@@ -21,7 +21,7 @@ public sealed class MatchTests : ServicesFixture
 
     [TestCase(true, true)]
     [TestCase(true, false)]
-    public async Task Both_play_and_end_together(bool masterAgain, bool guestAgain)
+    public async Task Both_players_finish_together_and_can_play_again(bool masterAgain, bool guestAgain)
     {
         Assert.That(await _master.Open(1) && await _guest.Open(1));
         for (var game = 0; game < 2; game++)
@@ -44,7 +44,7 @@ public sealed class MatchTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_waits_learns_that_the_other_one_has_gone()
+    public async Task Waiting_player_learns_that_the_opponent_has_left()
     {
         await _master.Open(1);
         await _guest.Open(1);
@@ -56,7 +56,7 @@ public sealed class MatchTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_gets_ready_as_soon_as_he_can_is_not_missed()
+    public async Task Getting_ready_immediately_after_a_rematch_works()
     {
         Assert.That(await _master.Open(1) && await _guest.Open(1));
         _ = (_master.Ready(null, null), _guest.Ready(null, null));
@@ -69,7 +69,7 @@ public sealed class MatchTests : ServicesFixture
     }
 
     [Test]
-    public void Who_plays_with_himself_hears_all_that_he_says_a_second_later()
+    public void Test_room_returns_all_messages_after_a_second()
     {
         var match = Join("Ada", new MatchEditor101());
         match.OnSend += message => _heard.Add($"Ada says: {message}");
@@ -95,7 +95,7 @@ public sealed class MatchTests : ServicesFixture
     }
 
     [Test]
-    public void Only_what_the_game_declares_is_built()
+    public void Undeclared_records_and_invalid_messages_are_ignored()
     {
         var strange = new MatchFormat([typeof(Strange)]).Write(PACKET.PLAY, new Strange("file"));
         foreach (var message in new[] { strange, [], [2], [2, 0, 1, 0] }) _room.Send(message);
@@ -115,7 +115,7 @@ public sealed class MatchTests : ServicesFixture
 
     public sealed record Strange(string Path);
 
-    /// <summary>One end of a line.</summary>
+    /// <summary>One end of a connection.</summary>
     private sealed class Room : IMatchRoom
     {
         private readonly bool _isMaster;

@@ -3,7 +3,7 @@ using Tarnwick.MultiPlayer;
 
 namespace Coppermere.SpareParts.Tests;
 
-/// <summary>Somebody who looks for a match, with a game of his own. All games of a test take turns on its thread.</summary>
+/// <summary>Player in search of a match, with a separate game. All games of a test run on its thread, one after another.</summary>
 internal sealed class Rival : IDisposable
 {
     private readonly GameLoop _loop = new();

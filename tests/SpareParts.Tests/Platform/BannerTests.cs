@@ -10,7 +10,7 @@ public sealed class BannerTests
     [TestCase("BANNER", "below", "Leaderboard", true, 180)]
     [TestCase("BANNER", "none", "Banner", false, 100)]
     [TestCase("VIDEO", "for a gift", "AdaptiveBanner", false, 100)]
-    public void A_banner_is_seen_where_one_is_ordered_until_the_player_pays(string type, string key, string size, bool isSeen, int height)
+    public void Banner_is_shown_only_with_an_order_and_before_the_player_pays(string type, string key, string size, bool isSeen, int height)
     {
         using var game = new GameScreen();
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

@@ -16,7 +16,7 @@ public sealed class BoasterTests : ServicesFixture
 
     [TestCase("""{ "postId": "1" }""", true)]
     [TestCase("""{ "cancelled": true }""", false)]
-    public async Task The_player_publishes_what_he_agrees_to(string shared, bool isPublished)
+    public async Task Posts_only_with_the_players_permission(string shared, bool isPublished)
     {
         _library.Shared = shared;
         await FBHelper.Login();
@@ -31,7 +31,7 @@ public sealed class BoasterTests : ServicesFixture
 
     [TestCase(true)]
     [TestCase(false)]
-    public async Task A_library_may_answer_by_an_event(bool isDone)
+    public async Task Callback_ends_the_current_post(bool isDone)
     {
         await FBHelper.Login();
         await Boaster.FacebookReadyToPublish();
@@ -43,7 +43,7 @@ public sealed class BoasterTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_is_not_there_is_not_asked()
+    public async Task Makes_no_requests_while_Facebook_is_unreachable()
     {
         _library.IsReachable = false;
         Assert.That(await Boaster.FacebookLikePage("https://page.invalid"), Is.False);

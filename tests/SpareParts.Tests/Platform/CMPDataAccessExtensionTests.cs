@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class CMPDataAccessExtensionTests : ServicesFixture
 {
     [Test]
-    public void All_that_a_form_has_written_down_can_be_read()
+    public void Reads_all_values_of_a_consent_form()
     {
         Preferences.Current.SetInt("IABTCF_gdprApplies", 1);
         Preferences.Current.SetString("IABTCF_PublisherRestrictions0", "12");

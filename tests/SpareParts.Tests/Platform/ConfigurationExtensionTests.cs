@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class ConfigurationExtensionTests
 {
     [Test]
-    public void The_game_orders_adverts_of_who_brings_them()
+    public void Advert_orders_must_match_the_mediation()
     {
         Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
         var shipped = Configuration.GetConfig();

@@ -5,12 +5,12 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class DeepLinkCallerTests : ServicesFixture
 {
     [Test]
-    public void The_links_that_the_game_writes_are_understood()
+    public void Receiver_reads_the_links_of_the_caller()
     {
         Configure("""{ "bundle": "coppermere.match3" }""");
-        IReadOnlyDictionary<string, string>? told = null;
-        Dictionary<string, string> said = new() { ["name"] = "a & b", ["x"] = "1" };
-        DeepLinkReceiver.CallIfActivated(DeepLinkCaller.Write("match3", said), (_, query) => told = query);
-        Assert.That(told, Is.EqualTo(said));
+        IReadOnlyDictionary<string, string>? received = null;
+        Dictionary<string, string> sent = new() { ["name"] = "a & b", ["x"] = "1" };
+        DeepLinkReceiver.CallIfActivated(DeepLinkCaller.Write("match3", sent), (_, query) => received = query);
+        Assert.That(received, Is.EqualTo(sent));
     }
 }

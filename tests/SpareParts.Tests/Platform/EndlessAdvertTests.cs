@@ -17,7 +17,7 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAdvert
     public Task<bool> Show(CancellationToken stop) => _shown.Task;
 
     [Test]
-    public void An_advert_can_be_taken_away_earlier_once()
+    public void ReserveKillAds_shortens_only_the_next_advert()
     {
         using var game = new GameScreen();
         AdManager.Instance.SetMediationHelper(this);
@@ -32,12 +32,12 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAdvert
         }
     }
 
-    /// <param name="told">What the advert says itself, a second after the player's return.</param>
-    /// <param name="isSeen">What he gets.</param>
+    /// <param name="reported">Result that the advert reports a second after the player's return; null if it reports nothing.</param>
+    /// <param name="isSeen">The advert counts as watched.</param>
     [TestCase(null, true)]
     [TestCase(false, false)]
     [TestCase(true, true)]
-    public void Who_is_back_from_a_film_outside_the_game_need_not_wait_for_its_end(bool? told, bool isSeen)
+    public void Advert_counts_as_watched_when_the_player_returns_unless_it_reports_otherwise(bool? reported, bool isSeen)
     {
         using var loop = new GameLoop();
         var advert = new EndlessAdvertTests();
@@ -47,7 +47,7 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAdvert
         loop.App.Resume();
         Pass(1);
         Assert.That(shown.IsCompleted, Is.False);
-        if (told is { } answer) advert._shown.SetResult(answer);
+        if (reported is { } answer) advert._shown.SetResult(answer);
         Pass(2);
         Assert.That(shown.Result, Is.EqualTo(isSeen));
 

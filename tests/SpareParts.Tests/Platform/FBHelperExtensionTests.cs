@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class FBHelperExtensionTests : ServicesFixture
 {
     [Test]
-    public void Friends_can_be_invited_and_their_faces_are_fetched_once()
+    public void Invites_friends_and_loads_their_pictures_once()
     {
         var fetched = 0;
         FBHelper.Facebook = new FacebookLibrary
@@ -30,6 +30,6 @@ public sealed class FBHelperExtensionTests : ServicesFixture
     [TestCase("""{ "data": "none" }""", null)]
     [TestCase("[]", null)]
     [TestCase("out of order", null)]
-    public void An_answer_brings_a_list_or_nothing(string text, int? count) =>
+    public void GetData_returns_the_list_or_null(string text, int? count) =>
         Assert.That(FBHelper.GetData(new(Error: null, text))?.Count, Is.EqualTo(count));
 }

@@ -10,26 +10,26 @@ public sealed class FirebaseInitializerExtensionTests : ServicesFixture, IMessag
 
     [TestCase(true, "early calm, elsewhere calm, late calm")]
     [TestCase(false, "")]
-    public void Calls_wait_until_messages_can_come_and_are_dropped_if_they_cannot(bool isThere, string told)
+    public void Calls_wait_for_Firebase_and_are_dropped_if_it_fails(bool isAvailable, string logged)
     {
         _start = new();
         var counted = new CountedEvents { AnalyticsType = ANALYTICS_TYPE.FIREBASE };
         Platform.IsTOSAgreed = true;
         AnalyticsHelper.AddSender(new PropertySender(counted));
         FirebaseInitializer.Init(this).Forget();
-        Tell("early");
-        Await(Task.Run(() => Tell("elsewhere")));
+        Log("early");
+        Await(Task.Run(() => Log("elsewhere")));
         FirebaseInitializer.SetUserPropertyWithInitSafety("style", "calm");
         Assert.That((FirebaseInitializer.FinishedCheckFirebase, counted.Names.Count()), Is.EqualTo((false, 0)));
-        _start.SetResult(isThere);
-        Tell("late");
+        _start.SetResult(isAvailable);
+        Log("late");
         Assert.That(FirebaseInitializer.FinishedCheckFirebase);
-        Assert.That(string.Join(", ", counted.Names.Select(name => $"{name} {counted.Of(name).Single()["style"]}")), Is.EqualTo(told));
+        Assert.That(string.Join(", ", counted.Names.Select(name => $"{name} {counted.Of(name).Single()["style"]}")), Is.EqualTo(logged));
     }
 
     Task<bool> IMessaging.Start(Action<FirebaseMessageArgs> received) => _start.Task;
 
-    private static bool Tell(string name)
+    private static bool Log(string name)
     {
         FirebaseInitializer.InvokeWithInitSafety(() => AnalyticsHelper.LogEvent(name));
         return true;

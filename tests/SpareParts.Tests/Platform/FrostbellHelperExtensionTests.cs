@@ -6,7 +6,7 @@ public sealed class FrostbellHelperExtensionTests : ServicesFixture
 {
     [TestCase("maker.fruits.match", "match")]
     [TestCase("match", "match")]
-    public void Gifts_go_by_the_last_name_of_the_game(string bundle, string repository)
+    public void Repository_ID_is_the_last_part_of_the_bundle_name(string bundle, string repository)
     {
         Configure($$"""{ "bundle": "{{bundle}}" }""");
         Assert.That(FrostbellHelper.GetRepositoryId(), Is.EqualTo(repository));

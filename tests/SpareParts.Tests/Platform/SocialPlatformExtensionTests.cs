@@ -6,11 +6,11 @@ public sealed class SocialPlatformExtensionTests : ServicesFixture
 {
     [TestCase(SocialPlatformConfig.BestStage, 1)]
     [TestCase("other", 0)]
-    public void Rankings_are_found_by_name_and_place(string id, int place)
+    public void Finds_leaderboards_by_ID_and_index(string id, int index)
     {
         var platform = SocialPlatformInstance.Instance;
-        Assert.That(platform.GetBoardIndexByID(id), Is.EqualTo(place));
-        Assert.That(platform.GetBoardByID(id), Is.EqualTo(id == "other" ? null : platform.GetBoardByIndex(place)));
+        Assert.That(platform.GetBoardIndexByID(id), Is.EqualTo(index));
+        Assert.That(platform.GetBoardByID(id), Is.EqualTo(id == "other" ? null : platform.GetBoardByIndex(index)));
         Assert.That((platform.GetBoardByIndex(-1), platform.GetBoardByIndex(2)), Is.EqualTo((default(Leaderboard), default(Leaderboard))));
     }
 
@@ -18,6 +18,6 @@ public sealed class SocialPlatformExtensionTests : ServicesFixture
     [TestCase("grassland", false, "")]
     [TestCase("luckyforest", false, "luckyforest")]
     [TestCase("other", true, "OTHER")]
-    public void Themes_have_other_names_among_achievements(string theme, bool isUpper, string name) =>
+    public void Achievements_use_other_names_for_some_themes(string theme, bool isUpper, string name) =>
         Assert.That(AchievementReporter.GetChangedThemeId(theme, isUpper), Is.EqualTo(name));
 }

@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class OverlayManagerTests : StageFixture
 {
     [Test]
-    public void Overlays_come_and_go_one_by_one_and_hear_each_change_once()
+    public void Overlays_open_and_close_independently()
     {
         var (coins, hearts) = (new Bar(), new Bar());
         Add(new("overlays", new OverlayParent()) { new Thing("Coins", coins), new Thing("Hearts", hearts) });

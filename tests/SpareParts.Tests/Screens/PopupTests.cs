@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class PopupTests : StageFixture
 {
     [Test]
-    public void Popups_can_be_borrowed_from_the_pool()
+    public void Pool_policy_reuses_popups()
     {
         World.Templates.Add("A", () => new("any", new PlainPopup()));
         PopupManager.MemoryPolicy = new PopupPoolPolicy();
@@ -19,7 +19,7 @@ public sealed class PopupTests : StageFixture
     }
 
     [Test]
-    public void A_popup_with_a_canvas_of_its_own_goes_on_while_it_is_hidden()
+    public void Canvas_popup_keeps_running_while_it_is_hidden()
     {
         World.Templates.Add("Clock", () => new("any", new Canvas(), new ClockPopup()) { new Thing("Face", new Box(100, 100), new TouchArea()) });
         PopupManager.Show("Clock");
@@ -39,7 +39,7 @@ public sealed class PopupTests : StageFixture
     }
 
     [Test]
-    public void A_popup_grows_and_is_gone_at_once()
+    public void Default_animation_grows_the_popup_and_closes_it_at_once()
     {
         var root = new Thing("root");
         var moves = Add(new("popup", new DefaultAnimation(root)) { root }).Find<IPopupAnimation>()!;
@@ -55,7 +55,7 @@ public sealed class PopupTests : StageFixture
 
     private sealed class PlainPopup : PopupHandler;
 
-    /// <summary>Counts the frames for which it lives.</summary>
+    /// <summary>Counts the frames in which it is active.</summary>
     private sealed class ClockPopup : CanvasPopupHandler
     {
         public int Ticks { get; private set; }

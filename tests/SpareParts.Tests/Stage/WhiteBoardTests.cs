@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class WhiteBoardTests : StageFixture
 {
     [Test]
-    public void Who_goes_erases_only_his_own_entry()
+    public void Destroyed_components_erase_only_their_own_entry()
     {
         var first = Add(new("first", new Board()));
         Assert.That(Board.Instance?.Thing, Is.SameAs(first));

@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class CachedPreferencesTests
 {
     [Test]
-    public void A_value_is_fetched_once_until_all_are_forgotten()
+    public void Values_are_cached_until_Clear_is_called()
     {
         using var loop = new GameLoop();
         Preferences.Current = new();
@@ -14,7 +14,7 @@ public sealed class CachedPreferencesTests
 
         Preferences.Current.SetInt("coins", 5);
         Preferences.Current.SetString("day", "03/05/2024 14:07:09");
-        Assert.That((coins.Get(4), day.Get()), Is.EqualTo((3, DateTime.MaxValue)), "others have stored it");
+        Assert.That((coins.Get(4), day.Get()), Is.EqualTo((3, DateTime.MaxValue)), "other code has changed the values");
         PreferencesCacher.Clear();
         Assert.That((coins.Get(4), day.Get()), Is.EqualTo((5, new DateTime(2024, 3, 5, 14, 7, 9))));
 

@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class PreferencesUtilExtensionTests : ServicesFixture
 {
     [Test]
-    public void Defaults_stand_in_only_for_what_is_missing()
+    public void Default_is_returned_only_for_missing_keys()
     {
         string[] other = ["other"];
         Assert.That(PreferencesUtil.GetObject("list", other), Is.SameAs(other));

@@ -11,7 +11,7 @@ public sealed class RecorderTests
 
     [TestCase(typeof(MemoryRecorder))]
     [TestCase(typeof(PreferencesRecorder))]
-    public void What_is_kept_comes_back_as_it_was(Type kind)
+    public void Stored_values_are_read_back_unchanged(Type kind)
     {
         var recorder = (IRecorder)Activator.CreateInstance(kind)!;
         Assert.That(recorder.Get("missing", 7), Is.EqualTo(7));
@@ -29,12 +29,12 @@ public sealed class RecorderTests
             Assert.That(recorder.Get("day", default(DateTime)), Is.EqualTo(Day));
             Assert.That(recorder.Get<int[]>("list"), Is.EqualTo(new[] { 1, 2 }));
             Assert.That(recorder.Get<int?>("perhaps"), Is.EqualTo(4));
-            Assert.That(recorder.Get("text", Day), Is.EqualTo(Day), "a text that is no date");
+            Assert.That(recorder.Get("text", Day), Is.EqualTo(Day), "the text isn't a date");
         }
     }
 
     [Test]
-    public void A_document_counts_how_often_it_was_saved_and_deletes_only_what_is_its_own()
+    public void Document_counts_its_versions_and_deletes_only_its_own_values()
     {
         Preferences.Current.SetInt("coins", 5);
         var document = new PreferencesDocument("A");
@@ -48,7 +48,7 @@ public sealed class RecorderTests
     }
 
     [Test]
-    public void A_document_can_be_written_as_one_text()
+    public void Document_is_converted_to_JSON_and_back()
     {
         var document = new MemoryDocument();
         document.Set("moves", 12);
@@ -58,7 +58,7 @@ public sealed class RecorderTests
     }
 
     [Test]
-    public void A_stored_document_comes_back_from_its_text_as_it_was()
+    public void Preferences_document_keeps_its_types_in_JSON()
     {
         var log = new Log();
         log.Set("moves", 12);

@@ -3,7 +3,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class TaskManagerTests : StageFixture
 {
     [Test]
-    public void Work_is_done_in_the_frame_that_was_asked_for()
+    public void Actions_run_in_the_requested_frame()
     {
         var done = new List<string>();
         TaskManager.DoNextFrame(() => done.Add("at once"), 0);
@@ -17,7 +17,7 @@ public sealed class TaskManagerTests : StageFixture
     }
 
     [Test]
-    public void Routines_of_the_runner_are_halted_and_ended_together()
+    public void Routines_are_paused_and_stopped_together()
     {
         var (plain, managed) = (0, 0);
         TaskRunner.Instance.Run(async waits =>
@@ -45,7 +45,7 @@ public sealed class TaskManagerTests : StageFixture
     }
 
     [Test]
-    public void Whoever_can_not_wait_runs_a_routine_to_its_end()
+    public void RunSync_skips_all_waits()
     {
         var steps = 0;
         TaskRunner.RunSync(async waits =>
@@ -57,7 +57,7 @@ public sealed class TaskManagerTests : StageFixture
     }
 
     [Test]
-    public void Other_threads_hand_their_work_to_the_next_frame_and_one_failure_stops_nothing()
+    public void Actions_of_other_threads_run_in_the_next_frame_even_if_one_fails()
     {
         var done = new List<int>();
         var thread = new Thread(() =>

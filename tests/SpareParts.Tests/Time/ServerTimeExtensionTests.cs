@@ -9,7 +9,7 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
     [TestCase("{ \"now\": 1700000000000, \"diff\": 1500 }", true, 1.5)]
     [TestCase("{ \"diff\": 1500 }", false, 0)]
     [TestCase("soon", false, 0)]
-    public void Another_server_may_tell_it_and_lead_testers_through_time(string answer, bool isValid, double jump)
+    public void Custom_server_sets_the_time_and_the_offset_for_testers(string answer, bool isValid, double jump)
     {
         Configure("""{ "hosts": { "game.invalid": "clock" } }""");
         LocalServers.Add("clock", (_, _) => LocalServers.Text(answer));
@@ -20,15 +20,15 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
         Assert.That(clock.IsValidServerTime, Is.EqualTo(isValid));
         Assert.That(clock.JumpSec, Is.EqualTo(jump).Within(0.001));
         if (!isValid) return;
-        var told = new DateTime(2023, 11, 14, 22, 13, 20, DateTimeKind.Utc);
-        Assert.That(clock.GetServerTime(), Is.EqualTo(told).Within(1).Seconds);
+        var expected = new DateTime(2023, 11, 14, 22, 13, 20, DateTimeKind.Utc);
+        Assert.That(clock.GetServerTime(), Is.EqualTo(expected).Within(1).Seconds);
         (clock.IsCheater, clock.JumpSec) = (true, 3600);
-        Assert.That(clock.GetServerTime(), Is.EqualTo(told.AddHours(1)).Within(1).Seconds);
-        Assert.That(clock.GetServerTime(withoutJump: true), Is.EqualTo(told).Within(1).Seconds);
+        Assert.That(clock.GetServerTime(), Is.EqualTo(expected.AddHours(1)).Within(1).Seconds);
+        Assert.That(clock.GetServerTime(withoutJump: true), Is.EqualTo(expected).Within(1).Seconds);
     }
 
     [Test]
-    public void A_server_that_is_asked_no_more_need_not_answer()
+    public void Switching_servers_cancels_the_running_request()
     {
         var ended = new TaskCompletionSource();
         Configure("""{ "hosts": { "game.invalid": "clock", "slow.invalid": "thinker" } }""");
@@ -43,12 +43,12 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
         ServerTime.Instance.Initialize();
         Wait(seconds: 1);
         ServerTime.Instance.SwitchToCustomAPI("https://game.invalid/");
-        Wait(seconds: 1); // patience would last longer
+        Wait(seconds: 1); // less than the timeout
         Assert.That(ended.Task.Wait(TimeSpan.FromSeconds(5)));
     }
 
     [Test]
-    public void Public_clocks_count_from_1900()
+    public void NTP_time_starts_in_1900()
     {
         var answer = new byte[48];
         new byte[] { 0x83, 0xAA, 0x7E, 0x80, 0x80, 0, 0, 0 }.CopyTo(answer, 40); // 70 years, and half a second

@@ -7,7 +7,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class TimerTests
 {
     [Test]
-    public void What_ends_elsewhere_is_found_by_its_key()
+    public void Time_trackers_are_found_by_key()
     {
         var trackers = new TimeTrackerHolder();
         var tracker = trackers.StartTimeCheck("load");
@@ -17,7 +17,7 @@ public sealed class TimerTests
     }
 
     [Test]
-    public void A_row_of_a_table_holds_fifteen_steps()
+    public void Table_rows_contain_up_to_fifteen_values()
     {
         using var tracker = new TimeTracker("load");
         for (var i = 0; i < 16; i++) tracker.CheckPoint("");
@@ -25,7 +25,7 @@ public sealed class TimerTests
     }
 
     [Test]
-    public void Counts_down_without_days()
+    public void Timer_shows_no_days()
     {
         var clock = new FixedTime { Now = new(2026, 7, 1, 12, 0, 0) };
         var timer = new Timer(clock.Now.AddHours(26), clock);
@@ -36,7 +36,7 @@ public sealed class TimerTests
     }
 
     [Test]
-    public void A_timer_survives_a_change_of_country()
+    public void Stored_timers_dont_depend_on_the_culture()
     {
         var destination = new DateTime(2027, 3, 5, 14, 7, 9);
         Preferences.Current = new();
@@ -55,6 +55,6 @@ public sealed class TimerTests
     [TestCase(86460, "1 days")]
     [TestCase(86400, "24:00:00")]
     [TestCase(83109, "23:05:09")]
-    public void Writes_a_time_span(int seconds, string text) =>
+    public void Formats_time_spans(int seconds, string text) =>
         Assert.That(TimeSpan.FromSeconds(seconds).ToPrettyString(), Is.EqualTo(text));
 }

@@ -5,6 +5,6 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class EncryptorExtensionTests
 {
     [Test]
-    public void A_short_key_begins_again_at_its_end() =>
+    public void Short_keys_are_repeated() =>
         Assert.That(Encryptor.EncodeWithKey("abc", "ab"), Is.EqualTo(Convert.ToBase64String([0, 0, 'c' ^ 'a'])));
 }

@@ -7,7 +7,7 @@ public sealed class RemoteDataTests
 {
     [TestCase(true)]
     [TestCase(false)]
-    public void Who_saves_in_passing_is_told_whether_it_has_arrived(bool isOnline)
+    public void Callback_receives_whether_the_data_was_saved(bool isOnline)
     {
         using var loop = new GameLoop();
         var (database, answers) = (new LocalDatabase(), new List<bool>());

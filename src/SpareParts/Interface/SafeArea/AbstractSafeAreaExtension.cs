@@ -2,14 +2,14 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Takes something away from the part of the screen on which all can be seen and reached, or gives something back.</summary>
+/// <summary>Changes the safe area, the part of the screen where everything can be seen and reached.</summary>
 public abstract class AbstractSafeAreaExtension : Trait
 {
-    /// <summary>Whether it would give another answer than last time.</summary>
+    /// <summary>True if the result has changed since the last call.</summary>
     public abstract bool NeedUpdate();
 
     public virtual void ChangeSafeAreaInPixel(ref Rect area) { }
 
-    /// <param name="area">In shares of the screen.</param>
+    /// <param name="area">Relative to the size of the screen, from 0 to 1.</param>
     public virtual void ChangeSafeAreaInRatio(ref Rect area) { }
 }

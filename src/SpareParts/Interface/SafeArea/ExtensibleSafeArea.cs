@@ -4,16 +4,16 @@ using Coppermere.Stage;
 namespace VelModule.Utility;
 
 /// <summary>
-/// Keeps the thing's box on the part of the screen on which all can be seen and reached. On a desktop that is the whole window;
-/// the extensions beside it know better.
+/// Keeps the thing's box inside the safe area, the part of the screen where everything can be seen and reached. On a desktop
+/// that is the whole window, unless extensions on the same thing change it.
 /// </summary>
 public sealed class ExtensibleSafeArea : Trait
 {
-    private const float Notch = 0.05f; // of the height, at the top and at the bottom
+    private const float Notch = 0.05f; // share of the height, at both the top and the bottom
 
     private AbstractSafeAreaExtension[] _extensions = [];
 
-    /// <summary>To see what a phone with a notch would show.</summary>
+    /// <summary>Simulates a phone with a notch.</summary>
     public bool FakeNotch { get; init; }
 
     protected override void OnStarted()

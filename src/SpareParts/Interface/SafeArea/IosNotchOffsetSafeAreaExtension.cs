@@ -2,16 +2,16 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Gives back some of what the notch of certain phones takes.</summary>
+/// <summary>Gives back some of the space that the notch of certain phones takes.</summary>
 public sealed class IosNotchOffsetSafeAreaExtension : AbstractSafeAreaExtension
 {
-    /// <summary>By which the upper edge rises, as a share of the screen's height.</summary>
+    /// <summary>Distance by which the edge moves up, as a share of the screen's height.</summary>
     public float TopRatioOffset { get; init; }
 
     /// <inheritdoc cref="TopRatioOffset"/>
     public float BottomRatioOffset { get; init; }
 
-    /// <summary>To see what such a phone would show. No desktop has a notch.</summary>
+    /// <summary>Simulates such a phone. Desktops have no notch.</summary>
     public bool FakeDevice { get; init; }
 
     public override bool NeedUpdate() => false;

@@ -3,12 +3,12 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Of a wide window only a band in the middle.</summary>
+/// <summary>Limits the safe area of a wide window to a band in the middle.</summary>
 public sealed class PortraitSafeArea : AbstractSafeAreaExtension
 {
     private Vector2 _previous;
 
-    /// <summary>Beside <see cref="MaxScreenHeight"/>: the widest shape.</summary>
+    /// <summary>Together with <see cref="MaxScreenHeight"/>, the widest allowed aspect ratio.</summary>
     public float MaxScreenWidth { get; init; } = 3;
 
     public float MaxScreenHeight { get; init; } = 4;

@@ -3,7 +3,6 @@ using Coppermere.Storage;
 
 namespace VelModule.Recorder;
 
-/// <summary>A document as one text.</summary>
 public static class DocumentJsonSerializer
 {
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
@@ -11,8 +10,8 @@ public static class DocumentJsonSerializer
     public static string Serialize(IDocument document) =>
         JsonSerializer.Serialize(document.GetKeys().ToDictionary(key => key, key => document.Get<object>(key)), Options);
 
-    /// <summary>Null for a text that says so.</summary>
-    /// <exception cref="JsonException">The text is no object.</exception>
+    /// <summary>Returns null if the text is "null".</summary>
+    /// <exception cref="JsonException">The text isn't a JSON object.</exception>
     public static T? Deserialize<T>(string json) where T : class, IDocument, new()
     {
         if (PlainJson.ReadObject(json) is not { } values) return null;

@@ -1,9 +1,9 @@
 namespace VelModule.Recorder;
 
-/// <summary>A recorder that knows what it holds, so that all of it can be written down as one text.</summary>
+/// <summary>Recorder that knows its keys, so that all its values can be written into one text.</summary>
 public interface IDocument : IRecorder
 {
-    /// <summary>How often it was saved.</summary>
+    /// <summary>Number of times that the document was saved.</summary>
     int Version { get; }
 
     IEnumerable<string> GetKeys();

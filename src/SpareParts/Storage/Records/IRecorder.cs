@@ -1,19 +1,19 @@
 namespace VelModule.Recorder;
 
-/// <summary>Keeps values of any type by key.</summary>
+/// <summary>Stores values of any type by key.</summary>
 public interface IRecorder
 {
-    /// <summary>What is missing, or is no T, counts as the default.</summary>
+    /// <summary>Returns the default if the value is missing or has another type.</summary>
     T? Get<T>(string key, T? defaultValue = default);
 
-    /// <summary>False for what can't be kept.</summary>
+    /// <summary>Returns false if the value can't be stored.</summary>
     bool Set<T>(string key, T value);
 
     bool HasKey(string key);
 
     void DeleteKey(string key);
 
-    /// <summary>What is kept outlives the process, if that is the recorder's way.</summary>
+    /// <summary>Makes sure that the values outlive the process, if the recorder supports this.</summary>
     void SaveAll();
 
     void DeleteAll();

@@ -3,7 +3,6 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Recorder;
 
-/// <summary>Forgets all when it goes.</summary>
 public class MemoryRecorder : IRecorder
 {
     private readonly Dictionary<string, object?> _records = [];

@@ -2,8 +2,8 @@ using Coppermere.Storage;
 
 namespace VelModule.Recorder;
 
-/// <summary>Knows which of the stored values are its own.</summary>
-/// <param name="prefix">Of the two keys under which it keeps its own affairs.</param>
+/// <summary>Stores values in the preferences and knows which of them are its own.</summary>
+/// <param name="prefix">Prefix of the two keys that hold the list of its keys and its version.</param>
 public class PreferencesDocument(string prefix) : PreferencesRecorder, IDocument
 {
     private readonly string _keysKey = prefix + "PreferencesDocument_Keys";
@@ -29,7 +29,7 @@ public class PreferencesDocument(string prefix) : PreferencesRecorder, IDocument
         base.SaveAll();
     }
 
-    /// <summary>Only its own.</summary>
+    /// <summary>Deletes only the document's own values.</summary>
     public override void DeleteAll()
     {
         foreach (var key in Keys) Preferences.Current.DeleteKey(key);

@@ -4,7 +4,6 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Recorder;
 
-/// <summary>Keeps values among all others that the player's device remembers.</summary>
 public class PreferencesRecorder : IRecorder
 {
     public virtual T? Get<T>(string key, T? defaultValue = default)
@@ -40,6 +39,6 @@ public class PreferencesRecorder : IRecorder
 
     public virtual void SaveAll() => Preferences.Current.Save();
 
-    /// <summary>All that the device remembers, whoever has stored it.</summary>
+    /// <summary>Deletes all preferences, including those that other code has stored.</summary>
     public virtual void DeleteAll() => Preferences.Current.DeleteAll();
 }

@@ -1,6 +1,6 @@
 namespace VelModule.Recorder;
 
-/// <summary>An object that lives under one key. What changes in it is kept when it is saved.</summary>
+/// <summary>Object that is stored under one key. Changes are lost unless they are saved.</summary>
 public abstract class RecordBase<T>(IRecorder recorder) where T : class, new()
 {
     private T? _record;
@@ -9,7 +9,7 @@ public abstract class RecordBase<T>(IRecorder recorder) where T : class, new()
 
     public abstract string Key { get; }
 
-    /// <summary>Read once.</summary>
+    /// <summary>Loaded on first access.</summary>
     public T Record => _record ??= Load();
 
     public virtual void Save() => Recorder.Set(Key, Record);

@@ -3,12 +3,12 @@ using VelModule.Utility;
 
 namespace Coppermere.Storage;
 
-/// <summary>Values of any type under a key of the preferences: plain ones as they are, dates as text, all else as JSON.</summary>
+/// <summary>Stores values of any type in the preferences: simple types directly, dates as text, everything else as JSON.</summary>
 internal static class StoredValue
 {
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
-    /// <exception cref="NotSupportedException">JSON can't tell what the value is.</exception>
+    /// <exception cref="NotSupportedException">The value can't be converted to JSON.</exception>
     public static void Write<T>(string key, T value)
     {
         var store = Preferences.Current;
@@ -19,15 +19,15 @@ internal static class StoredValue
             case float number: store.SetFloat(key, number); break;
             case string text: store.SetString(key, text); break;
             case DateTime date: store.SetString(key, date.ToExactString()); break;
-            case long number when IsOpen<T>() && number == (int)number: store.SetInt(key, (int)number); break;
-            case double number when IsOpen<T>(): store.SetFloat(key, (float)number); break;
+            case long number when IsUntyped<T>() && number == (int)number: store.SetInt(key, (int)number); break;
+            case double number when IsUntyped<T>(): store.SetFloat(key, (float)number); break;
             default: store.SetString(key, JsonSerializer.Serialize(value, Options)); break;
         }
     }
 
-    /// <summary>As the default is, if T leaves it open. Without one it comes as it lies there: a number or a text.</summary>
-    /// <exception cref="FormatException">The text is no date.</exception>
-    /// <exception cref="JsonException">The text is no T.</exception>
+    /// <summary>If T is object, the default decides the type. Without a default, returns the stored number or text.</summary>
+    /// <exception cref="FormatException">The text isn't a date.</exception>
+    /// <exception cref="JsonException">The text can't be converted to T.</exception>
     public static T? Read<T>(string key, T? defaultValue)
     {
         var kind = defaultValue?.GetType() ?? Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T);
@@ -37,21 +37,21 @@ internal static class StoredValue
             null => defaultValue,
             _ when kind == stored.GetType() || kind == typeof(object) => (T)stored,
             int number when kind == typeof(bool) => (T)(object)(number == 1),
-            int number when kind == typeof(float) => (T)(object)(float)number, // JSON doesn't tell 3.0 from 3
+            int number when kind == typeof(float) => (T)(object)(float)number, // JSON writes 3.0 as 3
             string text when kind == typeof(DateTime) => (T)(object)text.ToExactDateTime(),
             string text when kind != typeof(int) && kind != typeof(bool) && kind != typeof(float) => JsonSerializer.Deserialize<T>(text, Options),
             _ => defaultValue,
         };
     }
 
-    // JSON tells numbers, and not of which kind.
-    private static bool IsOpen<T>() => typeof(T) == typeof(object);
+    // Numbers from JSON have no exact type, so they are stored as int or float.
+    private static bool IsUntyped<T>() => typeof(T) == typeof(object);
 
     private static object? Find(string key)
     {
         var store = Preferences.Current;
         return !store.HasKey(key) ? null
-            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // a default tells that it is something else
+            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // a returned default means another type
             : store.GetFloat(key) is var real && real.Equals(store.GetFloat(key, 1)) ? real
             : store.GetString(key);
     }

@@ -5,21 +5,21 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Keeps values of any type by key: the smaller kin of <see cref="Recorder.IRecorder"/>.</summary>
+/// <summary>Stores values of any type by key. Smaller version of <see cref="Recorder.IRecorder"/>.</summary>
 public interface IRecorder
 {
     T? Get<T>(string key, T? defaultValue);
 
-    /// <summary>False for what can't be kept.</summary>
+    /// <summary>Returns false if the value can't be stored.</summary>
     bool Set<T>(string key, T value);
 
     bool HasKey(string key);
 
-    /// <summary>Whether there was anything.</summary>
+    /// <summary>Returns false if there was no such key.</summary>
     bool DeleteKey(string key);
 }
 
-/// <summary>Forgets all when it goes. A key can hold a value of each type.</summary>
+/// <summary>Stores values in memory only. A key can hold one value of each type.</summary>
 public sealed class DictionaryRecorder : IRecorder
 {
     private readonly Dictionary<(string Key, Type Type), object?> _values = [];
@@ -32,17 +32,17 @@ public sealed class DictionaryRecorder : IRecorder
         return true;
     }
 
-    public bool HasKey(string key) => _values.Keys.Any(place => place.Key == key);
+    public bool HasKey(string key) => _values.Keys.Any(entry => entry.Key == key);
 
     public bool DeleteKey(string key)
     {
-        var places = _values.Keys.Where(place => place.Key == key).ToArray();
-        foreach (var place in places) _values.Remove(place);
-        return places.Length > 0;
+        var entries = _values.Keys.Where(entry => entry.Key == key).ToArray();
+        foreach (var entry in entries) _values.Remove(entry);
+        return entries.Length > 0;
     }
 }
 
-/// <summary>Keeps values among all others that the player's device remembers. Whoever reads another type than was stored hears of it.</summary>
+/// <summary>Stores values in the preferences. Throws if a stored text can't be converted to the requested type.</summary>
 public sealed class PreferencesRecorder : IRecorder
 {
     public T? Get<T>(string key, T? defaultValue) => StoredValue.Read(key, defaultValue);
@@ -68,12 +68,11 @@ public sealed class PreferencesRecorder : IRecorder
         return isThere;
     }
 
-    /// <summary>Stored as it is, and not as JSON.</summary>
+    /// <summary>The value is stored directly, not as JSON.</summary>
     public static bool IsConcreteType([NotNullWhen(true)] object? obj) => obj is int or bool or float or string or DateTime;
 
-    /// <param name="value">To be kept.</param>
     /// <param name="isConcreteType">See <see cref="IsConcreteType"/>.</param>
-    /// <param name="serialized">Its JSON, if it needs any.</param>
+    /// <param name="serialized">JSON of the value; empty if it isn't needed.</param>
     public static bool IsTypeValid<T>(T value, out bool isConcreteType, out string serialized)
     {
         (isConcreteType, serialized) = (IsConcreteType(value), "");
