@@ -3,17 +3,17 @@ namespace Dovudaz;
 /// <summary>What a move is.</summary>
 public enum GameType
 {
-    /// <summary>Two neighbours change places.</summary>
+    /// <summary>Two neighbors change places.</summary>
     Match3 = 0,
 
-    /// <summary>A group of one colour is touched.</summary>
+    /// <summary>A group of one color is touched.</summary>
     SameMatch = 1,
     LinkedMatch = 2,
 }
 
 /// <summary>
 /// Everything that a game supplies to the engine. The engine only reads it; a session clones what it changes, all but the
-/// states. The order of every list is behaviour.
+/// states. The order of every list is behavior.
 /// </summary>
 public interface IGameInitializer
 {
@@ -36,7 +36,7 @@ public interface IGameInitializer
     /// <summary>The goals that every level has room for.</summary>
     int MissionCount { get; }
 
-    /// <summary>Colour i has name i.</summary>
+    /// <summary>Color i has name i.</summary>
     IReadOnlyList<string> ColorNames { get; }
 
     /// <summary>How many stars there are.</summary>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Picture and text style of a button. The colour shows what kind of action it is.</summary>
+/// <summary>Picture and text style of a button. The color shows what kind of action it is.</summary>
 /// <param name="Picture">Name of the picture. While the button is pressed, the picture with the suffix "_down" is shown.</param>
 public sealed record ButtonStyle(string Picture, TextStyle Letters)
 {

@@ -10,7 +10,7 @@ public sealed class StarsHolder : Part
 
     private readonly StarPlace[] _stars;
 
-    /// <param name="size">Size of the middle star. Its centre is at <paramref name="x"/>, <paramref name="y"/>.</param>
+    /// <param name="size">Size of the middle star. Its center is at <paramref name="x"/>, <paramref name="y"/>.</param>
     /// <param name="side">Distance from the middle star to the right one.</param>
     public StarsHolder(float size, float x, float y, Vector2 side) : base("Stars", new Box(0, 0, x, y), new SortGroup())
     {

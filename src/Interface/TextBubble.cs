@@ -17,7 +17,7 @@ public sealed class TextBubble : Part
         Add(new AutoDismiss(box, seconds));
     }
 
-    /// <param name="localPosition">Centre of the bubble, relative to the centre of the parent.</param>
+    /// <param name="localPosition">Center of the bubble, relative to the center of the parent.</param>
     public static void Show(string message, Vector2 localPosition, Thing parent, float width = 300, float height = 110, float seconds = 3)
     {
         AbandonImmediate(parent);

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Initial content of new levels.</summary>
 public static class CustomLevelInitializer
 {
-    /// <summary>Fills the board with fruits of random colours below a row of creators, and adds a goal as an example.</summary>
+    /// <summary>Fills the board with fruits of random colors below a row of creators, and adds a goal as an example.</summary>
     public static void LoadDefaultLevel(IGameController controller, int width, int height)
     {
         string[] rows = [new('+', width), .. Enumerable.Repeat(new string('?', width), height - 1)];

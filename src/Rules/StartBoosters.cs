@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Special pieces with which a player starts a level. Each gets the colour of the fruit that it replaces.</summary>
+/// <summary>Special pieces with which a player starts a level. Each gets the color of the fruit that it replaces.</summary>
 internal static class StartBoosters
 {
     private static readonly ColorIndex Open = ColorIndex.RANDOM;

@@ -26,7 +26,7 @@ public static class Hint
     }
 
     /// <summary>
-    /// Returns whether the move uses a rainbow on a colour that no open goal
+    /// Returns whether the move uses a rainbow on a color that no open goal
     /// needs, and does less for the goals than two plain matches.
     /// </summary>
     /// <param name="bestPlainScore">Score of the best plain match.</param>

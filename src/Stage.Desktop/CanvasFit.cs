@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Fits the portrait canvas into a screen of any size: centred, and as large as possible. The rest shows more of the world.</summary>
+/// <summary>Fits the portrait canvas into a screen of any size: centerd, and as large as possible. The rest shows more of the world.</summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
     /// <summary>In canvas units, 100 of which are one world unit.</summary>
@@ -29,7 +29,7 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 
     public CanvasFit Scale(float factor) => new((int)(ScreenWidth * factor), (int)(ScreenHeight * factor));
 
-    /// <summary>Converts a pixel of the screen to world coordinates. Their origin is the centre of the canvas.</summary>
+    /// <summary>Converts a pixel of the screen to world coordinates. Their origin is the center of the canvas.</summary>
     public Vector2 ToWorld(int x, int y) =>
         new((x - ScreenWidth / 2f) / PixelsPerWorldUnit, (ScreenHeight / 2f - y) / PixelsPerWorldUnit);
 }

@@ -39,7 +39,7 @@ public sealed class KeptPicture : IDisposable
     private int _background; // corners that were worth keeping in all recent frames
     private int _framesObserved;
 
-    /// <param name="backdrop">Colour where nothing is drawn.</param>
+    /// <param name="backdrop">Color where nothing is drawn.</param>
     public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
     {
         (_device, _backdrop) = (device, backdrop);
@@ -113,7 +113,7 @@ public sealed class KeptPicture : IDisposable
         _renderer.Dispose();
     }
 
-    // Shows one colour and reads it back. The colour is gone if the window alternates between several buffers.
+    // Shows one color and reads it back. The color is gone if the window alternates between several buffers.
     private bool KeepsContents(Microsoft.Xna.Framework.Color color)
     {
         _device.Clear(color);

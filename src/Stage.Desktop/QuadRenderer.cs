@@ -10,7 +10,7 @@ public sealed class QuadRenderer : IDisposable
     private const int CornersPerQuad = 4;
     private const int IndicesPerQuad = 6;
     private const int MaskValue = 1;
-    private const float Nudge = 1f / 64; // in pixels; edges through pixel centres are then rounded the same way on and off screen
+    private const float Nudge = 1f / 64; // in pixels; edges through pixel centers are then rounded the same way on and off screen
 
     private static readonly VertexDeclaration CornerLayout = new(
         Marshal.SizeOf<Corner>(),
@@ -68,7 +68,7 @@ public sealed class QuadRenderer : IDisposable
     public int UnmaskedCorners { get; private set; }
 
     /// <param name="painter">Must have finished a frame.</param>
-    /// <param name="pixelsPerUnit">Pixels per world unit. The centre of the world is in the centre of the current viewport.</param>
+    /// <param name="pixelsPerUnit">Pixels per world unit. The center of the world is in the center of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
     {
         Take(painter);
@@ -95,7 +95,7 @@ public sealed class QuadRenderer : IDisposable
 
     /// <summary>Draws what is in the current viewport.</summary>
     /// <param name="pixelsPerUnit">Pixels per world unit.</param>
-    /// <param name="middle">Centre of the world, in pixels from the upper left corner of the viewport.</param>
+    /// <param name="middle">Center of the world, in pixels from the upper left corner of the viewport.</param>
     /// <param name="from">First corner to draw.</param>
     /// <param name="to">First corner that isn't drawn any more.</param>
     public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle, int from = 0, int to = int.MaxValue)

@@ -83,7 +83,7 @@ internal sealed record ShrunkCopies(int Version, int Quarters, int Width, int He
         }
     }
 
-    // Turns each four pixels in a row into three: the first and the last, each mixed with a quarter of its neighbour, and
+    // Turns each four pixels in a row into three: the first and the last, each mixed with a quarter of its neighbor, and
     // the mean of the inner ones. The result overwrites the source.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void ShrinkToThreeQuarters(Span<byte> pixels, int width, int height)

@@ -18,7 +18,7 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
 
     /// <summary>Saves the current state of the world as a PNG file.</summary>
     /// <param name="file">Path in an existing folder.</param>
-    /// <param name="backdrop">Colour where nothing is drawn.</param>
+    /// <param name="backdrop">Color where nothing is drawn.</param>
     public void Save(World world, string file, int width, int height, Microsoft.Xna.Framework.Color backdrop)
     {
         using var target = Draw(world, width, height, backdrop);

@@ -3,7 +3,7 @@ namespace Dovudaz.Tests;
 public sealed class SimulationTests
 {
     [Test]
-    public void Simulation_does_not_know_the_colours_of_new_pieces()
+    public void Simulation_does_not_know_the_colors_of_new_pieces()
     {
         var session = new GameBoard("+ + +/a a b/b c a").Session;
         var result = SimulationUtility.Simulate(session, session.GetInteractionInfo()!, new DefaultWeightStrategy());

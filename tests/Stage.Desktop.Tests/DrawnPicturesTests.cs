@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
-/// <summary>Draws small scenes and reads them back as text, with a letter for the colour of each pixel.</summary>
+/// <summary>Draws small scenes and reads them back as text, with a letter for the color of each pixel.</summary>
 public sealed class DrawnPicturesTests : ScreenFixture
 {
     private const int Width = 72;
@@ -66,7 +66,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Colours_cover_blend_and_add_up()
+    public void Colors_cover_blend_and_add_up()
     {
         Add(new Sprite(Filled('w', 2, 2)) { Tint = Color.White.WithAlpha(0.5f) }, x: -4);
         Add(new Sprite(Filled('r', 2, 2)), x: 0);
@@ -257,7 +257,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     private void Add(Trait trait, int x = 0) =>
         _world.Scenes.Active.Root.Add(new Thing("Thing", trait) { Position = new(x * UnitsPerPixel / Picture.PerWorldUnit, 0) });
 
-    // Returns the centre of the picture as text, with the letter of the nearest colour for each pixel.
+    // Returns the center of the picture as text, with the letter of the nearest color for each pixel.
     private string Look(int columns, int rows)
     {
         _world.Step();

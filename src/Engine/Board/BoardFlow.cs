@@ -54,10 +54,10 @@ internal sealed class BoardFlow
         var targets = tile.DropDirections.Select(direction => _board.GetTile(tile, direction)).ToArray();
         return
         [
-            .. from neighbour in tile.AdjacentTiles.ToList()
-            where !targets.Contains(neighbour)
-            from direction in neighbour.DropDirections
-            where _board.GetTile(neighbour, direction) == tile
+            .. from neighbor in tile.AdjacentTiles.ToList()
+            where !targets.Contains(neighbor)
+            from direction in neighbor.DropDirections
+            where _board.GetTile(neighbor, direction) == tile
             select direction.Opposite(),
         ];
     }

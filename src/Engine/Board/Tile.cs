@@ -90,10 +90,10 @@ public partial class Tile
     public Tile? DownRight { get; private set; }
 
     /// <summary>The existing straight neighbors: up, down, left, right.</summary>
-    public Neighbours AdjacentTiles => new(Up, Down, Left, Right);
+    public Neighbors AdjacentTiles => new(Up, Down, Left, Right);
 
     /// <summary>The existing diagonal neighbors: lower left, lower right, upper left, upper right.</summary>
-    public Neighbours DiagonalAdjacentTiles => new(DownLeft, DownRight, UpLeft, UpRight);
+    public Neighbors DiagonalAdjacentTiles => new(DownLeft, DownRight, UpLeft, UpRight);
 
     /// <summary>The tile has changed and waits for the match search.</summary>
     public bool Checked

@@ -5,7 +5,7 @@ public static class TileQueries
 {
     extension(Tile tile)
     {
-        public List<(Tile Own, Tile Neighbour)> AdjacentTilesWithThis => tile.AdjacentTiles.ToList().ConvertAll(neighbour => (tile, neighbour));
+        public List<(Tile Own, Tile Neighbor)> AdjacentTilesWithThis => tile.AdjacentTiles.ToList().ConvertAll(neighbor => (tile, neighbor));
 
         public EntrancePortal? EntrancePortal => tile.GetEntity(Layer.PORTAL) as EntrancePortal;
 

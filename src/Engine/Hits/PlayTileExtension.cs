@@ -73,8 +73,8 @@ public static class PlayTileExtension
     /// <summary>Lets the neighbors react to a hit on this tile.</summary>
     internal static void Splash(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)
     {
-        foreach (var neighbour in tile.AdjacentTiles)
-            neighbour.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
+        foreach (var neighbor in tile.AdjacentTiles)
+            neighbor.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
     }
 
     public static HitResult HitEntity(this Tile tile, IPlayGameController controller, Entity entity, HitType hitType, Ability? hitAbility)

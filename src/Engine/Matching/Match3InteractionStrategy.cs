@@ -67,42 +67,42 @@ public class Match3InteractionStrategy : IInteractionStrategy
         var color = tile.Piece?.GetColor() ?? ColorIndex.NONE;
         if (!color.IsReal || (!byInput && controller.Tally.Locks > 0)) return true;
 
-        var neighbours = 0;
+        var neighbors = 0;
         return HasPair(tile.Left, tile.Left?.Left) || HasPair(tile.Right, tile.Right?.Right)
             || HasPair(tile.Up, tile.Up?.Up) || HasPair(tile.Down, tile.Down?.Down);
 
-        bool HasPair(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
+        bool HasPair(Tile? next, Tile? behind) => HasColor(next) && (++neighbors > 1 || HasColor(behind));
 
         bool HasColor(Tile? other) => other?.Piece is { } piece && piece.GetColor() == color;
     }
 
     protected virtual IEnumerable<IInteraction> GenerateMergeInteractions(IPlayGameController controller, BoardArea? boardArea)
     {
-        foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
+        foreach (var (tile, neighbor) in SwappablePairs(controller, boardArea))
         {
-            if (GenerateMergeInteractionData(controller, tile, neighbour) is { } merge) yield return merge;
+            if (GenerateMergeInteractionData(controller, tile, neighbor) is { } merge) yield return merge;
         }
     }
 
     /// <summary>Finds the merge of the pieces on two neighboring tiles; null if there is none.</summary>
-    protected virtual MergeCondition? GenerateMergeInteractionData(IPlayGameController controller, Tile tile, Tile neighbour) =>
-        MergeCondition.Generate(controller, tile, neighbour);
+    protected virtual MergeCondition? GenerateMergeInteractionData(IPlayGameController controller, Tile tile, Tile neighbor) =>
+        MergeCondition.Generate(controller, tile, neighbor);
 
     protected virtual IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
     {
-        foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
+        foreach (var (tile, neighbor) in SwappablePairs(controller, boardArea))
         {
-            foreach (var match in GenerateMatchInteractionData(controller, tile, neighbour)) yield return match;
+            foreach (var match in GenerateMatchInteractionData(controller, tile, neighbor)) yield return match;
         }
     }
 
     /// <summary>Finds the matches that a swap of two tiles would make. Leaves the board unchanged.</summary>
-    protected virtual List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbour)
+    protected virtual List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbor)
     {
         List<IInteraction> matches = [];
-        InteractionHelper.SwapMovableEntity(tile, neighbour);
-        MatchInteraction.Generate(controller, tile, neighbour, matches);
-        InteractionHelper.SwapMovableEntity(tile, neighbour);
+        InteractionHelper.SwapMovableEntity(tile, neighbor);
+        MatchInteraction.Generate(controller, tile, neighbor, matches);
+        InteractionHelper.SwapMovableEntity(tile, neighbor);
         return matches;
     }
 
@@ -144,7 +144,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         select new SingleTouchInteraction(controller, tile);
 
     /// <summary>Enumerates all pairs of neighbors that can be swapped, each once, starting with the left or lower tile.</summary>
-    protected static IEnumerable<(Tile Tile, Tile Neighbour)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
+    protected static IEnumerable<(Tile Tile, Tile Neighbor)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
     {
         foreach (var tile in controller.Tiles)
         {
@@ -154,23 +154,23 @@ public class Match3InteractionStrategy : IInteractionStrategy
         }
     }
 
-    private static bool CanSwap(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbour) =>
-        neighbour is not null && (boardArea is null || (boardArea.IsInside(tile) && boardArea.IsInside(neighbour)))
-        && InteractionHelper.CanSwap(controller, tile, neighbour);
+    private static bool CanSwap(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbor) =>
+        neighbor is not null && (boardArea is null || (boardArea.IsInside(tile) && boardArea.IsInside(neighbor)))
+        && InteractionHelper.CanSwap(controller, tile, neighbor);
 
-    private static bool IsMove(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbour)
+    private static bool IsMove(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbor)
     {
-        if (!CanSwap(controller, boardArea, tile, neighbour)) return false;
+        if (!CanSwap(controller, boardArea, tile, neighbor)) return false;
 
-        if (tile.Piece is { } piece && neighbour!.Piece is { } other)
+        if (tile.Piece is { } piece && neighbor!.Piece is { } other)
         {
             if (MergeCondition.Find(controller, piece, other) is not null) return true;
             if (piece.GetColor().IsReal && piece.GetColor() == other.GetColor()) return false; // swapping equal colors changes nothing
         }
 
-        InteractionHelper.SwapMovableEntity(tile, neighbour!);
-        var isMove = InteractionHelper.HasMatch(controller, tile, byInput: true) || InteractionHelper.HasMatch(controller, neighbour!, byInput: true);
-        InteractionHelper.SwapMovableEntity(tile, neighbour!);
+        InteractionHelper.SwapMovableEntity(tile, neighbor!);
+        var isMove = InteractionHelper.HasMatch(controller, tile, byInput: true) || InteractionHelper.HasMatch(controller, neighbor!, byInput: true);
+        InteractionHelper.SwapMovableEntity(tile, neighbor!);
         return isMove;
     }
 }

@@ -74,7 +74,7 @@ public sealed class Choice : Part, IEscapeListener
         rows.Fill(_options.Select(Row));
         _list = new("Options", new Box(size.X, height, 0, (size.Y + height) / 2 * (isBelow ? -1 : 1)), new Image(_style.List), new UIBlocker()) { rows };
         Thing.Add(_list);
-        Thing.Find<SortGroup>()!.Order = 1; // above its neighbours
+        Thing.Find<SortGroup>()!.Order = 1; // above its neighbors
         if (Chosen >= 0 && Chosen < rows.Rows.Count) rows.Show(rows.Rows[Chosen]);
         EscapeButtonHandler.Instance.PushListener(this);
     }

@@ -66,7 +66,7 @@ public sealed class TextField : Part
     /// <summary>The field has the focus from the start.</summary>
     public bool StartsChosen { get; init; }
 
-    /// <summary>Centres the text if it fits.</summary>
+    /// <summary>Centers the text if it fits.</summary>
     public bool IsCentered { get; init; }
 
     /// <summary>Called when the player presses Enter.</summary>

@@ -2,7 +2,7 @@ namespace Custom;
 
 public sealed class Toggle : Part
 {
-    private const float KnobDistance = 26; // from the centre
+    private const float KnobDistance = 26; // from the center
     private const float Seconds = 0.15f;
 
     private readonly Image _track = new();

@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="height">Height of the picture, relative to the image.</param>
 public sealed class UVStreamController(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
-    /// <summary>Start, as a distance to the left of and below the centre, in image sizes.</summary>
+    /// <summary>Start, as a distance to the left of and below the center, in image sizes.</summary>
     public Vector2 OffsetA { get; init; } = Vector2.One;
 
     /// <summary>End, in the same unit. The movement ends as soon as one direction has reached it.</summary>

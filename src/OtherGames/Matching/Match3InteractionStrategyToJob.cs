@@ -11,12 +11,12 @@ public class Match3InteractionStrategyToJob : Match3InteractionStrategy
         var pairs = SwappablePairs(controller, boardArea).ToArray();
         MatchJob job = new(
             CreateBitBoard(controller), controller.Width,
-            [.. pairs.SelectMany(pair => new[] { Move(pair.Tile, pair.Neighbour), Move(pair.Neighbour, pair.Tile) })]);
+            [.. pairs.SelectMany(pair => new[] { Move(pair.Tile, pair.Neighbor), Move(pair.Neighbor, pair.Tile) })]);
         Parallel.For(0, 2 * pairs.Length, job.Execute);
         for (var i = 0; i < pairs.Length; i++)
         {
             if (!job.IsMove(2 * i) && !job.IsMove(2 * i + 1)) continue;
-            foreach (var match in GenerateMatchInteractionData(controller, pairs[i].Tile, pairs[i].Neighbour)) yield return match;
+            foreach (var match in GenerateMatchInteractionData(controller, pairs[i].Tile, pairs[i].Neighbor)) yield return match;
         }
 
         static JobMatchInteraction Move(Tile from, Tile to) => new(from.Piece?.GetColor() ?? ColorIndex.NONE, from.Index, to.Index);

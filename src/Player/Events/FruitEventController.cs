@@ -1,14 +1,14 @@
 namespace Coppermere.Player;
 
-/// <summary>An event in which players collect fruits of one colour. Each round has another colour.</summary>
+/// <summary>An event in which players collect fruits of one color. Each round has another color.</summary>
 public abstract class FruitEventController : CollectEventController
 {
-    /// <summary>Suffix of the keys that store the colour. <see cref="Marks"/> uses it to find them.</summary>
+    /// <summary>Suffix of the keys that store the color. <see cref="Marks"/> uses it to find them.</summary>
     internal const string KeyEnd = "_COLLECT_COLOR_INDEX_KEY";
 
     private const int Colors = 4; // in all levels: red, yellow, green and blue
 
-    /// <summary>Index of the colour to collect, as on the board.</summary>
+    /// <summary>Index of the color to collect, as on the board.</summary>
     public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);
 
     protected virtual string ColorIndexKey => Name + KeyEnd;

@@ -90,7 +90,7 @@ public sealed record TutorialInfo
     /// <summary>The move that the player has to make on the board. Null if there is none.</summary>
     public (Cell From, Cell? To)? Demand => BoardMaskType == MaskType.Interactable ? Gesture : null;
 
-    /// <summary>The move that the hand shows: the cell to touch, and the neighbour to drag its piece to, or null for a click.</summary>
+    /// <summary>The move that the hand shows: the cell to touch, and the neighbor to drag its piece to, or null for a click.</summary>
     public (Cell From, Cell? To)? Gesture => AnimBoosterType == BoosterType.NONE ? AnimType switch
     {
         TutoAnimType.HandMoveUp => (AnimPosition, AnimPosition with { Y = AnimPosition.Y + 1 }),

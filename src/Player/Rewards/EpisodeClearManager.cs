@@ -52,7 +52,7 @@ public static class EpisodeClearManager
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
-        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // a seed for each episode would give neighbours the same rewards
+        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // a seed for each episode would give neighbors the same rewards
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Hits all pieces of a colour. The type tells what has caused it.</summary>
+/// <summary>Hits all pieces of a color. The type tells what has caused it.</summary>
 public sealed class CustomHitSameColorAbility : HitSameColorAbility
 {
     public CustomHitSameColorAbility(ColorIndex color, Type type) => (Color, CustomType) = (color, type);
@@ -16,7 +16,7 @@ public sealed class CustomHitSameColorAbility : HitSameColorAbility
 
     public Type CustomType { get; }
 
-    /// <summary>If there is no colour yet, uses the colour of the touched fruit.</summary>
+    /// <summary>If there is no color yet, uses the color of the touched fruit.</summary>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (Color == ColorIndex.RANDOM && targets is [{ Piece: IColor touched }, ..]) Color = touched.Color;

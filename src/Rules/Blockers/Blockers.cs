@@ -2,7 +2,7 @@ namespace Custom;
 
 // Obstacles that differ slightly from those of the engine.
 
-/// <summary>Ignores direct hits. Only matches of coloured pieces next to it damage it.</summary>
+/// <summary>Ignores direct hits. Only matches of colored pieces next to it damage it.</summary>
 public sealed class CustomAbsorbPiece(int durability) : AbsorbPiece(durability, EntityIndex.ABSORBED_COLOR_PIECE)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) => HitResult.NONE;
@@ -40,7 +40,7 @@ public sealed class CustomRollUp : RollUp
         ChangeRules(removed: Nature.CanPassThrough);
 }
 
-/// <summary>Jam jar. When it is full, it hits all fruits of its colour.</summary>
+/// <summary>Jam jar. When it is full, it hits all fruits of its color.</summary>
 public sealed class CustomFillColorPiece(ColorIndex color) : FillColorPiece(color)
 {
     public override void OnBeforeDestroy(IPlayGameController controller) =>

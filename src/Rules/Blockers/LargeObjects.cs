@@ -23,14 +23,14 @@ public sealed class CustomSpinHitPiece : SpinHitPiece
 }
 
 /// <summary>
-/// Collects a list of colours, in which a colour can occur several times. A direct hit collects the first
-/// missing colour. Collected colours are replaced with -1, so that the others keep their positions.
+/// Collects a list of colors, in which a color can occur several times. A direct hit collects the first
+/// missing color. Collected colors are replaced with -1, so that the others keep their positions.
 /// </summary>
 public sealed class CustomCollectColorPiece : CollectColorPiece
 {
     private const int Collected = -1;
 
-    private IReadOnlyList<int>? _initialColors; // null until the first colour is collected
+    private IReadOnlyList<int>? _initialColors; // null until the first color is collected
 
     public CustomCollectColorPiece(IReadOnlyCollection<string> colorNames, params int[] colors) : base(colorNames, width: 2, height: 2)
     {
@@ -52,7 +52,7 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
             ? Collect(color.Value)
             : HitResult.NONE;
 
-    /// <summary>A goal can ask for objects with certain colours. A goal without colours accepts all of them.</summary>
+    /// <summary>A goal can ask for objects with certain colors. A goal without colors accepts all of them.</summary>
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => base.IsValidMission(tile, missionEntity)
         && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] asked } || asked.SequenceEqual(_initialColors ?? Colors));
 

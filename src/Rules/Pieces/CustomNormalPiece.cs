@@ -7,6 +7,6 @@ public sealed class CustomNormalPiece(ColorIndex color) : NormalPiece(color), IC
 
     public override void OnAchieveMission(Mission mission) => MissionAchieved = true;
 
-    /// <summary>Ignores the colour, because creators and spawn settings treat all fruits alike.</summary>
+    /// <summary>Ignores the color, because creators and spawn settings treat all fruits alike.</summary>
     public override int CompareTo(Entity? other) => other is NormalPiece piece ? DisplayType - piece.DisplayType : -1;
 }

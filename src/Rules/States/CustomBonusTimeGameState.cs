@@ -61,7 +61,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 
     public bool CanCreate(IPlayGameController controller) => _movesToTurn > 0;
 
-    /// <summary>Creates a line piece or a bomb in the colour of the fruit that it replaces.</summary>
+    /// <summary>Creates a line piece or a bomb in the color of the fruit that it replaces.</summary>
     public Entity? GetCreateEntity(IPlayGameController controller, Tile tile)
     {
         var piece = controller.CreateEntity(controller.Random.Next(0, 2) == 0 ? EntityIndex.LINE_PIECE : EntityIndex.BOMB_PIECE);

@@ -3,11 +3,11 @@ namespace Custom;
 /// <summary>Names of objects for level designers.</summary>
 public static class EntityNames
 {
-    private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"]; // by colour number
+    private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"]; // by color number
 
     private static readonly Dictionary<EntityIndex, PieceKind> Names = Kinds.All.ToDictionary(kind => kind.Index);
 
-    /// <summary>Returns the name with the colour, and the number of hits if it needs more than one.</summary>
+    /// <summary>Returns the name with the color, and the number of hits if it needs more than one.</summary>
     public static string Of(Entity entity)
     {
         var name = entity switch

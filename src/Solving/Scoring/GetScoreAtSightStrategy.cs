@@ -28,9 +28,9 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
             var leaving = tile == match.SelectedTile ? tile.Piece : null; // moves away for the matching piece
             foreach (var entity in tile.Entities)
                 if (entity != leaving && IsWanted(tile, entity)) return true;
-            foreach (var neighbour in tile.AdjacentTiles)
-                foreach (var entity in neighbour.Entities)
-                    if (IsWanted(neighbour, entity) && IsHitByMatch(neighbour, entity, match.SelectedPiece!.GetColor())) return true;
+            foreach (var neighbor in tile.AdjacentTiles)
+                foreach (var entity in neighbor.Entities)
+                    if (IsWanted(neighbor, entity) && IsHitByMatch(neighbor, entity, match.SelectedPiece!.GetColor())) return true;
             var rises = tile.DropDirections.Contains(Direction.UP);
             for (var behind = rises ? tile.Down : tile.Up; behind is not null; behind = rises ? behind.Down : behind.Up)
                 if (behind.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(behind, treasure)) return true;

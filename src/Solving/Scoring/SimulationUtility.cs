@@ -16,7 +16,7 @@ public static class SimulationUtility
         return result;
     }
 
-    /// <summary>Removes chance from the copy: new pieces have no colour, and nothing is shuffled. So the score depends only on the move.</summary>
+    /// <summary>Removes chance from the copy: new pieces have no color, and nothing is shuffled. So the score depends only on the move.</summary>
     private static void Initialize(PlayGameController copy)
     {
         if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay)

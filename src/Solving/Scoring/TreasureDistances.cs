@@ -17,8 +17,8 @@ internal sealed class TreasureDistances
         {
             foreach (var above in tile.GravityRiseDirectionTiles)
                 if (!WallChecker.HasWall(above, tile)) Reach(above, steps + 1);
-            foreach (var neighbour in tile.AdjacentTiles)
-                if (tile.Visible && neighbour.Visible && !WallChecker.HasWall(neighbour, tile)) Reach(neighbour, steps + StepsPerSwap);
+            foreach (var neighbor in tile.AdjacentTiles)
+                if (tile.Visible && neighbor.Visible && !WallChecker.HasWall(neighbor, tile)) Reach(neighbor, steps + StepsPerSwap);
         }
 
         void Reach(Tile tile, int steps)

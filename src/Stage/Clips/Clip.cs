@@ -29,7 +29,7 @@ public sealed class Clip(string name, float seconds)
     /// <param name="keys">Times in seconds. The value is eased between keys, and constant before the first and after the last one.</param>
     public Clip Move<T>(string path, Moved<T> moved, params (float Time, T Value)[] keys) => Move(path, moved, Ease.InOutSine, keys);
 
-    /// <param name="ease">Easing between two neighbouring keys.</param>
+    /// <param name="ease">Easing between two neighboring keys.</param>
     public Clip Move<T>(string path, Moved<T> moved, Ease ease, params (float Time, T Value)[] keys)
     {
         _tracks.Add(new ClipTrack<T>(path, moved, ease, keys));

@@ -31,7 +31,7 @@ public sealed class Painter(int quads = 1024)
     /// <param name="place">Transforms from the thing's units to the world.</param>
     /// <param name="area">Where to draw, in the thing's units.</param>
     /// <param name="source">Part of the texture, from 0 to 1, starting at the upper left.</param>
-    /// <param name="color">Multiplied with the texture's colours.</param>
+    /// <param name="color">Multiplied with the texture's colors.</param>
     public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, in Color color) =>
         Quad(texture, place, area, source, color.Pack(Opacity));
 
@@ -53,7 +53,7 @@ public sealed class Painter(int quads = 1024)
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
     }
 
-    /// <summary>Draws a triangle of a mesh. The corners are in the thing's units, in any order, and have packed colours.</summary>
+    /// <summary>Draws a triangle of a mesh. The corners are in the thing's units, in any order, and have packed colors.</summary>
     /// <param name="place">Transforms from the thing's units to the world.</param>
     public void Triangle(Texture texture, in Matrix3x2 place, in Corner one, in Corner two, in Corner three)
     {

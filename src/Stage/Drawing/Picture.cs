@@ -20,7 +20,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; init; } = [];
 
-    /// <summary>Colour changes of the picture underneath; null if there is none.</summary>
+    /// <summary>Color changes of the picture underneath; null if there is none.</summary>
     public Repainting? Repainting { get; init; }
 
     /// <summary>Area of the stored part relative to the pivot, at the picture's natural size, in world units.</summary>

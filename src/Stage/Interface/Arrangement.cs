@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage;
 
 /// <summary>Lays out the active children of a box in lines.</summary>
-/// <param name="gap">Between neighbours and between lines, in canvas units. Negative values make them overlap.</param>
+/// <param name="gap">Between neighbors and between lines, in canvas units. Negative values make them overlap.</param>
 public abstract class Arrangement(int perLine, float gap) : Trait
 {
     private readonly List<Box> _children = [];

@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 /// <summary>
 /// The rectangle of an interface element, in canvas units with y up. It is attached to two anchors in the parent's box, and
-/// stretches with the parent where they differ. The thing's position is the pivot, the centre of rotation and scaling.
+/// stretches with the parent where they differ. The thing's position is the pivot, the center of rotation and scaling.
 /// </summary>
 public sealed class Box : Trait
 {
@@ -17,8 +17,8 @@ public sealed class Box : Trait
     private Vector2 _offset; // used until the box has a thing, whose position then replaces it
     private Vector2 _added; // added to the distance between the anchors
 
-    /// <param name="x">Distance to the right of the parent's centre.</param>
-    /// <param name="y">Distance above the parent's centre.</param>
+    /// <param name="x">Distance to the right of the parent's center.</param>
+    /// <param name="y">Distance above the parent's center.</param>
     public Box(float width, float height, float x = 0, float y = 0)
     {
         _added = new(width, height);

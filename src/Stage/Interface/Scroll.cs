@@ -16,7 +16,7 @@ public sealed class Scroll(Vector2 way) : Touchable
     private const float SpeedAtEnd = 2500; // highest speed beyond an end
     private const float WheelStep = 190;
     private const float WheelSpeed = 12;
-    private const float Neighbours = 80; // visible part of the neighbours after scrolling to an item
+    private const float Neighbors = 80; // visible part of the neighbors after scrolling to an item
 
     private readonly TouchArea _back = new();
     private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch while gliding only stops the movement
@@ -66,7 +66,7 @@ public sealed class Scroll(Vector2 way) : Touchable
     public void Show(Thing thing)
     {
         var middle = Vector2.Dot(way, Thing.FromWorld(thing.PointToWorld(thing.Box!.Rect.Center)) - Thing.Box!.Rect.Center);
-        var room = Math.Max(0, Math.Abs(Vector2.Dot(way, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbours);
+        var room = Math.Max(0, Math.Abs(Vector2.Dot(way, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbors);
         _remaining = 0;
         if (Math.Abs(middle) > room) Move(Math.Sign(middle) * room - middle);
     }

@@ -166,7 +166,7 @@ public sealed class ScrollPage : Touchable
             if (Thing.Children[i] is { Active: false } page && _visiblePages.Remove(page)) OnDisappearPage?.Invoke(i, page);
     }
 
-    /// <summary>Index of the page at the centre of the view or left of it, but never the last page.</summary>
+    /// <summary>Index of the page at the center of the view or left of it, but never the last page.</summary>
     private int LeftPage() => Math.Clamp((int)MathF.Floor(_place), 0, Math.Max(0, Last - 1));
 
     /// <summary>Distance from the middle of a page to the middle of the next one.</summary>

@@ -49,7 +49,7 @@ internal struct Bit
             _phase = Random.Shared.NextSingle(),
         };
         if (bits.Heading != Heading.Inwards) return bit;
-        bit._place = way * (speed * life); // so that it reaches the centre at the end of its life
+        bit._place = way * (speed * life); // so that it reaches the center at the end of its life
         bit._speed = way * -speed;
         return bit;
     }

@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 public enum Heading { Around, Up, Down, Inwards, Nowhere }
 
 /// <summary>Particles of one kind in an effect. Lengths are in picture units, times in seconds.</summary>
-/// <param name="Pictures">Used in turn, one per particle, like the colours.</param>
+/// <param name="Pictures">Used in turn, one per particle, like the colors.</param>
 public sealed record Bits(BitStyle Style, Picture[] Pictures, Color[] Colors)
 {
     public int Count { get; init; }

@@ -17,5 +17,5 @@ public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Si
 }
 
 /// <summary>Another picture of the same size, on which this one is drawn.</summary>
-/// <param name="Changes">Colour changes of the picture underneath, see <see cref="Repainting"/>.</param>
+/// <param name="Changes">Color changes of the picture underneath, see <see cref="Repainting"/>.</param>
 public sealed record Ground(string Name, IReadOnlyList<string> Changes);

@@ -4,18 +4,18 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Changes the colours of a picture. A few colours are mapped explicitly. Each other colour shifts like the mapped ones that are
+/// Changes the colors of a picture. A few colors are mapped explicitly. Each other color shifts like the mapped ones that are
 /// closest to it, so that lights and shades are kept.
 /// </summary>
 public sealed class Repainting
 {
-    private const int Steps = 32; // table size per channel; colours in between are interpolated
+    private const int Steps = 32; // table size per channel; colors in between are interpolated
     private const int Row = Steps + 1;
 
     private readonly (Vector4 From, Vector4 Shift)[] _shifts;
     private readonly Lazy<Vector4[]> _table;
 
-    /// <param name="changes">For example "#92DAB6>#C6DFF6": the old colour and the new one.</param>
+    /// <param name="changes">For example "#92DAB6>#C6DFF6": the old color and the new one.</param>
     public Repainting(IEnumerable<string> changes)
     {
         var pairs = changes.Select(change => Array.ConvertAll(change.Split('>'), color => ToVector(Color.Parse(color))));
@@ -29,7 +29,7 @@ public sealed class Repainting
         return new(found.X, found.Y, found.Z, color.A);
     }
 
-    /// <summary>Draws a picture over another one, which gets its new colours.</summary>
+    /// <summary>Draws a picture over another one, which gets its new colors.</summary>
     /// <param name="pixels">The upper picture in RGBA bytes with premultiplied alpha. Receives the result.</param>
     /// <param name="ground">Pixels of the lower picture, in the same size and format.</param>
     public void DrawOver(Span<byte> pixels, ReadOnlySpan<byte> ground)
@@ -40,7 +40,7 @@ public sealed class Repainting
         {
             var through = 255 - pixels[i + 3];
             if (through == 0 || ground[i + 3] == 0) continue;
-            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(ground.Slice(i, 4))); // neighbouring pixels often have the same colour
+            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(ground.Slice(i, 4))); // neighboring pixels often have the same color
             var added = color * through + new Vector4(0.5f);
             pixels[i] += (byte)added.X;
             pixels[i + 1] += (byte)added.Y;
@@ -64,7 +64,7 @@ public sealed class Repainting
         return Vector4.Clamp(weights > 0 ? color + sum / weights : color, Vector4.Zero, Vector4.One);
     }
 
-    // Interpolates between the eight nearest colours of the table. The result has the pixel's alpha, premultiplied.
+    // Interpolates between the eight nearest colors of the table. The result has the pixel's alpha, premultiplied.
     private Vector4 Mix(ReadOnlySpan<byte> pixel)
     {
         var table = _table.Value;

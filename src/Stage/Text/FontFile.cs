@@ -62,7 +62,7 @@ internal sealed unsafe class FontFile
         return advance * _em;
     }
 
-    /// <summary>Distance added between two neighbouring glyphs; usually negative.</summary>
+    /// <summary>Distance added between two neighboring glyphs; usually negative.</summary>
     public float Kerning(int glyph, int next) => stbtt_GetGlyphKernAdvance(_font, glyph, next) * _em;
 
     /// <param name="pixels">Height of an em in pixels.</param>

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A text. In the interface it fills the thing's box, or the parent's if the thing has none. In the world it is centred on the
+/// A text. In the interface it fills the thing's box, or the parent's if the thing has none. In the world it is centerd on the
 /// thing's position, and 100 of its units are one world unit.
 /// </summary>
 public sealed class Label : Drawable
@@ -149,7 +149,7 @@ public sealed class Label : Drawable
         var place = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
         var pixels = PixelsPerUnit(place, painter.PixelsPerUnit);
         _quads.Begin();
-        if (_style.Outline is { } outline) // first, so that no outline covers a neighbouring letter
+        if (_style.Outline is { } outline) // first, so that no outline covers a neighboring letter
         {
             var color = Shown(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
             foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, place, pixels, color, outlined: true);

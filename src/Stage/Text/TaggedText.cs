@@ -77,6 +77,6 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
     }
 
     /// <param name="Tag">First letter of the tag that set this format.</param>
-    /// <param name="Color">Replaces the colour of the style; null keeps it.</param>
+    /// <param name="Color">Replaces the color of the style; null keeps it.</param>
     internal readonly record struct Look(char Tag, float Size, Color? Color, bool IsBold);
 }

@@ -76,7 +76,7 @@ internal sealed class TextLayout
         foreach (var line in _lines)
         {
             var left = box.X + (box.Width - line.Width) * align.Column() / 2;
-            var baseLine = top - (line.Height + CapitalHeight * line.Height) / 2; // centres the capital letters
+            var baseLine = top - (line.Height + CapitalHeight * line.Height) / 2; // centers the capital letters
             foreach (ref var piece in pieces[line.Start..line.End]) piece.Place = new(left + piece.Place.X, baseLine);
             top -= line.Height;
         }

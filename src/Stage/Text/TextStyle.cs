@@ -1,9 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>Colours and font of a text. Themes and buttons switch from one style to another.</summary>
+/// <summary>Colors and font of a text. Themes and buttons switch from one style to another.</summary>
 /// <param name="Name">Themes refer to styles by name.</param>
 /// <param name="Face">Multiplied with the label's tint.</param>
-/// <param name="Outline">Colour of a thick outline; null for none.</param>
+/// <param name="Outline">Color of a thick outline; null for none.</param>
 /// <param name="Font">File name of a font of the game or of the player's system, without extension. Null for the game's own font.</param>
 public sealed record TextStyle(string Name, Color Face, Color? Outline = null, string? Font = null)
 {

@@ -87,7 +87,7 @@ public sealed partial class Thing
 
     public Vector2 PointToWorld(Vector2 local) => Vector2.Transform(local, ToWorld);
 
-    /// <summary>Converts a point from world coordinates to the thing's own. Returns the thing's centre if its scale is 0.</summary>
+    /// <summary>Converts a point from world coordinates to the thing's own. Returns the thing's center if its scale is 0.</summary>
     public Vector2 FromWorld(Vector2 point) =>
         Matrix3x2.Invert(ToWorld, out var fromWorld) ? Vector2.Transform(point, fromWorld) : Vector2.Zero;
 

@@ -6,7 +6,7 @@ public sealed class BlockerTests
     private static readonly CustomPlayGameController Session = new GameBoard("a b c").Session;
 
     [Test]
-    public void A_collector_keeps_the_places_of_its_colours()
+    public void A_collector_keeps_the_places_of_its_colors()
     {
         CustomCollectColorPiece collector = new(Session.Initializer.ColorNames, 0, 3, 0);
         Assert.That(Splash(0), Is.EqualTo((true, false)));
@@ -28,7 +28,7 @@ public sealed class BlockerTests
     [TestCase(true)]
     [TestCase(false, 0)]
     [TestCase(false, 0, 3, 4)]
-    public void A_collector_counts_for_the_goal_that_asks_for_its_colours(bool counts, params int[] asked)
+    public void A_collector_counts_for_the_goal_that_asks_for_its_colors(bool counts, params int[] asked)
     {
         CustomCollectColorPiece Make(int[] colors) => new(Session.Initializer.ColorNames, colors);
         var collector = Make([0, 3]);

@@ -28,7 +28,7 @@ public sealed class PicturesTests
     }
 
     [Test]
-    public void A_picture_is_drawn_over_another_one_with_changed_colours()
+    public void A_picture_is_drawn_over_another_one_with_changed_colors()
     {
         static AtlasPicture Whole(string name, int page) => new(name, page, new(0, 0, 1, 3), new(1, 3), new(0, 0, 1, 3), default);
         var folder = Directory.CreateTempSubdirectory().FullName;

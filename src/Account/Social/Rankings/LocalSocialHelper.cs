@@ -5,8 +5,8 @@ using VovUzorudid.Helios;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Stand-in for an online leaderboard. It lists invented neighbours, and the players who share a server folder.</summary>
-/// <param name="folder">Folder of the servers inside the game. Null if the player only has invented neighbours.</param>
+/// <summary>Stand-in for an online leaderboard. It lists invented neighbors, and the players who share a server folder.</summary>
+/// <param name="folder">Folder of the servers inside the game. Null if the player only has invented neighbors.</param>
 public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
     private const string Kind = "ranks";
@@ -48,7 +48,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     {
         if (await ExchangeCards() is not { } others) return null;
         var me = new Rank("You", "portrait_12", "", _scores.GetValueOrDefault(leaderboard), IsMe: true);
-        return [.. others.Select(other => other.In(leaderboard)).Concat(Neighbours.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
+        return [.. others.Select(other => other.In(leaderboard)).Concat(Neighbors.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
     }
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);

@@ -34,10 +34,10 @@ public class FillReverseGravityAbility : Ability
     private static void Spread(Tile tile)
     {
         tile.SetEntity(new ReverseGravityPanel());
-        foreach (var neighbour in tile.AdjacentTiles)
+        foreach (var neighbor in tile.AdjacentTiles)
         {
-            var fallsHere = neighbour.DropDirections.Any(direction => neighbour.Next(direction) == tile);
-            if (CanFill(neighbour) && !fallsHere) Spread(neighbour);
+            var fallsHere = neighbor.DropDirections.Any(direction => neighbor.Next(direction) == tile);
+            if (CanFill(neighbor) && !fallsHere) Spread(neighbor);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VelModule.Lynxwood;
 
 /// <summary>Slides the popup in from one side of the screen, and out to another.</summary>
-/// <param name="root">The part to slide. Its final position is the centre.</param>
+/// <param name="root">The part to slide. Its final position is the center.</param>
 public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     public enum DIRECTION { RANDOM, LEFT, RIGHT, UP, DOWN }

@@ -1,7 +1,7 @@
 namespace VovUzorudid.Social;
 
 /// <summary>Invented players on the leaderboards, so that beginners have somebody to overtake.</summary>
-internal static class Neighbours
+internal static class Neighbors
 {
     private static readonly (string Name, string Portrait, string Motto, int Level, int Stars)[] All =
     [
@@ -19,9 +19,9 @@ internal static class Neighbours
     ];
 
     public static IEnumerable<Rank> In(string leaderboard) =>
-        All.Select(neighbour =>
+        All.Select(neighbor =>
         {
-            var score = leaderboard == SocialPlatformConfig.BestStage ? neighbour.Level : neighbour.Stars;
-            return new Rank(neighbour.Name, neighbour.Portrait, neighbour.Motto, score);
+            var score = leaderboard == SocialPlatformConfig.BestStage ? neighbor.Level : neighbor.Stars;
+            return new Rank(neighbor.Name, neighbor.Portrait, neighbor.Motto, score);
         });
 }

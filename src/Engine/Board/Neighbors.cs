@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
 /// <summary>Up to four neighbors of a tile. Neighbors outside the board are left out.</summary>
-public readonly struct Neighbours
+public readonly struct Neighbors
 {
     private readonly Tile? _first;
     private readonly Tile? _second;
     private readonly Tile? _third;
     private readonly Tile? _fourth;
 
-    internal Neighbours(Tile? first, Tile? second, Tile? third, Tile? fourth)
+    internal Neighbors(Tile? first, Tile? second, Tile? third, Tile? fourth)
     {
         _first = first;
         _second = second;
@@ -25,7 +25,7 @@ public readonly struct Neighbours
         return tiles;
     }
 
-    public struct Enumerator(Neighbours tiles)
+    public struct Enumerator(Neighbors tiles)
     {
         private int _index = -1;
 
