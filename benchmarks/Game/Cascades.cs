@@ -27,10 +27,10 @@ internal static class Cascades
     private static void Play(OffScreen offScreen, int level, List<double> times)
     {
         using var game = new PlayedGame();
-        using var picture = new KeptPicture(offScreen.Device, default);
+        using var picture = new IncrementalRenderer(offScreen.Device, default);
         var (painter, fit, pixel) = (new Painter(), new CanvasFit(Width, Height), new Microsoft.Xna.Framework.Color[1]);
         painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
-        game.World.Screen = fit.Seen;
+        game.World.Screen = fit.VisibleSize;
         game.Open(level);
         game.UntilReady();
         for (var frame = 0; frame < WarmUp; frame++)

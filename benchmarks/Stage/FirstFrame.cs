@@ -25,7 +25,7 @@ internal static class FirstFrame
         })!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
-            if (!line.Contains(StageWindow.FirstPicture, StringComparison.Ordinal)) continue;
+            if (!line.Contains(StageWindow.StartupLogPrefix, StringComparison.Ordinal)) continue;
             var seconds = clock.Elapsed.TotalSeconds;
             process.Kill();
             process.WaitForExit();

@@ -29,9 +29,9 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
     public void Play(EditView editor)
     {
         var level = LevelConverter.Save(editor.Inspector.EditGameController);
-        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, ReturnToEditor, game: game.Another());
+        var trial = TrialPlay.Build(level, editor.FileManager.LevelIndex, ReturnToEditor, game: game.CreateNew());
 #if !PLAYERS
-        TrialGames.Dress(trial.FindBelow<PlayGameView>()!, game);
+        TrialGames.AddHandlers(trial.FindBelow<PlayGameView>()!, game);
 #endif
         editor.Thing.Active = false;
         World.Current.Scenes.Active.Root.Add(trial);
@@ -40,7 +40,7 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
         {
             editor.Thing.Active = true;
             if (result is null) return;
-            var (title, message) = result.IsWon ? ("Won", $"Moves left: {result.MovesLeft}") : ("Lost", $"Still to do: {result.ToDo}");
+            var (title, message) = result.IsWon ? ("Won", $"Moves left: {result.MovesLeft}") : ("Lost", $"Still to do: {result.GoalsLeft}");
             PopupUtility.ShowMessageBox(title, message, "OK").Forget();
         }
     }

@@ -29,10 +29,10 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
         var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "";
         var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
         var folder = hasNumber ? LevelFolder.OfProject()
-            : value.Length == 0 ? LevelDesk.LastFolder ?? LevelFolder.OfProject()
+            : value.Length == 0 ? LevelFileManager.LastFolder ?? LevelFolder.OfProject()
             : Directory.Exists(value) ? LevelFolder.At(value) : null;
         if (folder is null) return null;
-        var last = LevelDesk.LastLevelIndex;
+        var last = LevelFileManager.LastLevelIndex;
         return new(folder, hasNumber ? Math.Max(1, level) : folder.Has(last) ? last : 1);
     }
 }

@@ -20,7 +20,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
     private EditorVisit(EditView editor) : base("EditorVisit", Box.Fill())
     {
         _editor = editor;
-        _back = WorkButton.Make("Back to the game", Box.TopLeft(124, 40), () => Leave().Forget());
+        _back = CompactButton.Make("Back to the game", Box.TopLeft(124, 40), () => Leave().Forget());
         Add(_back);
     }
 
@@ -32,7 +32,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
         if (LevelFolder.OfProject() is not { } folder) return;
         ProbeboardManager.Instance.OpenEditor = level =>
         {
-            world.Scenes.Plan(Scene, scene =>
+            world.Scenes.Register(Scene, scene =>
             {
                 var editor = new EditView(new EditViewInitializer(), folder, level);
                 editor.Thing.Add(new EditorVisit(editor));
@@ -58,6 +58,6 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     private async Task Leave()
     {
-        if (await _editor.Desk.MayLeave()) Ways.ToMap();
+        if (await _editor.FileManager.ConfirmLeaving()) Navigation.ReturnToMap();
     }
 }

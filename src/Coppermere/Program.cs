@@ -28,7 +28,7 @@ if (ProgramArguments.FindFault(args) is { } fault)
 var arguments = EnvironmentArgumentHelper.ParseArguments(args);
 if (WickSolverEnvironmentArgumentHandler.IsValidArgument(arguments))
 {
-    RunRuntime.Enter(args);
+    SolverRuntime.Enter(args);
     return new WickSolverEnvironmentArgumentHandler(arguments).Activate(GameContent.Folder, Tables.Folder);
 }
 #endif
@@ -42,9 +42,9 @@ if (isWithoutIcu) LogConsole.Write(LogKind.Warning, $"{title} can only speak Eng
 if (OpenSsl.IsMissing) return StartupError.Show($"{title} can't keep secrets without libssl. Please install this library.");
 
 var isLink = args.Any(DeepLinkReceiver.IsLink);
-var folderLock = FolderLock.Take(folder);
-if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.Call); // the game is open already or just closing
-folderLock ??= FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two running games would overwrite newer progress
+var folderLock = FolderLock.TryLock(folder);
+if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // the game is open already or just closing
+folderLock ??= FolderLock.TryLock(folder, TimeSpan.FromSeconds(3)); // two running games would overwrite newer progress
 if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
@@ -63,15 +63,15 @@ try
         Define.IsDeploy = !args.Contains("--test"); // with --test, the right mouse button opens the testers' panel
 #endif
         new StartUp(world, folder).Run();
-        if (editor is null) world.Scenes.Lasting.Root.Add(new UnsavedNote()); // the editor saves levels anyway
-        if (editor is null && Preferences.Current is { IsHeld: true } or { IsGuest: true }) AwaitPlayer(world).Forget();
+        if (editor is null) world.Scenes.Persistent.Root.Add(new UnsavedNote()); // the editor saves levels anyway
+        if (editor is null && Preferences.Current is { IsFileLocked: true } or { IsOpenElsewhere: true }) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     })
     {
-        IsCalled = () => folderLock?.IsCalled() == true,
+        IsFocusRequested = () => folderLock?.IsFocusRequested() == true,
     };
     var code = window.Play();
     if (mustOpenAgain) OpenAgain();
@@ -88,8 +88,8 @@ Preferences OpenPreferences()
 {
     for (var tries = 0; ; tries++)
     {
-        var preferences = new Preferences(folder) { IsGuest = folderLock is null };
-        if (!preferences.IsHeld || tries == 5) return preferences;
+        var preferences = new Preferences(folder) { IsOpenElsewhere = folderLock is null };
+        if (!preferences.IsFileLocked || tries == 5) return preferences;
         Thread.Sleep(500);
     }
 }
@@ -98,7 +98,7 @@ Preferences OpenPreferences()
 // with the player's own progress as soon as the files are free.
 async Task AwaitPlayer(World world)
 {
-    while ((folderLock ??= FolderLock.Take(folder)) is null || !Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
+    while ((folderLock ??= FolderLock.TryLock(folder)) is null || !Preferences.Current.IsFileUnlocked) await world.Waits.RealSeconds(2);
     mustOpenAgain = true;
     world.App.Quit();
 }

@@ -91,7 +91,7 @@ internal sealed class StartUp(World world, string folder)
     private void PlanScenes()
     {
         GameParts.Register(world);
-        GameScenes.Plan(world);
+        GameScenes.Register(world);
         HotKeyHelper.FollowScreens();
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
@@ -130,8 +130,8 @@ internal sealed class StartUp(World world, string folder)
             ShowAddress = address => Notices.PageAt(address).Show().Forget(),
         };
         if (Environment.ProcessPath is { } program)
-            LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
-        LinkOwner.Current?.Set(LinkOwner.IsWished);
+            LinkRegistration.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
+        LinkRegistration.Current?.Set(LinkRegistration.IsEnabled);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
     }
@@ -141,7 +141,7 @@ internal sealed class StartUp(World world, string folder)
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
         var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
-        CloudSave.StaysHere = shared.Length == 0;
+        CloudSave.IsLocalOnly = shared.Length == 0;
         var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
@@ -155,7 +155,7 @@ internal sealed class StartUp(World world, string folder)
         DataSync.Current = new(database);
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget(); // simulates players in other places
-        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? SocialPopup.AskToShow : null };
+        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { AskForConsent = shared.Length > 0 ? SocialPopup.AskToShow : null };
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
     }
 
@@ -171,7 +171,7 @@ internal sealed class StartUp(World world, string folder)
     private static void OpenAdverts()
     {
         UmpHelper.SetUmpConsent(new LocalConsentForm());
-        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         RewardVideoAds.Source = AdManager.Instance;
     }
 
@@ -179,7 +179,7 @@ internal sealed class StartUp(World world, string folder)
     private void SetUpAnalytics()
     {
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(_counts, "appsflyer")));
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(_counts, "firebase")) { MostLetters = 100 });
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(_counts, "firebase")) { MaxTextLength = 100 });
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(_counts, "waiting")));
     }
 
@@ -213,10 +213,10 @@ internal sealed class StartUp(World world, string folder)
         var last = ThemeInfo.Current.MaxLevel;
         if (level > 0 && level <= last)
         {
-            Ways.ToLevel(level);
+            Navigation.OpenLevel(level);
             return;
         }
         LogConsole.Write(LogKind.Warning, $"There is no level {level}. The last one in levels/ThemeInfo.json is {last}.");
-        Ways.ToMap();
+        Navigation.ReturnToMap();
     }
 }

@@ -40,15 +40,15 @@ public sealed class EditView : Part, IHotKeyOwner
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
-        Desk = new(Inspector, folder) { OpensElsewhere = OpenInOtherEditor };
+        FileManager = new(Inspector, folder) { OpensElsewhere = OpenInOtherEditor };
         _palette = new(game.ForPlacementEntities);
-        _panels = new(Desk);
+        _panels = new(FileManager);
         Selection = new(Board, Inspector, _palette);
         _input = new(Board, Inspector, _palette, Selection);
         PiecePopups = new(this, _input);
         _input.DetailsWanted += PiecePopups.ShowPiecePopup;
         _tools = EditTools.Make(this, _palette);
-        _bar = new(Desk, _tools, Desk.CheckLevel, () => Play().Forget());
+        _bar = new(FileManager, _tools, FileManager.CheckLevel, () => Play().Forget());
 
         _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _input) { new Thing("Board", new SortGroup(), Board) });
         _mat.Add(new BoardCursor(Board, _input).Thing);
@@ -64,7 +64,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     public EditInspector Inspector { get; }
 
-    public LevelDesk Desk { get; }
+    public LevelFileManager FileManager { get; }
 
     public EditGameView Board { get; }
 
@@ -84,7 +84,7 @@ public sealed class EditView : Part, IHotKeyOwner
     /// <summary>Plays the level from its file. Unsaved edits must be saved first.</summary>
     public async Task Play()
     {
-        if (await Desk.CheckModifiedLevel()) Initializer.Play(this);
+        if (await FileManager.CheckModifiedLevel()) Initializer.Play(this);
     }
 
     /// <summary>Shows a list of all keys that have a function now.</summary>
@@ -101,17 +101,17 @@ public sealed class EditView : Part, IHotKeyOwner
         Fit();
     }
 
-    protected override void OnStarted() => Desk.Open(FirstLevel);
+    protected override void OnStarted() => FileManager.Open(FirstLevel);
 
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Fit();
-        if ((World.Input.PointerIsDown || Desk.DraftFault is not null) && Clock.RealNow < _nextDraft) return;
+        if ((World.Input.PointerIsDown || FileManager.DraftFault is not null) && Clock.RealNow < _nextDraft) return;
         _nextDraft = Clock.RealNow + SecondsBetweenDrafts;
-        Desk.KeepDraft();
+        FileManager.KeepDraft();
         if (Clock.RealNow < _nextFileCheck) return;
         _nextFileCheck = Clock.RealNow + SecondsBetweenFileChecks;
-        Desk.FollowFile();
+        FileManager.ReloadIfChanged();
     }
 
     protected override void OnDisabled()
@@ -119,7 +119,7 @@ public sealed class EditView : Part, IHotKeyOwner
         Inspector.OnLoadLevel -= OnLoadLevel;
         HotKeyHelper.RemoveKeyBindings(this);
         World.App.MayClose = () => true;
-        Desk.KeepDraft();
+        FileManager.KeepDraft();
     }
 
     // The window stays open until the designer has saved or discarded the edits.
@@ -131,7 +131,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private async Task Close()
     {
-        if (await Desk.MayLeave()) World.App.Quit();
+        if (await FileManager.ConfirmLeaving()) World.App.Quit();
     }
 
     // Opens the level in the editor of its own game, because each game has its own pieces, settings and rules.
@@ -139,7 +139,7 @@ public sealed class EditView : Part, IHotKeyOwner
     {
         if (Initializer.For(text) is not { } other) return false;
         Thing.Active = false; // first, because the new editor takes over the keys and the window
-        var editor = new EditView(other, LevelFolder.At(Desk.SavePath), level).Thing;
+        var editor = new EditView(other, LevelFolder.At(FileManager.SavePath), level).Thing;
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;
         Thing.Destroy();
@@ -148,7 +148,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private void OnLoadLevel()
     {
-        _input.Forget();
+        _input.Reset();
         _panels.CreateComponents();
     }
 
@@ -179,7 +179,7 @@ public sealed class EditView : Part, IHotKeyOwner
             Put(_mat, room with { Y = room.Y + low + Gap, Height = room.Height - low - Gap });
         }
 
-        if (Desk.LevelIndex > 0) _panels.CreateComponents();
+        if (FileManager.LevelIndex > 0) _panels.CreateComponents();
 
         void Put(Thing thing, Rect area) => (thing.Box!.Size, thing.Position) = (area.Size, area.Center - size / 2);
     }

@@ -17,7 +17,7 @@ internal sealed class AutoDismiss : Trait
 
     protected override void OnCreated() => new Sequence()
         .Add(_box.PunchScale(new(0.1f), FadeSeconds, swings: 1))
-        .Beside(_opacity.FadeTo(1, FadeSeconds))
+        .Join(_opacity.FadeTo(1, FadeSeconds))
         .Pause(_seconds)
         .Add(_opacity.FadeTo(0, FadeSeconds))
         .Then(Thing.Destroy);

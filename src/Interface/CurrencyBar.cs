@@ -17,7 +17,7 @@ public class CurrencyBar : Part
     /// <param name="more">Action of the plus button; null for no button.</param>
     public CurrencyBar(string name, string icon, Box place, Action? more = null) : base(name, place)
     {
-        _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Whole };
+        _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Fitted };
         Icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
         Add(new Image("bar_currency"));
         Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // leaves room for the plus even if there is none

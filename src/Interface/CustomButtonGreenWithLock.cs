@@ -12,5 +12,5 @@ public sealed class CustomButtonGreenWithLock(Action clicked) : CustomButton(cli
         base.OnLookChanged();
     }
 
-    protected override bool TurnsGrey(Drawable part) => part.Thing != _icon;
+    protected override bool TurnsGray(Drawable part) => part.Thing != _icon;
 }

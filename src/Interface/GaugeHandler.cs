@@ -15,7 +15,7 @@ public sealed class GaugeHandler : Part
     {
         var size = place.Size.Y * 1.5f;
         _gauge = new(new(place.Size.X, place.Size.Y));
-        _sign = new("Sign", Box.Left(size, size), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole });
+        _sign = new("Sign", Box.Left(size, size), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted });
         Add(_gauge.Thing, _sign);
     }
 

@@ -3,9 +3,9 @@ namespace Custom;
 public static class ListEdges
 {
     /// <summary>Hides everything outside the list's edges. Applies only to the list's current content.</summary>
-    public static void CutAtEdges(this Thing list)
+    public static void ClipAtEdges(this Thing list)
     {
         if (list.Find<Mask>() is not { } mask) list.Add(mask = new(World.Current.Pictures.Plain));
-        foreach (var drawable in list.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = new(mask);
+        foreach (var drawable in list.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Clipping = new(mask);
     }
 }

@@ -15,11 +15,11 @@ public sealed class MessageBoxAnim : Part
 
     public static void Show(string message)
     {
-        if (World.Current.Scenes.Lasting.Root is { IsGone: false } root) root.Add(new MessageBoxAnim(message)); // gone while the game is closing
+        if (World.Current.Scenes.Persistent.Root is { IsDestroyed: false } root) root.Add(new MessageBoxAnim(message)); // gone while the game is closing
     }
 
     public static void Clear()
     {
-        foreach (var message in World.Current.Scenes.Lasting.Root.FindAllBelow<MessageBoxAnim>()) message.Thing.DestroyNow();
+        foreach (var message in World.Current.Scenes.Persistent.Root.FindAllBelow<MessageBoxAnim>()) message.Thing.DestroyNow();
     }
 }

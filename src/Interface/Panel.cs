@@ -24,10 +24,10 @@ public sealed class Panel : Part
     public string Title { init => Show(value); }
 
     /// <summary>Hides the ribbon, for a panel that opens above another one with a ribbon.</summary>
-    public bool IsNote { init => _title.Thing.Active = !value; }
+    public bool HidesRibbon { init => _title.Thing.Active = !value; }
 
     /// <summary>Adds the close button with this action.</summary>
-    public Action Closes
+    public Action CloseAction
     {
         init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }

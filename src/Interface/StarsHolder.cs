@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The three stars of a level: earned stars and empty places.</summary>
 public sealed class StarsHolder : Part
 {
-    public const int StarsCount = LevelResult.MostStars;
+    public const int StarsCount = LevelResult.MaxStars;
 
     private const float BetweenStars = 0.35f; // seconds
     private const float SideSize = 0.76f; // relative to the middle star

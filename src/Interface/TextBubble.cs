@@ -28,5 +28,5 @@ public sealed class TextBubble : Part
 
     public static bool IsShowing(Thing parent) => BubbleOf(parent) is not null;
 
-    private static Thing? BubbleOf(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().IsHere());
+    private static Thing? BubbleOf(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().Exists());
 }

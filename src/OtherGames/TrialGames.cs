@@ -15,11 +15,11 @@ public static partial class TrialGames
     /// <exception cref="FormatException">There is no game of this name.</exception>
     public static CustomGameInitializer GameOf(string levelText) =>
         Header().Match(levelText) is not { Success: true } line ? new()
-        : Games.TryGetValue(line.Groups[1].Value, out var game) ? game.Another()
+        : Games.TryGetValue(line.Groups[1].Value, out var game) ? game.CreateNew()
         : throw new FormatException($"'{line.Groups[1].Value}' is none of {string.Join(", ", Games.Keys)}.");
 
     /// <summary>Adds the effects that only this game shows to a view.</summary>
-    public static void Dress(PlayGameView view, IGameInitializer game)
+    public static void AddHandlers(PlayGameView view, IGameInitializer game)
     {
         if (game is TapGame) view.Thing.Add(new TapGrounds(view));
         if (game is DynamicGame) view.Thing.Add(new DynamicShow(view));

@@ -12,8 +12,8 @@ public sealed class Define
     /// <summary>True in the build for players. Only developers can change it, at the start.</summary>
     public static bool IsDeploy
     {
-        get => GameLoop.Current.The<Define>()._isDeploy;
-        set => GameLoop.Current.The<Define>()._isDeploy = value;
+        get => GameLoop.Current.GetSingleton<Define>()._isDeploy;
+        set => GameLoop.Current.GetSingleton<Define>()._isDeploy = value;
     }
 
     public static bool IsTesting => !IsDeploy || Profile.IsEnableCheat;
@@ -21,15 +21,15 @@ public sealed class Define
     /// <summary>Difficulty of the levels that a tester opens: 1 to 3. With 0 it depends on the player's recent losses.</summary>
     public static int FixedDifficulty
     {
-        get => GameLoop.Current.The<Define>()._fixedDifficulty;
-        set => GameLoop.Current.The<Define>()._fixedDifficulty = value;
+        get => GameLoop.Current.GetSingleton<Define>()._fixedDifficulty;
+        set => GameLoop.Current.GetSingleton<Define>()._fixedDifficulty = value;
     }
 
     /// <summary>Shows testers the tutorial of a level each time they open it.</summary>
     public static bool AlwaysShowTutorial
     {
-        get => GameLoop.Current.The<Define>()._alwaysShowTutorial && IsTesting;
-        set => GameLoop.Current.The<Define>()._alwaysShowTutorial = value;
+        get => GameLoop.Current.GetSingleton<Define>()._alwaysShowTutorial && IsTesting;
+        set => GameLoop.Current.GetSingleton<Define>()._alwaysShowTutorial = value;
     }
 
     // Names of the events that are sent to advertising partners.

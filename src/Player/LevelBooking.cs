@@ -28,7 +28,7 @@ internal sealed class LevelBooking : ILevelListener
         Guarded.Call(result, result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level));
     }
 
-    void ILevelListener.OnLevelRated(LevelResult result, int before) => ForEachEvent(controller =>
+    void ILevelListener.OnFinalScoreSet(LevelResult result, int before) => ForEachEvent(controller =>
     {
         controller.CountStars(result, before);
         controller.BookProgress();

@@ -4,7 +4,7 @@ namespace Coppermere.Player;
 public static class PlayerInfo
 {
     /// <summary>Upper limit for stored level numbers.</summary>
-    public const int MostLevels = 9999;
+    public const int MaxLevels = 9999;
 
     /// <summary>Prefix for the saved game of another player, who has left it on this device. The ID of that player's account follows.</summary>
     public const string WaitingGameKey = "MIRRORLEAF_ASIDE@";
@@ -17,15 +17,15 @@ public static class PlayerInfo
     /// <summary>0 before the first win.</summary>
     public static int HighestClearedLevelIndex
     {
-        get => PreferencesHelper.GetCount(HighestClearedLevelKey, MostLevels);
-        set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, MostLevels));
+        get => PreferencesHelper.GetCount(HighestClearedLevelKey, MaxLevels);
+        set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, MaxLevels));
     }
 
     /// <summary>The highest level whose result was shown.</summary>
     public static int HighestAttemptedLevelIndex
     {
-        get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, MostLevels);
-        set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, MostLevels));
+        get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, MaxLevels);
+        set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, MaxLevels));
     }
 
     /// <summary>The current time for new players.</summary>
@@ -52,7 +52,7 @@ public static class PlayerInfo
     public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
 
     /// <summary>For testers: resets the progress to before the first level, and keeps everything else.</summary>
-    public static void Forget()
+    public static void ResetProgress()
     {
         for (var level = 1; level <= HighestClearedLevelIndex; level++) Preferences.Current.DeleteKey(FirstTryClearedLevelKey + level);
         HighestClearedLevelIndex = HighestAttemptedLevelIndex = 0;
@@ -65,13 +65,13 @@ public static class PlayerInfo
     /// <summary>Deletes everything about the player. Later changes aren't stored any more, so that the next start is like the first one.</summary>
     public static void Delete()
     {
-        Wipe();
+        DeleteOwnData();
         Preferences.Current.Flush(isLast: true);
         Preferences.Current = new();
     }
 
     /// <summary>Deletes the player's data, but keeps the games that other players have left on this device.</summary>
-    public static void Wipe()
+    public static void DeleteOwnData()
     {
         var waiting = Preferences.Current.Keys.Where(key => key.StartsWith(WaitingGameKey, StringComparison.Ordinal))
             .ToDictionary(key => key, key => Preferences.Current.GetString(key));
@@ -83,6 +83,6 @@ public static class PlayerInfo
     private static void Raise(string key, int level)
     {
         if (level <= Preferences.Current.GetInt(key)) return;
-        Remember.Set(key, level);
+        PreferenceSaver.Set(key, level);
     }
 }

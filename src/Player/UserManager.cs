@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 /// <summary>The player's name and ID, as other players see them.</summary>
 public static class UserManager
 {
-    public const int LongestName = 20; // more doesn't fit on the screen
+    public const int MaxNameLength = 20; // more doesn't fit on the screen
 
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
@@ -18,18 +18,18 @@ public static class UserManager
         {
             if (Preferences.Current.GetString(NameKey) is { Length: > 0 } chosen) return chosen;
             var name = string.Create(CultureInfo.InvariantCulture, $"Player{Random.Shared.Next(100, 10_000):0000}");
-            Remember.Set(NameKey, name);
+            PreferenceSaver.Set(NameKey, name);
             return name;
         }
         set
         {
-            Remember.Set(NameKey, value);
+            PreferenceSaver.Set(NameKey, value);
             foreach (var ranking in Rankings.All) Guarded.Call(ranking, _ => ranking.WriteName(value));
         }
     }
 
     /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
-    public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(LongestName));
+    public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
 
     /// <summary>The player's ID in competitions. It comes from the first device that has joined one, and moves with the saved game.</summary>
     public static string GetMyUserId()

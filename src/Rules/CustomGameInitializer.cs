@@ -49,13 +49,13 @@ public class CustomGameInitializer : IGameInitializer
 
     public int ScoreCount => 3;
 
-    public IReadOnlyList<CreatorDetail> CreatorEntities { get; } = Offers.OfCreators();
+    public IReadOnlyList<CreatorDetail> CreatorEntities { get; } = SpawnLists.OfCreators();
 
-    public IReadOnlyList<CreatorDetail> SpreaderEntities { get; } = Offers.OfSpreaders();
+    public IReadOnlyList<CreatorDetail> SpreaderEntities { get; } = SpawnLists.OfSpreaders();
 
-    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = Offers.OfSpecialPanels();
+    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = SpawnLists.OfSpecialPanels();
 
-    public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = Offers.OfMysteries();
+    public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = SpawnLists.OfMysteries();
 
     public IReadOnlyList<CreatorDetail>? BossAttackEntities { get; protected init; }
 
@@ -106,7 +106,7 @@ public class CustomGameInitializer : IGameInitializer
     public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);
 
     /// <summary>Creates another instance, for another level.</summary>
-    public virtual CustomGameInitializer Another() => new();
+    public virtual CustomGameInitializer CreateNew() => new();
 
     /// <summary>Steps at the end of a turn.</summary>
     protected List<AfterMatchStep> Steps => States.OfType<AfterPlayGameState>().Single().Steps;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-public sealed class CustomPlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = PlayGameController.AnySeed)
+public sealed class CustomPlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = PlayGameController.RandomSeed)
     : PlayGameController(initializer, view, seed)
 {
     private const int MinMatchCount = 3;

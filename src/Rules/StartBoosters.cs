@@ -16,7 +16,7 @@ internal static class StartBoosters
     };
 
     /// <summary>Returns the reward for a winning streak: one piece for each win.</summary>
-    public static Entity[] GiftsOf(int winStreak) =>
+    public static Entity[] GetWinStreakPieces(int winStreak) =>
     [
         .. Enumerable.Range(0, winStreak / 2).Select(_ => new CustomLinePiece(Open, LineDirection.RANDOM)),
         .. Enumerable.Range(0, winStreak - winStreak / 2).Select(_ => new CustomBombPiece(Open)),

@@ -16,7 +16,7 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
     public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
     /// <summary>Visible size in world units. In the direction that the canvas fills, exactly the size of the canvas.</summary>
-    public Vector2 Seen
+    public Vector2 VisibleSize
     {
         get
         {

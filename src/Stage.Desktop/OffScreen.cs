@@ -24,7 +24,7 @@ public sealed class OffScreen : IDisposable
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // like a real window
         };
-        _graphics.PreparingDeviceSettings += KeptPicture.KeepWindow;
+        _graphics.PreparingDeviceSettings += IncrementalRenderer.PreserveWindowContents;
         _game.RunOneFrame(); // creates the graphics device
         _renderer = new(Device);
         _snapshot = new(Device, _renderer);
@@ -54,7 +54,7 @@ public sealed class OffScreen : IDisposable
     public void Save(World world, string file, Strip strip, float zoom = 1, float units = CanvasFit.Width)
     {
         var (width, height) = ((int)(units * zoom), (int)(CanvasFit.Height * zoom));
-        world.Screen = new CanvasFit(width, height).Seen;
+        world.Screen = new CanvasFit(width, height).VisibleSize;
         using var target = Snapshot.NewTarget(Device, width * strip.Pictures, height);
         Device.SetRenderTarget(target);
         Device.Clear(Microsoft.Xna.Framework.Color.Black);

@@ -32,7 +32,7 @@ public sealed class QuadRenderer : IDisposable
     private static readonly SamplerState CrispAndEndless = Sampler(TextureAddressMode.Wrap);
 
     private readonly GraphicsDevice _device;
-    private readonly CardTextures _textures;
+    private readonly GpuTextures _textures;
     private readonly SpriteEffect _plain;
     private readonly AlphaTestEffect _shape;
     private readonly SpriteBatch _eraser;
@@ -55,10 +55,10 @@ public sealed class QuadRenderer : IDisposable
         _shape = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
 
-    /// <inheritdoc cref="CardTextures.Zoom"/>
+    /// <inheritdoc cref="GpuTextures.Zoom"/>
     public float Zoom { set => _textures.Zoom = value; }
 
-    /// <inheritdoc cref="CardTextures.NeedsRedraw"/>
+    /// <inheritdoc cref="GpuTextures.NeedsRedraw"/>
     public bool NeedsRedraw => _textures.NeedsRedraw;
 
     /// <summary>Number of corners, counted from the start, that are unchanged in the compared frame.</summary>
@@ -71,12 +71,12 @@ public sealed class QuadRenderer : IDisposable
     /// <param name="pixelsPerUnit">Pixels per world unit. The center of the world is in the center of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
     {
-        Take(painter);
+        UploadFrame(painter);
         DrawPart(pixelsPerUnit, new(_device.Viewport.Width / 2f, _device.Viewport.Height / 2f));
     }
 
     /// <summary>Uploads a finished frame. After that, any part of it can be drawn.</summary>
-    public void Take(Painter painter)
+    public void UploadFrame(Painter painter)
     {
         _batches.Clear();
         _batches.AddRange(painter.Batches);
@@ -88,7 +88,7 @@ public sealed class QuadRenderer : IDisposable
             if (batch.IsMask) UnmaskedCorners = Math.Min(UnmaskedCorners, batch.Start);
         }
         _textures.BeginFrame();
-        _textures.Bring(painter.Batches);
+        _textures.UploadMissing(painter.Batches);
         foreach (var batch in _batches) _textures.Get(batch.Texture); // marks all textures as visible, even if only a part is drawn
         if (!painter.Corners.IsEmpty) Upload(painter.Corners);
     }
@@ -126,7 +126,7 @@ public sealed class QuadRenderer : IDisposable
             var start = Math.Max(batch.Start, from);
             batch = batch with { Start = start, Count = Math.Min(batch.Start + batch.Count, to) - start };
             if (FindVisible(batch, start).Count == 0) continue;
-            if (batch.Cut.Mask is not null && firstMask < endOfMasks)
+            if (batch.Clipping.Mask is not null && firstMask < endOfMasks)
             {
                 ClearMask(width, height);
                 for (; firstMask < endOfMasks; firstMask++) Draw(_batches[firstMask]);
@@ -197,7 +197,7 @@ public sealed class QuadRenderer : IDisposable
         {
             _device.BlendState = BlendState.AlphaBlend;
             _device.DepthStencilState =
-                batch.Cut.Mask is null ? DepthStencilState.None : batch.Cut.Side == CutSide.Inside ? InsideMask : OutsideMask;
+                batch.Clipping.Mask is null ? DepthStencilState.None : batch.Clipping.Side == ClippingSide.Inside ? InsideMask : OutsideMask;
             _plain.CurrentTechnique.Passes[0].Apply();
             _device.Textures[0] = _textures.Get(batch.Texture);
         }

@@ -47,18 +47,18 @@ internal static partial class Sdl
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
 
-    public static WindowShape ShapeOf(nint window) => GetWindowFlags(window) switch
+    public static WindowState GetWindowState(nint window) => GetWindowFlags(window) switch
     {
-        var flags when (flags & FullScreenFlags) == FullScreenFlags => WindowShape.Full,
-        var flags when (flags & MaximizedFlag) != 0 => WindowShape.Maximized,
-        _ => WindowShape.Free,
+        var flags when (flags & FullScreenFlags) == FullScreenFlags => WindowState.FullScreen,
+        var flags when (flags & MaximizedFlag) != 0 => WindowState.Maximized,
+        _ => WindowState.Free,
     };
 
     /// <summary>SDL remembers the previous position and size of the window.</summary>
-    public static void SetShape(nint window, WindowShape shape)
+    public static void SetWindowState(nint window, WindowState shape)
     {
-        _ = SetWindowFullscreen(window, shape == WindowShape.Full ? FullScreenFlags : 0);
-        if (shape == WindowShape.Maximized) MaximizeWindow(window);
+        _ = SetWindowFullscreen(window, shape == WindowState.FullScreen ? FullScreenFlags : 0);
+        if (shape == WindowState.Maximized) MaximizeWindow(window);
     }
 
     /// <summary>The window's taskbar button asks for attention until the player opens the window.</summary>

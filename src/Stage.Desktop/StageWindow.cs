@@ -11,7 +11,7 @@ namespace Coppermere.Stage.Desktop;
 public sealed class StageWindow : Game
 {
     /// <summary>Start of the log line that contains the start-up time.</summary>
-    public const string FirstPicture = "First picture";
+    public const string StartupLogPrefix = "First picture";
 
     private const int WhileMinimized = 50; // milliseconds between updates
     private const int LongestFrame = 30; // seconds; a longer gap means that the computer was asleep
@@ -25,11 +25,11 @@ public sealed class StageWindow : Game
     private readonly WindowPlace _place;
     private readonly Point _corner;
     private readonly Painter _painter = new();
-    private readonly Pace _pace = new();
+    private readonly FixedTimestep _pace = new();
     private Action<World>? _open;
     private World? _world;
     private WindowInput? _input;
-    private KeptPicture? _picture;
+    private IncrementalRenderer? _picture;
     private volatile bool _mustEnd; // the computer is shutting down
     private DateTime _lastUpdate = DateTime.UtcNow;
     private float _dueFrames;
@@ -59,7 +59,7 @@ public sealed class StageWindow : Game
             GraphicsProfile = GraphicsProfile.HiDef,
             SynchronizeWithVerticalRetrace = true,
         };
-        _graphics.PreparingDeviceSettings += KeptPicture.KeepWindow;
+        _graphics.PreparingDeviceSettings += IncrementalRenderer.PreserveWindowContents;
         _corner = place.Location;
     }
 
@@ -77,12 +77,12 @@ public sealed class StageWindow : Game
     public string Title { get; set; }
 
     /// <summary>Called in every frame. Returns true to bring the window to the front.</summary>
-    public Func<bool> IsCalled { get; init; } = () => false;
+    public Func<bool> IsFocusRequested { get; init; } = () => false;
 
     // If the window keeps its last frame, a lower resolution saves nothing: stretching costs more than drawing the changes.
-    private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
+    private CanvasFit PictureFit => _picture is { WindowKeepsLastFrame: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
-    private bool FillsScreen => Sdl.ShapeOf(Window.Handle) == WindowShape.Full;
+    private bool FillsScreen => Sdl.GetWindowState(Window.Handle) == WindowState.FullScreen;
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
@@ -120,7 +120,7 @@ public sealed class StageWindow : Game
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
         _input.FullScreenRequested += () => FillScreen(!FillsScreen);
-        if (_place.Shape != WindowShape.Free) Sdl.SetShape(Window.Handle, _place.Shape);
+        if (_place.State != WindowState.Free) Sdl.SetWindowState(Window.Handle, _place.State);
         OpenWorld();
     }
 
@@ -129,7 +129,7 @@ public sealed class StageWindow : Game
         if (_mustEnd) Exit();
         if (_open is not null) OpenWorld();
         if (_world is null) return;
-        if (IsCalled()) Sdl.BringToFront(Window.Handle);
+        if (IsFocusRequested()) Sdl.BringToFront(Window.Handle);
         if (Sdl.IsMinimized(Window.Handle))
         {
             if (!_world.App.IsPaused) PauseWorld(_world);
@@ -149,8 +149,8 @@ public sealed class StageWindow : Game
             return;
         }
 
-        _world.Screen = Fit.Seen;
-        _world.App.IsInFront = IsActive;
+        _world.Screen = Fit.VisibleSize;
+        _world.App.HasFocus = IsActive;
         ContentSize = new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         _dueFrames += steps * (float)_world.TargetFrameRate / World.UsualFrameRate;
         for (; steps > 0; steps--) _world.Step();
@@ -163,7 +163,7 @@ public sealed class StageWindow : Game
         }
 
         _dueFrames %= 1;
-        _world.Clock.Pictures++;
+        _world.Clock.FramesDrawn++;
         Paint(_world);
     }
 
@@ -178,7 +178,7 @@ public sealed class StageWindow : Game
             return true;
         }
         _sinceSwitch = null;
-        (ContentSize, world.Screen) = (size, Fit.Seen);
+        (ContentSize, world.Screen) = (size, Fit.VisibleSize);
         Paint(world);
         return true;
     }
@@ -192,7 +192,7 @@ public sealed class StageWindow : Game
         world.Drawing.Paint(_painter);
         if (_input.WindowHasChanged) _fullRedraws = RedrawsAfterChange;
         _input.WindowHasChanged = false;
-        if (_fullRedraws > 0) _picture.Forget();
+        if (_fullRedraws > 0) _picture.Invalidate();
         _fullRedraws = Math.Max(0, _fullRedraws - 1);
         if (!_picture.HasChanged(_painter, PictureFit)) SuppressDraw();
     }
@@ -207,7 +207,7 @@ public sealed class StageWindow : Game
         base.EndDraw();
         if (_hasShown) return;
         _hasShown = true;
-        Debugger.Info($"{FirstPicture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
+        Debugger.Info($"{StartupLogPrefix} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -250,8 +250,8 @@ public sealed class StageWindow : Game
     {
         if (isOn == FillsScreen) return;
         if (isOn) _place.Write(Window); // position to return to, even after the next start
-        Sdl.SetShape(Window.Handle, isOn ? WindowShape.Full : _place.FormerShape);
-        _place.Shape = Sdl.ShapeOf(Window.Handle); // saved now, in case the computer is switched off
+        Sdl.SetWindowState(Window.Handle, isOn ? WindowState.FullScreen : _place.PreviousState);
+        _place.State = Sdl.GetWindowState(Window.Handle); // saved now, in case the computer is switched off
         _sinceSwitch = Stopwatch.StartNew();
     }
 

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-internal enum WindowShape { Free, Maximized, Full }
+internal enum WindowState { Free, Maximized, FullScreen }
 
 /// <summary>Remembers the position, size and state of the window.</summary>
 internal sealed class WindowPlace(Preferences preferences)
@@ -16,19 +16,19 @@ internal sealed class WindowPlace(Preferences preferences)
     private const int MostBeyond = 100; // pixels by which a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for the taskbar and the title
 
-    public WindowShape Shape
+    public WindowState State
     {
-        get => (WindowShape)preferences.GetInt(ShapeKey);
+        get => (WindowState)preferences.GetInt(ShapeKey);
         set
         {
             preferences.SetInt(ShapeKey, (int)value);
-            if (value != WindowShape.Full) preferences.SetInt(FormerShapeKey, (int)value);
+            if (value != WindowState.FullScreen) preferences.SetInt(FormerShapeKey, (int)value);
             preferences.Save();
         }
     }
 
     /// <summary>State before full screen, to which the window returns. Also kept for the next start.</summary>
-    public WindowShape FormerShape => (WindowShape)preferences.GetInt(FormerShapeKey);
+    public WindowState PreviousState => (WindowState)preferences.GetInt(FormerShapeKey);
 
     /// <summary>Returns the position and size that the window has when it doesn't fill the screen.</summary>
     public Rectangle Read()
@@ -48,9 +48,9 @@ internal sealed class WindowPlace(Preferences preferences)
 
     public void Write(GameWindow window)
     {
-        Shape = Sdl.ShapeOf(window.Handle);
+        State = Sdl.GetWindowState(window.Handle);
         var place = new Rectangle(Sdl.PositionToRequest(window), window.ClientBounds.Size);
-        if (Shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position
+        if (State == WindowState.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
     }
 

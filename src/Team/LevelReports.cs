@@ -14,7 +14,7 @@ public sealed class LevelReports : ILevelListener
     private static IEnumerable<string> Pending
     {
         get => Preferences.Current.GetString(PendingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        set => Remember.Set(PendingKey, string.Join(' ', value));
+        set => PreferenceSaver.Set(PendingKey, string.Join(' ', value));
     }
 
     void ILevelListener.OnLevelEnded(LevelResult result)
@@ -22,7 +22,7 @@ public sealed class LevelReports : ILevelListener
         if (result.EndReason == GameEndReason.WIN) Add(result);
     }
 
-    void ILevelListener.OnLevelRated(LevelResult result, int before)
+    void ILevelListener.OnFinalScoreSet(LevelResult result, int before)
     {
         if (result.Stars > before) Add(result);
     }

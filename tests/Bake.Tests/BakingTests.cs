@@ -28,7 +28,7 @@ public sealed class BakingTests
         {
             Assert.That(ball.Size, Is.EqualTo(new Vector2(20, 10)));
             Assert.That(ball.Inset, Is.EqualTo(new Rect(3, 4, 5, 4)));
-            Assert.That(ball.Places, Is.EqualTo(new[] { new Vector2(7, 2) }));
+            Assert.That(ball.MarkedPoints, Is.EqualTo(new[] { new Vector2(7, 2) }));
             Assert.That(CornerOf(ball, atlas), Is.EqualTo(new byte[] { 128, 0, 0, 128 }).Within(1), "multiplied by its opacity");
         });
     }
@@ -57,7 +57,7 @@ public sealed class BakingTests
         Assert.Multiple(() =>
         {
             Assert.That(snow.Inset, Is.EqualTo(new Rect(0, 0, 20, 10)));
-            Assert.That((snow.Ground!.Name, snow.Ground.Changes), Is.EqualTo(("meadow", new[] { "#FF0000>#FFFFFF", "#00FF00>#0000FF" })));
+            Assert.That((snow.BasePicture!.Name, snow.BasePicture.Changes), Is.EqualTo(("meadow", new[] { "#FF0000>#FFFFFF", "#00FF00>#0000FF" })));
         });
     }
 
@@ -65,9 +65,9 @@ public sealed class BakingTests
     public void Listed_drawings_also_get_a_gray_version()
     {
         Draw("ball", "");
-        File.WriteAllText(Path.Combine(_art, Baking.GreyList), "ball\n");
+        File.WriteAllText(Path.Combine(_art, Baking.GrayList), "ball\n");
 
-        var (atlas, grey) = Bake("ball" + Pictures.GreySuffix);
+        var (atlas, grey) = Bake("ball" + Pictures.GraySuffix);
 
         var corner = CornerOf(grey, atlas);
         Assert.That(corner[0], Is.EqualTo(corner[1]).And.EqualTo(corner[2]).And.GreaterThan(0));
@@ -86,7 +86,7 @@ public sealed class BakingTests
         Assert.That(Array.ConvertAll(names, name => pages[name] == pages["zebra"]), Is.EqualTo(new[] { false, true, true, false, true }));
     }
 
-    [TestCase(Baking.GreyList)]
+    [TestCase(Baking.GrayList)]
     [TestCase(Baking.TogetherList)]
     public void Unknown_drawings_in_lists_are_reported_with_their_line(string list)
     {

@@ -64,7 +64,7 @@ public sealed class DifficultyTests
         Assert.That(File.ReadAllText(desk.FileName), Is.EqualTo(text));
 
         File.WriteAllText(TableFile, Table);
-        desk.FollowFile();
+        desk.ReloadIfChanged();
         Assert.That((desk.Difficulty.Value, desk.IsSaved), Is.EqualTo((Difficulty.HARD, true)));
         desk.Level.Modified = true;
         File.WriteAllText(TableFile, "{}");
@@ -105,18 +105,18 @@ public sealed class DifficultyTests
     public void The_editor_knows_which_levels_have_tutorials()
     {
         File.WriteAllText(Path.Combine(_folder, "TutorialDataMaster.json"), """{ "tutorialDataList": [{ "levelIndex": 30, "type": "PLAY" }] }""");
-        Assert.That((OpenDesk(1).Difficulty.HasLesson, OpenDesk(30).Difficulty.HasLesson), Is.EqualTo((false, true)));
+        Assert.That((OpenDesk(1).Difficulty.HasTutorial, OpenDesk(30).Difficulty.HasTutorial), Is.EqualTo((false, true)));
     }
 
-    private static void Tick(LevelDesk desk, Difficulty difficulty)
+    private static void Tick(LevelFileManager desk, Difficulty difficulty)
     {
         desk.Difficulty.Value = difficulty;
         desk.Level.Modified = true;
     }
 
-    private LevelDesk OpenDesk(int level)
+    private LevelFileManager OpenDesk(int level)
     {
-        var desk = new LevelDesk(new(new(Game)), LevelFolder.At(_folder));
+        var desk = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
         desk.LoadLevel(level);
         return desk;
     }

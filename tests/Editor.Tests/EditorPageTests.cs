@@ -18,11 +18,11 @@ public sealed class EditorPageTests : IEditViewInitializer
 
     public IReadOnlyList<Entity> ForPlacementEntities { get; } = Game.ForPlacementEntities;
 
-    private string FileText => File.ReadAllText(_editor.Desk.FileName);
+    private string FileText => File.ReadAllText(_editor.FileManager.FileName);
 
     private EditGameController Board => _editor.Inspector.EditGameController;
 
-    public void Play(EditView editor) => _played.Add(editor.Desk.LevelIndex);
+    public void Play(EditView editor) => _played.Add(editor.FileManager.LevelIndex);
 
     [SetUp]
     public void Open()
@@ -98,11 +98,11 @@ public sealed class EditorPageTests : IEditViewInitializer
         Press(Key.RightBracket);
         Press(Key.RightBracket); // keys do nothing while a question is open
         _screen.PressEscape();
-        Assert.That((_editor.Desk.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
+        Assert.That((_editor.FileManager.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
 
         Press(Key.RightBracket);
         _screen.Press("Don't save");
-        Assert.That((_editor.Desk.LevelIndex, _editor.Inspector.Modified), Is.EqualTo((2, false)));
+        Assert.That((_editor.FileManager.LevelIndex, _editor.Inspector.Modified), Is.EqualTo((2, false)));
     }
 
     [Test]
@@ -130,9 +130,9 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That(Board.Width, Is.EqualTo(width + 1));
 
         _editor.Inspector.Modified = true;
-        ChosenField.Current.Field = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single().Thing.FindBelow<TextField>();
+        FocusedField.Current.Field = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single().Thing.FindBelow<TextField>();
         Press(Key.S, Key.LeftControl);
-        Assert.That(_editor.Desk.IsSaved, Is.True, "also while a field has the cursor");
+        Assert.That(_editor.FileManager.IsSaved, Is.True, "also while a field has the cursor");
 
         WriteMoves("0");
         Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "A number from 1 to 999 fits here")));
@@ -165,7 +165,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         var portal = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 7).Apply(Board, portal));
         Board.Missions[0] = new CustomDestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
-        Assert.That(_editor.Desk.SaveLevel().Result, Is.False);
+        Assert.That(_editor.FileManager.SaveLevel().Result, Is.False);
         _screen.Step();
         Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("more than there is").And.Some.Contains("Gate 7"));
 
@@ -175,7 +175,7 @@ public sealed class EditorPageTests : IEditViewInitializer
 
         var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
         goals.IsFolded = true;
-        _editor.Desk.CheckLevel();
+        _editor.FileManager.CheckLevel();
         _screen.Step();
         _screen.Press("Show"); // for the goal, which has no tile
         Assert.That(goals.IsFolded, Is.False);
@@ -184,7 +184,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     private void WriteMoves(string number)
     {
         var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
-        ChosenField.Current.Field = goals.Thing.FindBelow<TextField>();
+        FocusedField.Current.Field = goals.Thing.FindBelow<TextField>();
         _screen.Write(number);
     }
 
@@ -200,7 +200,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         Press(Key.C, Key.LeftControl);
         Press(Key.RightBracket);
         Press(Key.V, Key.LeftControl);
-        Assert.That((_editor.Desk.LevelIndex, Board.GetTile(tile.X, tile.Y)!.Piece?.Index), Is.EqualTo((2, EntityIndex.FIXED_BLOCKER_PIECE)));
+        Assert.That((_editor.FileManager.LevelIndex, Board.GetTile(tile.X, tile.Y)!.Piece?.Index), Is.EqualTo((2, EntityIndex.FIXED_BLOCKER_PIECE)));
     }
 
     [Test]

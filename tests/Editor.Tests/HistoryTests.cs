@@ -18,7 +18,7 @@ public sealed class HistoryTests
     public void BeginLevel()
     {
         _level = new(new(Game));
-        new LevelDesk(_level, new JsonLevelFolder(".")).BeginLevel(1);
+        new LevelFileManager(_level, new JsonLevelFolder(".")).BeginLevel(1);
     }
 
     [Test]

@@ -17,7 +17,7 @@ public sealed class KeepingTests : IEditViewInitializer
 
     private EditInspector Level => _editor.Inspector;
 
-    private LevelDesk Desk => _editor.Desk;
+    private LevelFileManager Desk => _editor.FileManager;
 
     private string[] Drafts => Directory.GetFiles(_folder, "*.unsaved");
 
@@ -207,14 +207,14 @@ public sealed class KeepingTests : IEditViewInitializer
         Draw();
         var folder = Path.Combine(_folder, "new");
         var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
-        ChosenField.Current.Field = field;
+        FocusedField.Current.Field = field;
         _screen.Write(folder);
         _screen.Step(200);
         Assert.That(Directory.GetDirectories(_folder), Is.Empty);
         _screen.Press(key, held);
         Assert.That((Desk.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
         Assert.That(File.ReadAllText(Path.Combine(_folder, "001.txt")), Is.EqualTo(before));
-        Assert.That(LevelDesk.LastFolder?.Path, Is.EqualTo(folder), "the next start goes on there");
+        Assert.That(LevelFileManager.LastFolder?.Path, Is.EqualTo(folder), "the next start goes on there");
     }
 
     [Test]
@@ -223,7 +223,7 @@ public sealed class KeepingTests : IEditViewInitializer
         var folder = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
         using var held = new FileStream(Path.Combine(folder, "notes.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
         var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
-        ChosenField.Current.Field = field;
+        FocusedField.Current.Field = field;
         Draw();
         _screen.Write(folder);
         _screen.Press(Key.S, Key.LeftControl);
@@ -310,7 +310,7 @@ public sealed class KeepingTests : IEditViewInitializer
     {
         var word = new string('m', 80);
         File.WriteAllText(Path.Combine(_folder, "002.txt"), $"moves: {word}\n");
-        ChosenField.Current.Field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>();
+        FocusedField.Current.Field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>();
         _screen.Write("2");
         _screen.Press(Key.Enter);
         var told = _editor.Thing.FindAllBelow<Label>().Single(label => label.Text.ReplaceLineEndings("").Contains(word));
@@ -369,9 +369,9 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step(3);
     }
 
-    private LevelDesk OpenElsewhere()
+    private LevelFileManager OpenElsewhere()
     {
-        var desk = new LevelDesk(new(new(Game)), LevelFolder.At(_folder));
+        var desk = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
         desk.Open(1);
         return desk;
     }

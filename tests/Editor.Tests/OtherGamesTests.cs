@@ -28,7 +28,7 @@ public sealed class OtherGamesTests
             editor.Inspector.Modified = true;
             Assert.That(screen.World.App.MayClose(), Is.False, "the window waits for what isn't saved");
             editor.Inspector.Modified = false;
-            _ = editor.Desk.MoveNextLevel();
+            _ = editor.FileManager.MoveNextLevel();
             screen.Step(3);
         }
 

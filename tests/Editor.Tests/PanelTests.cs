@@ -10,7 +10,7 @@ public sealed class PanelTests
 {
     private BossGame _game;
     private EditInspector _level;
-    private LevelDesk _desk;
+    private LevelFileManager _desk;
     private GameStage _screen;
     private List<GlobalSettingEditorUI> _panels;
 
@@ -75,7 +75,7 @@ public sealed class PanelTests
     [Test]
     public void A_new_goal_is_never_reached_before_the_first_move()
     {
-        var row = _panels.OfType<ClearInfoComponent>().Single().Thing.FindAllBelow<Choice>()[3];
+        var row = _panels.OfType<ClearInfoComponent>().Single().Thing.FindAllBelow<DropDown>()[3];
         var offers = _game.Missions.Select(offer => GoalNames.Of(offer.Mission)).Distinct().ToList();
         Choose(row, offers.IndexOf(GoalNames.Of(new CustomDestroyEntityMission(new CustomTimeBombPiece(ColorIndex.ALL, timeCount: 1)))));
         Assert.That(Board.Missions[3]?.GetRemainCount(Board), Is.EqualTo(1), "none lies on this board");
@@ -98,7 +98,7 @@ public sealed class PanelTests
     private void UseAll(Thing panel)
     {
         foreach (var field in panel.FindAllBelow<TextField>()) Use(field.Thing, () => Write(field, field.Text is "1" or "1.00" ? "0" : "1"));
-        foreach (var choice in panel.FindAllBelow<Choice>()) Use(choice.Thing, () => Choose(choice, choice.Chosen == 0 ? 1 : 0));
+        foreach (var choice in panel.FindAllBelow<DropDown>()) Use(choice.Thing, () => Choose(choice, choice.SelectedIndex == 0 ? 1 : 0));
         foreach (var box in panel.FindAllBelow<CheckBox>()) Use(box.Thing, () => _screen.Click(box.Thing));
         foreach (var slider in panel.FindAllBelow<Slider>()) Use(slider.Thing, () => _screen.Click(slider.Thing));
 
@@ -115,12 +115,12 @@ public sealed class PanelTests
 
     private void Write(TextField field, string text)
     {
-        ChosenField.Current.Field = field;
+        FocusedField.Current.Field = field;
         _screen.Write(text);
         _screen.Press(Key.Enter);
     }
 
-    private void Choose(Choice choice, int option)
+    private void Choose(DropDown choice, int option)
     {
         choice.Open();
         _screen.Step();

@@ -29,7 +29,7 @@ public sealed class TextFitTests
     private static void FindOverflows(Exhibit exhibit, World world, SortedSet<string> faults)
     {
         for (var i = 0; i < 150; i++) world.Step();
-        foreach (var label in (Label[])[.. world.Scenes.Lasting.Root.FindAllBelow<Label>(), .. world.Scenes.Active.Root.FindAllBelow<Label>()])
+        foreach (var label in (Label[])[.. world.Scenes.Persistent.Root.FindAllBelow<Label>(), .. world.Scenes.Active.Root.FindAllBelow<Label>()])
         {
             if (label is not { Text.Length: > 0, Thing.Box.Size: var place }) continue;
             if (label.Extent.X > place.X + Slack || label.Extent.Y > place.Y + Slack)

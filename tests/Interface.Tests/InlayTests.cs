@@ -13,7 +13,7 @@ public sealed class InlayTests
         for (var frame = 0; frame < seconds * Clock.Rate; frame++) world.Step();
 
         var light = trophy.FindBelow<Sprite>()!;
-        Assert.That(light.Cut.Mask?.Thing, Is.EqualTo(trophy));
+        Assert.That(light.Clipping.Mask?.Thing, Is.EqualTo(trophy));
         return (int)MathF.Round(light.Thing.Position.X / 40);
     }
 

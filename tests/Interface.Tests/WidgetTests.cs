@@ -70,9 +70,9 @@ public sealed class WidgetTests
         _game.PressEscape();
         Assert.That((choice.IsOpen, below.IsOpen), Is.EqualTo((false, true)));
 
-        Choice Open()
+        DropDown Open()
         {
-            var choice = new Choice(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
+            var choice = new DropDown(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
             _canvas.Add(choice);
             choice.Open();
             return choice;
@@ -103,7 +103,7 @@ public sealed class WidgetTests
         LocalTimerManager.AddTimeToTimer("offer", 30);
         holder.SetTimer("offer", () => hasEnded = true);
         _game.Step(60);
-        GameLoop.Current.The<DeviceClock>().TimeDiff += 30 * 60;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += 30 * 60;
         Assert.That((LocalTimerManager.IsRunning("offer"), hasEnded), Is.EqualTo((false, false)));
         _game.Step(60);
         Assert.That(hasEnded);
@@ -117,19 +117,19 @@ public sealed class WidgetTests
     [Test, Platform(Exclude = "Win", Reason = "Windows ignores TZ.")]
     public void The_day_on_which_summer_time_ends_has_25_hours()
     {
-        Whereabouts.GoTo("Europe/Berlin");
+        TestTimeZone.Set("Europe/Berlin");
         try
         {
             var countdown = new UntilTomorrow("Next gift", new(300, 40), 30);
             _canvas.Add(countdown);
             var night = new DateTime(2025, 10, 25, 22, 30, 0); // half past midnight there
-            GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(night - DateTimeWrapper.NowUtc).TotalSeconds;
+            GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)(night - DateTimeWrapper.NowUtc).TotalSeconds;
             _game.Step();
             Assert.That(countdown.Thing.FindBelow<Label>()!.Text, Does.StartWith("Next gift in 24:"));
         }
         finally
         {
-            Whereabouts.GoTo();
+            TestTimeZone.Set();
         }
     }
 
@@ -157,7 +157,7 @@ public sealed class WidgetTests
         button.IsUsable = false;
         _game.Step();
         Assert.That(thing.Child("Lock")!.Active);
-        Assert.That(thing.FindAllBelow<Image>().Select(image => image.IsGrey), Is.EqualTo([true, false]));
+        Assert.That(thing.FindAllBelow<Image>().Select(image => image.IsGray), Is.EqualTo([true, false]));
         button.IsUsable = true;
         _game.Step();
         Assert.That(thing.Child("Lock")!.Active, Is.False);

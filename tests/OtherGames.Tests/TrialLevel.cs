@@ -9,7 +9,7 @@ internal static class TrialLevel
     {
         var game = TrialGames.GameOf(text);
         var level = Level.Of(text, seed, game);
-        TrialGames.Dress(level.View, game);
+        TrialGames.AddHandlers(level.View, game);
         return level;
     }
 }

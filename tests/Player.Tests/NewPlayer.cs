@@ -39,6 +39,6 @@ public abstract class NewPlayer
     private void Begin()
     {
         Loop = new();
-        Loop.The<DeviceClock>().Device = () => Now;
+        Loop.GetSingleton<DeviceClock>().Device = () => Now;
     }
 }

@@ -15,13 +15,13 @@ public sealed class CanvasFitTests
         Assert.That(corner.X, Is.EqualTo(-3.6f).Within(0.01f));
         Assert.That(corner.Y, Is.EqualTo(6.4f).Within(0.01f));
         Assert.That(fit.ToWorld(width / 2, height / 2), Is.EqualTo(Vector2.Zero));
-        Assert.That(fit.ToWorld(width, 0), Is.EqualTo(fit.Seen / 2));
+        Assert.That(fit.ToWorld(width, 0), Is.EqualTo(fit.VisibleSize / 2));
     }
 
     [Test]
     public void Upright_windows_are_exactly_as_wide_as_the_canvas()
     {
         for (var width = 200; width < 2000; width++)
-            Assert.That(new CanvasFit(width, (width * 16 + 8) / 9).Seen.X, Is.EqualTo(Canvas.Width / Picture.PerWorldUnit), $"{width} pixels");
+            Assert.That(new CanvasFit(width, (width * 16 + 8) / 9).VisibleSize.X, Is.EqualTo(Canvas.Width / Picture.PerWorldUnit), $"{width} pixels");
     }
 }

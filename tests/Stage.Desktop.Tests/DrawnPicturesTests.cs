@@ -33,9 +33,9 @@ public sealed class DrawnPicturesTests : ScreenFixture
         var dot = new Mask(Draw("ww", "ww"));
         Add(ring, x: -3);
         Add(dot, x: 3);
-        Add(new Sprite(Filled('r', 6, 6)) { Cut = new(ring) }, x: -3);
-        Add(new Sprite(Filled('g', 4, 4)) { Cut = new(dot, CutSide.Outside) }, x: 3);
-        Add(new Sprite(Filled('b', 4, 2)) { Cut = new(ring) }, x: -3);
+        Add(new Sprite(Filled('r', 6, 6)) { Clipping = new(ring) }, x: -3);
+        Add(new Sprite(Filled('g', 4, 4)) { Clipping = new(dot, ClippingSide.Outside) }, x: 3);
+        Add(new Sprite(Filled('b', 4, 2)) { Clipping = new(ring) }, x: -3);
         Assert.That(Look(12, 6), Is.EqualTo("""
             ............
             .rrrr..gggg.
@@ -56,7 +56,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(closed);
         Add(small, x: 3);
         closed.Enabled = false;
-        Add(new Sprite(Filled('b', 12, 4)) { Cut = new(large, CutSide.Outside) });
+        Add(new Sprite(Filled('b', 12, 4)) { Clipping = new(large, ClippingSide.Outside) });
         Assert.That(Look(12, 4), Is.EqualTo("""
             bbwwbbbbbbbb
             bbwwbbbbwwbb
@@ -118,7 +118,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     public void Large_pictures_shrink_to_the_mean_of_their_pixels()
     {
         const int size = 32;
-        var chequers = new Texture(size * Fine, size * Fine) { Shrinks = true };
+        var chequers = new Texture(size * Fine, size * Fine) { NeedsMipmaps = true };
         for (var row = 0; row < size; row++) Paint(chequers, row, string.Concat(Enumerable.Repeat(row % 2 == 0 ? "w." : ".w", size / 2)));
         Add(new Sprite(Picture.Of("chequers", chequers, chequers.Width / (4f * UnitsPerPixel))));
         Assert.That(Look(4, 2), Is.EqualTo("""
@@ -142,11 +142,11 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_look_like_complete_ones()
     {
-        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var hole = new Mask(Filled('w', 3, 3));
         Add(new Sprite(Filled('g', 20, 20)));
         Add(hole);
-        Add(new Sprite(Filled('b', 9, 9)) { Cut = new(hole) });
+        Add(new Sprite(Filled('b', 9, 9)) { Clipping = new(hole) });
         Add(new Sprite(Filled('r', 2, 2)), x: 4);
         var mover = _world.Scenes.Active.Root.Children[^1];
         for (var step = 0; step < 12; step++)
@@ -160,12 +160,12 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_are_correct_for_pieces_that_enter_a_mask()
     {
-        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var room = Filled('w', 8, 8);
         var board = new Mask(room) { Holds = area => area.X >= -0.4f && area.Right <= 0.4f && area.Y >= -0.4f && area.Top <= 0.4f };
         Add(new Sprite(Filled('g', 20, 20)));
         Add(board);
-        for (var i = 0; i < 3; i++) Add(new Sprite(Filled('r', 2, 2)) { Cut = new(board) }, x: 2 * i - 2);
+        for (var i = 0; i < 3; i++) Add(new Sprite(Filled('r', 2, 2)) { Clipping = new(board) }, x: 2 * i - 2);
         var pieces = _world.Scenes.Active.Root.Children.Skip(2).ToArray();
         for (var step = 0; step < 40; step++)
         {
@@ -177,7 +177,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_are_correct_below_a_moving_veil()
     {
-        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 2, 2)));
         Add(new Sprite(Filled('r', 200, 100)) { Tint = Color.White.WithAlpha(0.5f) });
@@ -194,7 +194,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void A_removed_background_disappears_completely()
     {
-        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 8, 8)));
         Add(new Sprite(Filled('r', 2, 2)));
@@ -209,15 +209,15 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     // Compares the picture with one that is drawn from scratch.
-    private void ExpectAllOf(KeptPicture picture, string when)
+    private void ExpectAllOf(IncrementalRenderer picture, string when)
     {
         var seen = Show(picture);
-        using var fresh = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var fresh = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Assert.That(seen.AsSpan().SequenceEqual(Show(fresh)), when);
         Assert.That(picture.HasChanged(_painter, Fit), Is.False);
     }
 
-    private byte[] Show(KeptPicture picture)
+    private byte[] Show(IncrementalRenderer picture)
     {
         _world.Step();
         _world.Drawing.Paint(_painter);

@@ -21,7 +21,7 @@ public sealed class WindowPlaceTests
     public void The_state_before_full_screen_survives_a_restart()
     {
         var stored = new Preferences();
-        foreach (var shape in (WindowShape[])[WindowShape.Maximized, WindowShape.Full]) new WindowPlace(stored).Shape = shape;
-        Assert.That(new WindowPlace(stored).FormerShape, Is.EqualTo(WindowShape.Maximized));
+        foreach (var shape in (WindowState[])[WindowState.Maximized, WindowState.FullScreen]) new WindowPlace(stored).State = shape;
+        Assert.That(new WindowPlace(stored).PreviousState, Is.EqualTo(WindowState.Maximized));
     }
 }

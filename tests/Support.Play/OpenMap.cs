@@ -22,7 +22,7 @@ public sealed class OpenMap : GameScreen
             foreach (var kind in AllPopups.Kinds) BasePopupHandler.SetSeen(kind.Name);
             RateHandler.SetShowRate();
         }
-        GameScenes.Plan(World);
+        GameScenes.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
         PageManager.ChangeImmediate("LevelPage", back);
         Step();

@@ -21,7 +21,7 @@ public sealed class PlayedGame : GameScreen
     {
         if (levels.Length > 0) Resources.Current = Road(levels);
         foreach (var lesson in TutorialManager.Tutorials) TutorialManager.SetTutorialCleared(lesson);
-        GameScenes.Plan(World);
+        GameScenes.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
 

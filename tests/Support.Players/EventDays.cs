@@ -19,22 +19,22 @@ public static class EventDays
     public static void Plan(params string[] rows)
     {
         var table = Encoding.UTF8.GetBytes(string.Join('\n', rows));
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).Before(Resources.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).WithFallback(Resources.Current);
     }
 
     /// <summary>Moves the clock to one minute before the end of the next such day.</summary>
     public static void GoTo(DayOfWeek day)
     {
         GoOnUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
-        GameLoop.Current.The<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
     }
 
     /// <summary>Moves the clock forward hour by hour until the condition is met, for a week at most.</summary>
     public static void GoOnUntil(Func<bool> condition)
     {
-        var clock = GameLoop.Current.The<DeviceClock>();
+        var clock = GameLoop.Current.GetSingleton<DeviceClock>();
         for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;
     }
 
-    public static void PassMidnight() => GameLoop.Current.The<DeviceClock>().TimeDiff += 2 * 60;
+    public static void PassMidnight() => GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
 }

@@ -14,7 +14,7 @@ public sealed class Level : GameStage
 
     private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
     {
-        EffectBook.Register(World);
+        EffectLibrary.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
         View.Initialize(Session);

@@ -23,5 +23,5 @@ public sealed class CountedEvents : IAnalyticsSender
 
     public void SendLog(string eventName, EventParameters parameters) => _events.Add((eventName, new(parameters.ToStringDictionary())));
 
-    public void Forget() => _events.Clear();
+    public void DropUnsent() => _events.Clear();
 }

@@ -24,7 +24,7 @@ public class GameStage : ISoundDevice, IDisposable
     public World World { get; } = new();
 
     /// <summary>Names of all sounds played so far.</summary>
-    public List<string> Heard { get; } = [];
+    public List<string> PlayedSounds { get; } = [];
 
     public virtual void Step(int frames = 1)
     {
@@ -136,13 +136,13 @@ public class GameStage : ISoundDevice, IDisposable
 
     IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)
     {
-        Heard.Add(name);
+        PlayedSounds.Add(name);
         return null;
     }
 
     private Thing? Find(Func<Thing, bool> matches)
     {
-        return In(World.Scenes.Lasting.Root) ?? In(World.Scenes.Active.Root); // popups are in front
+        return In(World.Scenes.Persistent.Root) ?? In(World.Scenes.Active.Root); // popups are in front
 
         Thing? In(Thing thing) => !thing.IsLive ? null
             : matches(thing) ? thing

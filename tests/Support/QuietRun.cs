@@ -18,7 +18,7 @@ public sealed class QuietRun
     [OneTimeSetUp]
     public void Begin()
     {
-        Whereabouts.GoTo();
+        TestTimeZone.Set();
         Console.SetError(Console.Out);
         foreach (var variable in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(variable, _folder);
     }

@@ -9,13 +9,13 @@ public abstract class StageFixture : IDebuggerWriter
     protected World World { get; private set; }
 
     /// <summary>Logged warnings, errors and failed assertions.</summary>
-    protected List<string> Complaints { get; } = [];
+    protected List<string> Warnings { get; } = [];
 
     [SetUp]
     public void CreateStage()
     {
         _errors.Clear();
-        Complaints.Clear();
+        Warnings.Clear();
         Debugger.DebuggerWriter = this;
         Background.Failed += Note;
         World = new();
@@ -33,7 +33,7 @@ public abstract class StageFixture : IDebuggerWriter
 
     void IDebuggerWriter.Log(LogLevel level, string message)
     {
-        if (level >= LogLevel.Warning) Complaints.Add(message);
+        if (level >= LogLevel.Warning) Warnings.Add(message);
     }
 
     protected Thing Add(Thing thing)

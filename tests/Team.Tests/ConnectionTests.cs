@@ -55,7 +55,7 @@ public sealed class ConnectionTests
     [TestCase("null", 0, false, false, "null")]
     public void Transaction_returns_its_result_and_the_value(string before, int failures, bool isSuccess, bool isAborted, string after)
     {
-        _village.Tree.Visit(visit =>
+        _village.Tree.RunTransaction(visit =>
         {
             visit.Write("apples", JsonNode.Parse(before));
             return true;

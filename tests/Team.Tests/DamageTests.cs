@@ -20,7 +20,7 @@ public sealed class DamageTests
         Live(village);
         var random = new Random(seed);
         var questions = village.Questions.Where(question => question.Length > 0).ToArray();
-        Assert.That(questions.Select(question => Question.Read(question)!.Api).Distinct().Count(), Is.EqualTo(25), "each function is asked for");
+        Assert.That(questions.Select(question => ServerRequest.Read(question)!.Api).Distinct().Count(), Is.EqualTo(25), "each function is asked for");
         var refused = 0;
         for (var i = 0; i < Messages; i++)
         {
@@ -48,7 +48,7 @@ public sealed class DamageTests
             Assert.That(ada.Do(teams => teams.ChangeName(ada.Id, endless)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
             var spaced = endless.Replace('a', ' ') + "x";
             Assert.That(ada.Do(teams => teams.CreateTeam(spaced, "", 0, 0, false, 9, ada.Id, 1)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
-            Assert.That(ada.Do(teams => teams.CreateDummyUser("ben", endless[..User.LongestName])).Error, Is.EqualTo(DBErrorCode.None));
+            Assert.That(ada.Do(teams => teams.CreateDummyUser("ben", endless[..User.MaxNameLength])).Error, Is.EqualTo(DBErrorCode.None));
         });
     }
 
@@ -89,7 +89,7 @@ public sealed class DamageTests
     /// <summary>Damages the encrypted text, the envelope or the message inside.</summary>
     private static string Damage(string text, Random random)
     {
-        var question = Question.Read(text)!;
+        var question = ServerRequest.Read(text)!;
         return random.Next(8) switch
         {
             0 => Encoding.Latin1.GetString(Damage(Encoding.Latin1.GetBytes(text), random)),

@@ -6,7 +6,7 @@ namespace Coppermere.Bake;
 public static class Baking
 {
     /// <summary>File that lists the drawings which are also needed in gray.</summary>
-    public const string GreyList = "grey.txt";
+    public const string GrayList = "grey.txt";
 
     /// <summary>
     /// File that groups drawings which are drawn alternately, one group per line. Each group gets its own page. * matches any letters.
@@ -22,10 +22,10 @@ public static class Baking
     public static bool Refresh(string folder, string baked, bool isAtHand, bool isSmall = false)
     {
         var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();
-        var (greyList, togetherList) = (Path.Combine(folder, GreyList), Path.Combine(folder, TogetherList));
+        var (greyList, togetherList) = (Path.Combine(folder, GrayList), Path.Combine(folder, TogetherList));
         var name = Path.GetFileName(folder);
         var stampFile = Path.Combine(baked, name + ".stamp");
-        var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList, togetherList]);
+        var stamp = AtlasFile.FormatVersion + isAtHand + Stamp.Of([.. drawings, greyList, togetherList]);
         var smallStamp = stamp + Small;
         var old = File.Exists(stampFile) ? File.ReadAllText(stampFile) : "";
         if (old == smallStamp || (old == stamp && !isSmall)) return false;

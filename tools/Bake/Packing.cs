@@ -110,7 +110,7 @@ public sealed class Packing
             new(drawing.Size.Width * unit, drawing.Size.Height * unit),
             new(kept.Left * unit, (drawing.Size.Height - kept.Bottom) * unit, kept.Width * unit, kept.Height * unit),
             drawing.Border)
-        { Places = drawing.Places, Ground = drawing.Ground });
+        { MarkedPoints = drawing.Places, BasePicture = drawing.Ground });
     }
 
     private static void Copy(Painting drawing, AtlasPage page, int left, int top)

@@ -30,7 +30,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     public IReadOnlyList<Vector2> Places { get; private init; } = [];
 
     /// <summary>The drawing below this one, and its color changes.</summary>
-    public Ground? Ground { get; private init; }
+    public BasePicture? Ground { get; private init; }
 
     /// <exception cref="FormatException">The message contains the file, and the line if it is known.</exception>
     public static Painting FromSvg(string path)
@@ -88,7 +88,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
             grey[i] = grey[i + 1] = grey[i + 2] = (byte)((light * 5 + Pixels[i + 3] * 2) / 8); // black becomes a quarter of white
             grey[i + 3] = Pixels[i + 3];
         }
-        return this with { Name = Name + Pictures.GreySuffix, Pixels = grey };
+        return this with { Name = Name + Pictures.GraySuffix, Pixels = grey };
     }
 
     private static float ScaleOf(SKRect drawing, bool isWide) =>
@@ -135,7 +135,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         foreach (ref var value in pixels) value = (byte)Math.Min(255, (value + 2) / 4 * 4);
     }
 
-    private static Ground? FindGround(string svg)
+    private static BasePicture? FindGround(string svg)
     {
         var comment = FirstComment().Match(svg).Value;
         return Over().Match(comment) is { Success: true } over

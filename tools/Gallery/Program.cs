@@ -60,7 +60,7 @@ static int Draw(Exhibit exhibit, string file, string[] options)
     if (offScreen is null) return 1;
     using var world = new World();
     GameContent.Open(world);
-    world.The<PlayerScreen>().Capture = (width, height) => offScreen.Pixels(world, width, height);
+    world.GetSingleton<PlayerScreen>().Capture = (width, height) => offScreen.Pixels(world, width, height);
     exhibit.Show(world);
     var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
     offScreen.Save(world, file, strip, Option(options, "--zoom", 1), Option(options, "--width", Canvas.Width));

@@ -29,8 +29,8 @@ internal sealed class Tour : IDisposable
         _window.Title = $"Gallery: {_exhibits[_index].Name}";
         GameContent.Open(world);
         _snapshot ??= new(_window.GraphicsDevice, new(_window.GraphicsDevice));
-        world.The<PlayerScreen>().Capture = (width, height) => _snapshot.Take(world, width, height);
-        world.Scenes.Lasting.Root.Add(new Thing("Guide", new KeyHandler(Move)));
+        world.GetSingleton<PlayerScreen>().Capture = (width, height) => _snapshot.Take(world, width, height);
+        world.Scenes.Persistent.Root.Add(new Thing("Guide", new KeyHandler(Move)));
         _exhibits[_index].Show(world);
     }
 

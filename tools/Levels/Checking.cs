@@ -90,7 +90,7 @@ internal static class Checking
             return
             [
                 .. from lesson in lessons
-                   let trap = lesson.Trap
+                   let trap = lesson.ImpossibleStep
                    where trap is not null
                    select $"{file}: level {lesson.LevelIndex}: the step can't be completed: \"{trap.Description}\"",
                 .. from lesson in lessons
@@ -107,7 +107,7 @@ internal static class Checking
     // Happens if the size of the board was changed after the lesson was written.
     private static bool HasInvalidFirstMove(Tutorial lesson)
     {
-        if (lesson.Kind != Tutorial.Type.PLAY || lesson.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.Demand is not ({ } from, { } to)) return false;
+        if (lesson.Kind != Tutorial.Type.PLAY || lesson.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.RequiredMove is not ({ } from, { } to)) return false;
         var level = LevelFile.PathOf($"{lesson.LevelIndex}");
         if (!File.Exists(level)) return false;
 

@@ -29,7 +29,7 @@ internal sealed class Journey(int seed)
     ];
 
     private readonly Random _random = new(seed);
-    private readonly DeviceClock _clock = GameLoop.Current.The<DeviceClock>();
+    private readonly DeviceClock _clock = GameLoop.Current.GetSingleton<DeviceClock>();
     private int _games;
     private int _continues;
     private int _outOfLives; // sittings that ended without lives

@@ -160,7 +160,7 @@ internal sealed class Member
 
     private static string Win(string stars)
     {
-        var count = int.TryParse(stars, out var asked) ? Math.Clamp(asked, 1, LevelResult.MostStars) : LevelResult.MostStars;
+        var count = int.TryParse(stars, out var asked) ? Math.Clamp(asked, 1, LevelResult.MaxStars) : LevelResult.MaxStars;
         var result = LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1, count);
         return $"Level {result.Level} is won, with {result.Stars} stars.";
     }

@@ -13,9 +13,9 @@ if (args is not [var folder, var name])
     return 1;
 }
 
-if (string.IsNullOrWhiteSpace(name) || name.Length > User.LongestName)
+if (string.IsNullOrWhiteSpace(name) || name.Length > User.MaxNameLength)
 {
-    Console.WriteLine($"A name must have 1 to {User.LongestName} characters.");
+    Console.WriteLine($"A name must have 1 to {User.MaxNameLength} characters.");
     return 1;
 }
 
@@ -24,7 +24,7 @@ const int FrameMilliseconds = 50;
 Debugger.SetCurrentLogLevel(LogLevel.Error);
 Resources.Current = Resources.InFolder(AppContext.BaseDirectory);
 var playerFolder = Path.Combine(folder, "players", Uri.EscapeDataString(name));
-using var playerLock = FolderLock.Take(playerFolder);
+using var playerLock = FolderLock.TryLock(playerFolder);
 if (playerLock is null)
 {
     Console.WriteLine($"{name} is already running.");

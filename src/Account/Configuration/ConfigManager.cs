@@ -28,7 +28,7 @@ public static class ConfigManager
 
     public static IReadOnlyList<string>? TargetServices => Config.GetConfigKeys(TargetEnvironment);
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     public static T? GetConfig<T>(string key) where T : class => GetConfig<T>(TargetEnvironment, key);
 

@@ -9,7 +9,7 @@ public static class Backend
     /// <summary>Header with the token that proves the player's social sign-in.</summary>
     internal const string SocialToken = "socialToken";
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Creates an account and opens a session for it.</summary>
     public static Task<CreateIdResponse?> CreateId() => Here.Client.CallRestApi<CreateIdResponse>(Here.Config.LoginUrl + "/CreateId", "");
@@ -17,7 +17,7 @@ public static class Backend
     public static Task<LoginResponse?> Login(LoginParam param) =>
         Here.Client.CallRestApi<LoginResponse>(Here.Config.LoginUrl + "/Login", SimpleJsonConverter.Serialize(param));
 
-    public static Task<DeleteIdResponse?> DeleteId(string apiKey) => Here.Client.CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl + "/DeleteId");
+    public static Task<DeleteIdResponse?> DeleteId(string apiKey) => Here.Client.CallWithSession<DeleteIdResponse>(apiKey, Here.Config.LoginUrl + "/DeleteId");
 
     /// <summary>Finds the account that a social sign-in is linked to.</summary>
     /// <param name="apiKey">Session key.</param>
@@ -34,7 +34,7 @@ public static class Backend
     private static Task<T?> CallAs<T>(string apiKey, string socialToken, string path, object param) where T : class
     {
         Here.Client.SetHeader(SocialToken, socialToken);
-        return Here.Client.CallIn<T>(apiKey, Here.Config.SocialUrl + path, param);
+        return Here.Client.CallWithSession<T>(apiKey, Here.Config.SocialUrl + path, param);
     }
 
     private sealed class State

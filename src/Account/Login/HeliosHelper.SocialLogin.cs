@@ -105,7 +105,7 @@ public static partial class HeliosHelper
     /// <summary>Links the sign-in to this device's account. Marks the account as owned first, because the server's answer may get lost.</summary>
     private static Task<bool> Link(LoginBridge bridge, string previousId)
     {
-        Remember.Set(HasOwnerKey, true);
+        PreferenceSaver.Set(HasOwnerKey, true);
         Preferences.Current.Flush();
         return Link(bridge, previousId, SessionKey);
     }

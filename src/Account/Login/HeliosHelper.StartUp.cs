@@ -12,7 +12,7 @@ public static partial class HeliosHelper
     public static void CheckAccountDeletion()
     {
         if (Preferences.Current.GetInt(DeletedKey) == 0) return;
-        PlayerInfo.Wipe();
+        PlayerInfo.DeleteOwnData();
     }
 
     public static void Init() => InitAsync().Forget();
@@ -53,12 +53,12 @@ public static partial class HeliosHelper
     /// </returns>
     private static async Task<LoginResult?> Connect()
     {
-        if (!Secrets.AreOpen) return Fail("the account can't be read now");
+        if (!Secrets.IsKeyAvailable) return Fail("the account can't be read now");
         Info = Secrets.Get(CredentialsKey) is { } text ? JsonSerializer.Deserialize<LoginInfo>(text) : null;
         if (Info is null) return await CreateAccount();
 
         var login = await Backend.Login(new(Info.userId, Info.password));
-        if (login?.result == "deleted") return IsOwnerAway && Here.Resolver?.IsPlayedOn == true ? await CreateAccount() : null;
+        if (login?.result == "deleted") return IsOwnerAway && Here.Resolver?.WasPlayedByOthers == true ? await CreateAccount() : null;
         if (login?.result == NotFound) return await RecoverAccount();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;
@@ -101,7 +101,7 @@ public static partial class HeliosHelper
 
     private static async Task EndDeletedGame()
     {
-        Remember.Set(DeletedKey, true);
+        PreferenceSaver.Set(DeletedKey, true);
         // A page change can close the alert before the player has answered.
         while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame();
         GameLoop.Current.App.Quit();

@@ -84,8 +84,8 @@ public static partial class HeliosHelper
         get => (LoginBridge.TYPE)Preferences.Current.GetInt(LoggedInTypeKey);
         internal set
         {
-            if (IsSocialLoggedIn || value != LoginBridge.TYPE.NONE) Remember.Set(HasOwnerKey, true);
-            Remember.Set(LoggedInTypeKey, (int)value);
+            if (IsSocialLoggedIn || value != LoginBridge.TYPE.NONE) PreferenceSaver.Set(HasOwnerKey, true);
+            PreferenceSaver.Set(LoggedInTypeKey, (int)value);
         }
     }
 
@@ -96,7 +96,7 @@ public static partial class HeliosHelper
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);

@@ -9,7 +9,7 @@ public interface IDuplicateLoginResolver
     bool IsReadyToResolve { get; }
 
     /// <summary>Others have played on here since the owner of the game signed out.</summary>
-    bool IsPlayedOn => false;
+    bool WasPlayedByOthers => false;
 
     Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey);
 

@@ -14,21 +14,21 @@ public static class Backend
     /// <summary>Reason if another device has taken over since.</summary>
     internal const string Unauthorized = "Unauthorized device";
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     public static Task<LoadDataIfNotEqualResult?> LoadDataIfNotEqual(string apiKey, LoadDataIfNotEqualParam param) =>
-        Here.Json.CallIn<LoadDataIfNotEqualResult>(apiKey, Here.Config.Url + "/LoadDataIfNotEqual", param);
+        Here.Json.CallWithSession<LoadDataIfNotEqualResult>(apiKey, Here.Config.Url + "/LoadDataIfNotEqual", param);
 
     /// <summary>Makes this device the only one that may upload.</summary>
     public static Task<UpdateDeviceIdResult?> UpdateDeviceId(string apiKey, UpdateDeviceIdParam param) =>
-        Here.Json.CallIn<UpdateDeviceIdResult>(apiKey, Here.Config.Url + "/UpdateDeviceId", param);
+        Here.Json.CallWithSession<UpdateDeviceIdResult>(apiKey, Here.Config.Url + "/UpdateDeviceId", param);
 
     public static Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string apiKey, ReplaceDataIfNotEqualParam param) =>
-        Here.Form.CallIn<ReplaceDataIfNotEqualResult>(apiKey, Here.Config.Url + "/ReplaceDataIfNotEqual", param);
+        Here.Form.CallWithSession<ReplaceDataIfNotEqualResult>(apiKey, Here.Config.Url + "/ReplaceDataIfNotEqual", param);
 
     /// <summary>Adds or updates single parts of the saved game.</summary>
     public static Task<UpdateDataResult?> UpdateData(string apiKey, UpdateDataParam param) =>
-        Here.Form.CallIn<UpdateDataResult>(apiKey, Here.Config.Url + "/UpdateData", param);
+        Here.Form.CallWithSession<UpdateDataResult>(apiKey, Here.Config.Url + "/UpdateData", param);
 
     internal static UploadFailReason ReasonStrToUploadFailReason(string? reason) => reason switch
     {
@@ -44,7 +44,7 @@ public static class Backend
         public State()
         {
             Json = new("Mirrorleaf", Config.TimeOutSec);
-            Form = new("Mirrorleaf", Config.TimeOutSec) { IsToldForms = true };
+            Form = new("Mirrorleaf", Config.TimeOutSec) { UsesFormData = true };
         }
 
         public MirrorleafConfig Config { get; } = MirrorleafConfig.Config;

@@ -27,8 +27,8 @@ public sealed class DataSync
     /// <summary>The instance of this game. Null without a shared database.</summary>
     public static DataSync? Current
     {
-        get => GameLoop.Current.The<State>().Sync;
-        set => GameLoop.Current.The<State>().Sync = value;
+        get => GameLoop.Current.GetSingleton<State>().Sync;
+        set => GameLoop.Current.GetSingleton<State>().Sync = value;
     }
 
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;

@@ -5,7 +5,7 @@ public interface IDataConflictResolver
 {
     bool IsReadyToResolve { get; }
 
-    Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
+    Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server);
 
     /// <summary>
     /// Asks a new player whether to start a new game (true), or to continue with a copy of the game that another player has left on this device

@@ -14,7 +14,7 @@ public static partial class MirrorleafHelper
         /// <summary>Always true, because often there is nothing to ask. Questions wait by themselves until the player can answer.</summary>
         public bool IsReadyToResolve => true;
 
-        public bool IsPlayedOn => PreferencesHelper.GetBool(IsPlayedOnKey);
+        public bool WasPlayedByOthers => PreferencesHelper.GetBool(IsPlayedOnKey);
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
@@ -56,7 +56,7 @@ public static partial class MirrorleafHelper
         {
             if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);
             var answer = await resolver.WantsNewGame();
-            here.IsPutOff = answer is null;
+            here.IsConflictPostponed = answer is null;
             return answer is { } isNew ? await SwitchAccount(here, state => StartGame(state, isNew), isAbandoned: isNew) : ResolveDuplicateLoginResult.None;
         }
 

@@ -16,8 +16,8 @@ public static partial class MirrorleafHelper
     /// <summary>Marks this game as different from the server's. The next sign-in compares the two.</summary>
     private static void MarkDiverged()
     {
-        Here.IsInSync = Here.IsPutOff = false;
-        Remember.Set(LastUpdatedAtKey, $"{MakeUnknownStamp()}{BeforeOrigin}{Origin}");
+        Here.IsInSync = Here.IsConflictPostponed = false;
+        PreferenceSaver.Set(LastUpdatedAtKey, $"{MakeUnknownStamp()}{BeforeOrigin}{Origin}");
     }
 
     /// <summary>
@@ -35,7 +35,7 @@ public static partial class MirrorleafHelper
         return true;
     }
 
-    private static void StashForOwner() => Remember.Set(
+    private static void StashForOwner() => PreferenceSaver.Set(
         PlayerInfo.WaitingGameKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
 
     /// <summary>Moves a stashed game to the account on this device, because its owner's sign-in leads here from now on.</summary>
@@ -43,7 +43,7 @@ public static partial class MirrorleafHelper
     {
         if (Preferences.Current.GetString(PlayerInfo.WaitingGameKey + userId) is not { Length: > 0 } game) return;
         Preferences.Current.DeleteKey(PlayerInfo.WaitingGameKey + userId);
-        Remember.Set(PlayerInfo.WaitingGameKey + HeliosHelper.UserId, game);
+        PreferenceSaver.Set(PlayerInfo.WaitingGameKey + HeliosHelper.UserId, game);
     }
 
     /// <summary>Restores the game that was stashed for a player who has returned. The next sync compares it with the server's.</summary>
@@ -56,7 +56,7 @@ public static partial class MirrorleafHelper
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
         ApplyParts(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
-        Remember.Set(LastUpdatedAtKey, MakeUnknownStamp()); // neither game is based on the other
+        PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // neither game is based on the other
         Guarded.Raise(here.OnSuccessDataSync);
         return true;
     }

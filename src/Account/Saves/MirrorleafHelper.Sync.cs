@@ -54,7 +54,7 @@ public static partial class MirrorleafHelper
     /// <summary>Called when the player returns to the game, to fetch progress from other devices.</summary>
     private static async Task CatchUp()
     {
-        if (!IsAllowedDataSync || Here.IsPutOff) return;
+        if (!IsAllowedDataSync || Here.IsConflictPostponed) return;
         if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // every login syncs the game
         else await Sync();
     }
@@ -62,7 +62,7 @@ public static partial class MirrorleafHelper
     private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> SyncNow(State here)
     {
         var choice = ResolveDataConflictResult.None;
-        here.IsInSync = here.IsPutOff = false;
+        here.IsInSync = here.IsConflictPostponed = false;
         // Stop uploads from other devices first, so that the server's game can't change while the player is choosing.
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
@@ -77,7 +77,7 @@ public static partial class MirrorleafHelper
         else if (Read(server) is { } game)
         {
             // If only hidden data such as event counters is newer here, the player isn't asked.
-            var isNewer = game.Stamp == Origin && ClientGame.HasTheSameAs(game);
+            var isNewer = game.Stamp == Origin && ClientGame.HasSameProgress(game);
             choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
             if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(here);
             else if (choice == ResolveDataConflictResult.SelectServer) ReplaceLocalGame(here, game);
@@ -103,22 +103,22 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Takes the server's game if there are no local changes and it isn't behind. Otherwise asks the player if they differ.</summary>
-    private static async Task<ResolveDataConflictResult> Choose(State here, KeptGame server)
+    private static async Task<ResolveDataConflictResult> Choose(State here, GameSnapshot server)
     {
         if (CanTakeServerGame(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
-        here.HasQuestion = true;
+        here.HasConflict = true;
         if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
         var choice = CanTakeServerGame(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
-        (here.HasQuestion, here.IsPutOff) = (false, choice == ResolveDataConflictResult.None);
+        (here.HasConflict, here.IsConflictPostponed) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }
 
-    private static bool CanTakeServerGame(KeptGame server) =>
-        ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
+    private static bool CanTakeServerGame(GameSnapshot server) =>
+        ClientGame is var client && (client.HasSameProgress(server) || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Reads the server's game. Null if any part is damaged or missing.</summary>
-    private static KeptGame? Read(LoadDataIfNotEqualResult answer)
+    private static GameSnapshot? Read(LoadDataIfNotEqualResult answer)
     {
         if (answer is not { result: Success, lastUpdatedAt: { } stamp, serverData: { } texts })
         {
@@ -136,7 +136,7 @@ public static partial class MirrorleafHelper
             return null;
         }
 
-        KeptGame Make() => new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
+        GameSnapshot Make() => new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
     }
 
     // Ignores parts that a newer version has added.
@@ -148,7 +148,7 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Checks that a downloaded game can be loaded and saved again before it replaces the player's.</summary>
-    private static void CheckRoundTrip(KeptGame game, IReadOnlyCollection<DataConverterBase> converters) => InFreshState(() =>
+    private static void CheckRoundTrip(GameSnapshot game, IReadOnlyCollection<DataConverterBase> converters) => InFreshState(() =>
     {
         ApplyParts(game, converters);
         return Collect(converters);
@@ -171,14 +171,14 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Replaces the player's game within one frame, so that it is stored completely or not at all.</summary>
-    private static void ReplaceLocalGame(State here, KeptGame game)
+    private static void ReplaceLocalGame(State here, GameSnapshot game)
     {
         ApplyParts(game, DataConverters);
         MarkInSync(here, game.Stamp, here.Changes);
         Guarded.Raise(here.OnSuccessDataSync);
     }
 
-    private static void ApplyParts(KeptGame game, IReadOnlyCollection<DataConverterBase> converters)
+    private static void ApplyParts(GameSnapshot game, IReadOnlyCollection<DataConverterBase> converters)
     {
         foreach (var converter in converters) converter.ClearDataBeforeSaveToClient();
         foreach (var part in game.Parts) converters.First(converter => converter.Key == part.ConverterKey).SaveToClient(part);

@@ -21,7 +21,7 @@ public static partial class MirrorleafHelper
     {
         Here.Changes++;
         Unsent = [.. Unsent.Union([DataObjectBase.KeyOf(dataConverterKey, index)])];
-        Remember.Set(HeliosHelper.IsOwnerAway ? IsPlayedOnKey : IsOwedKey, true);
+        PreferenceSaver.Set(HeliosHelper.IsOwnerAway ? IsPlayedOnKey : IsOwedKey, true);
         Upload().Forget();
     }
 
@@ -35,7 +35,7 @@ public static partial class MirrorleafHelper
     private static void MarkAllUnsent()
     {
         Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
-        Remember.Set(IsOwedKey, true);
+        PreferenceSaver.Set(IsOwedKey, true);
     }
 
     private static async Task Upload()
@@ -50,7 +50,7 @@ public static partial class MirrorleafHelper
             return SendAll(here);
         });
         // If no server answered at the start, for example because a network drive was missing, try again. A login uploads everything.
-        if (!isSent && !here.IsPutOff && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
+        if (!isSent && !here.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
     }
 
     /// <summary>Returns false if something is left to upload.</summary>
@@ -58,12 +58,12 @@ public static partial class MirrorleafHelper
     {
         for (var refusals = 0; Unsent.Length > 0;)
         {
-            if (here.IsPutOff || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
+            if (here.IsConflictPostponed || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
             if (!here.IsInSync)
             {
                 var (result, choice) = await SyncNow(here);
                 if (result == SyncResult.Success) continue;
-                if (choice != ResolveDataConflictResult.SelectClient || Preferences.Current.IsRefused) return false;
+                if (choice != ResolveDataConflictResult.SelectClient || Preferences.Current.CannotSave) return false;
                 refusals++; // another device has played on while the player was choosing: ask again with its new progress
             }
             else if (!await Send(here))
@@ -93,9 +93,9 @@ public static partial class MirrorleafHelper
     private static string? NextUpload()
     {
         var uploadId = Guid.NewGuid().ToString("N");
-        Remember.Set(UploadIdKey, uploadId);
+        PreferenceSaver.Set(UploadIdKey, uploadId);
         Preferences.Current.Flush();
-        return Preferences.Current.IsRefused ? null : uploadId;
+        return Preferences.Current.CannotSave ? null : uploadId;
     }
 
     /// <summary>Called when the server and this device have the same game.</summary>
@@ -106,8 +106,8 @@ public static partial class MirrorleafHelper
         if (here.Changes == changes)
         {
             Unsent = [];
-            Remember.Set(IsOwedKey, false);
-            Remember.Set(IsPlayedOnKey, false);
+            PreferenceSaver.Set(IsOwedKey, false);
+            PreferenceSaver.Set(IsPlayedOnKey, false);
         }
         Preferences.Current.Save();
         return here.IsInSync = true;

@@ -31,12 +31,12 @@ public static partial class MirrorleafHelper
     public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>The player has to choose between two games. No other popup should appear before that.</summary>
-    public static bool HasQuestion => Here.HasQuestion;
+    public static bool HasConflict => Here.HasConflict;
 
     /// <summary>The player closed the question without choosing.</summary>
-    public static bool IsPutOff => Here.IsPutOff;
+    public static bool IsConflictPostponed => Here.IsConflictPostponed;
 
-    public static KeptGame ClientGame => Collect(DataConverters);
+    public static GameSnapshot ClientGame => Collect(DataConverters);
 
     /// <summary>
     /// Identifies this installation and this run. The ID of the run is needed because a player may copy the game's folder to
@@ -54,7 +54,7 @@ public static partial class MirrorleafHelper
 
     private static List<DataConverterBase> DataConverters => Here.DataConverters;
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Starts uploading all changes of the player's game.</summary>
     public static void Init()
@@ -68,7 +68,7 @@ public static partial class MirrorleafHelper
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
         HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
         HeliosHelper.OnCompleteSocialLogout += MarkDiverged;
-        LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
+        LevelJournal.Current.Subject.SubscribeSubjects(new LevelUploader());
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
@@ -79,7 +79,7 @@ public static partial class MirrorleafHelper
     /// <summary>Creates a stamp that no server knows, so that the server always answers with its whole game.</summary>
     private static string MakeUnknownStamp() => Guid.NewGuid().ToString("N");
 
-    private static KeptGame Collect(IEnumerable<DataConverterBase> converters) =>
+    private static GameSnapshot Collect(IEnumerable<DataConverterBase> converters) =>
         new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
@@ -104,10 +104,10 @@ public static partial class MirrorleafHelper
         /// <summary>The server's game is an earlier or equal state of this one. Only then may single parts be uploaded.</summary>
         public bool IsInSync { get; set; }
 
-        public bool HasQuestion { get; set; }
+        public bool HasConflict { get; set; }
 
         /// <summary>The player closed the question without choosing. Background syncs don't ask again.</summary>
-        public bool IsPutOff { get; set; }
+        public bool IsConflictPostponed { get; set; }
 
         /// <summary>A request is running. Others wait, so that an old answer never overwrites a newer one.</summary>
         public bool IsBusy { get; set; }

@@ -10,7 +10,7 @@ internal sealed class UGDConverter : DataConverterBase
     private static readonly (Action<UGD> Save, Action<UGD> Load)[] Owners =
     [
         (PlayerInfo.SaveData, PlayerInfo.LoadData),
-        (Marks.SaveData, Marks.LoadData),
+        (KeyedValues.SaveData, KeyedValues.LoadData),
         (RewardVideo.SaveData, RewardVideo.LoadData),
         (_ => { }, EpisodeClearManager.LoadData),
         (_ => { }, Gift.LoadData),
@@ -36,8 +36,8 @@ internal sealed class UGDConverter : DataConverterBase
     public override void SaveToClient(DataObjectBase dataObject)
     {
         var data = (UGD)dataObject;
-        data.ComeToday();
-        EventController.Exchange(() => Array.ForEach(Owners, owner => owner.Load(data)));
+        data.CorrectDates();
+        EventController.LoadGame(() => Array.ForEach(Owners, owner => owner.Load(data)));
     }
 
     private static void ForEachEvent(Action<EventController> call)

@@ -24,7 +24,7 @@ public sealed class BackendClient(string name, float timeOutSec)
     private readonly Dictionary<string, string> _headers = new() { ["Content-Type"] = "application/json" };
 
     /// <summary>Sends compressed form data instead of JSON in calls that have a session.</summary>
-    public bool IsToldForms
+    public bool UsesFormData
     {
         get;
         init
@@ -46,17 +46,17 @@ public sealed class BackendClient(string name, float timeOutSec)
 
     /// <summary>Calls an operation that needs a session.</summary>
     /// <param name="apiKey">Session key.</param>
-    public Task<T?> CallIn<T>(string apiKey, string apiUrl, object? param = null) where T : class
+    public Task<T?> CallWithSession<T>(string apiKey, string apiUrl, object? param = null) where T : class
     {
         SetHeader("apiKey", apiKey);
-        return CallRestApi<T>(apiUrl, param is null ? "" : IsToldForms ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
+        return CallRestApi<T>(apiUrl, param is null ? "" : UsesFormData ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
     }
 
     /// <param name="body">JSON or form data; may be empty.</param>
     public async Task<T?> CallRestApi<T>(string apiUrl, string body) where T : class
     {
         Debugger.Verbose($"{name} :: Backend :: apiUrl : {apiUrl}");
-        var (error, text) = IsToldForms
+        var (error, text) = UsesFormData
             ? await WebRequestHelper.PostForGzip(apiUrl, body, timeOutSec, _headers)
             : await WebRequestHelper.Post(apiUrl, body, timeOutSec, _headers);
         if (text?.Contains(SessionExpired, StringComparison.Ordinal) == true) HeliosHelper.SetSessionExpire();

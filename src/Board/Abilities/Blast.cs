@@ -74,7 +74,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     }
 
     /// <summary>Plays an effect in the center of a tile.</summary>
-    public EffectHandler? Draw(string name, Tile tile, Vector2 offset = default, float angle = 0)
+    public EffectHandler? PlayEffect(string name, Tile tile, Vector2 offset = default, float angle = 0)
     {
         var effect = EffectHandler.CreateEffect(name, View.CameraOffset, View.GetTilePosition(tile) + offset);
         if (effect is not null) effect.Thing.Angle = angle;

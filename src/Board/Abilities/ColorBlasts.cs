@@ -27,7 +27,7 @@ internal static class ColorBlasts
 
             JamDrop Throw(Vector2 from, Vector2 to)
             {
-                var drop = ViewFactory.Lend<JamDrop>(JamDrop.Template, blast.View.CameraOffset);
+                var drop = ViewFactory.GetFromPool<JamDrop>(JamDrop.Template, blast.View.CameraOffset);
                 drop.Fly(color, from + new Vector2(Scatter * (2 * Random.Shared.NextSingle() - 1), 0), Rise, to);
                 return drop;
             }

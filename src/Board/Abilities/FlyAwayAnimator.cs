@@ -104,7 +104,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     {
         if (tail is null) return;
         tail.Thing.MoveTo(view.CameraOffset, keepPlace: true);
-        foreach (var bits in tail.Thing.FindAllBelow<Burst>()) bits.IsDrying = true;
+        foreach (var bits in tail.Thing.FindAllBelow<ParticleEmitter>()) bits.HasStoppedEmitting = true;
         try
         {
             await Delay(Tuning.WaitTrailSecond);

@@ -16,7 +16,7 @@ internal static class LineBlasts
         var (ahead, back) = (blast.ReachOf(offset, up), blast.ReachOf(offset, -up));
         if (ahead + back == 0) return; // the line is outside the board
         blast.PlaySound("line_crash");
-        blast.Draw("LinePieceEffect" + FruitColor.NameOf(color), blast.Origin, offset, angle)
+        blast.PlayEffect("LinePieceEffect" + FruitColor.NameOf(color), blast.Origin, offset, angle)
             ?.Thing.Find<Streaks>()?.Shoot(ahead, back, blast.SpeedTowards(up));
     }
 
@@ -46,7 +46,7 @@ internal static class LineBlasts
     public static Task ShowWideCross(Blast blast)
     {
         var ability = (RemoveWideCrossWithSpreadAbility)blast.Ability;
-        blast.Draw("LineBomb" + FruitColor.NameOf(ability.Color), blast.Origin);
+        blast.PlayEffect("LineBomb" + FruitColor.NameOf(ability.Color), blast.Origin);
         DrawBands().Forget();
         return blast.RunOutwards(
             tile => blast.PushAside(tile, IsInColumns(tile) ? LineDirection.VERTICAL : LineDirection.HORIZONTAL),

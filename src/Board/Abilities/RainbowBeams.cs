@@ -106,7 +106,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     public EffectHandler? Send(Tile tile, float arrival)
     {
         var way = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
-        var effect = blast.Draw("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        var effect = blast.PlayEffect("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         effect?.Thing.Find<Beam>()?.GrowTo(way.Length(), arrival);
         return effect;
     }

@@ -33,13 +33,13 @@ internal static class RoundBlasts
     private static void DrawBomb(Blast blast, string effect)
     {
         var others = Pool.GetUsingItems(effect).Count;
-        if (blast.Draw(effect, blast.Origin) is { } bomb) bomb.Thing.Scale = new(Math.Max(MinBombScale, 1 - others * 0.08f));
+        if (blast.PlayEffect(effect, blast.Origin) is { } bomb) bomb.Thing.Scale = new(Math.Max(MinBombScale, 1 - others * 0.08f));
     }
 
     private static async Task ChargeRainbows(Blast blast)
     {
         var other = blast.Targets.FirstOrDefault(tile => tile != blast.Origin, blast.Origin);
-        blast.Draw("RainbowRainbow", blast.Origin)?.Thing.SlideTo(
+        blast.PlayEffect("RainbowRainbow", blast.Origin)?.Thing.SlideTo(
             (blast.View.GetTilePosition(blast.Origin) + blast.View.GetTilePosition(other)) / 2, MeetingSeconds);
         blast.PlaySound("combine_rainbow_rainbow");
         await blast.Delay(RainbowsSeconds);

@@ -44,7 +44,7 @@ public sealed class BossView : CustomEntityView
         if (Board is not { } board) return null;
         ShowMood("boss_throw", MoodSeconds).Forget();
         var paw = board.CameraOffset.FromWorld(Body.Thing.PointToWorld(Paw * Zoom));
-        return ViewFactory.Lend<BossBundle>(BossBundle.Template, board.CameraOffset).Fly(paw, target);
+        return ViewFactory.GetFromPool<BossBundle>(BossBundle.Template, board.CameraOffset).Fly(paw, target);
     }
 
     /// <summary>The view is already a child of its new tile.</summary>

@@ -12,7 +12,7 @@ public sealed class Beam : Trait
 
     private Beam(Picture ray, Picture glow, Thing bits)
     {
-        _ray.Add(Moving.Part(ray with { Pivot = new(0, 0.5f) }, Width, (beam, _) =>
+        _ray.Add(EffectPart.Part(ray with { Pivot = new(0, 0.5f) }, Width, (beam, _) =>
         {
             beam.Scale = new(1, 0.85f);
             beam.ScaleTo(Vector2.One, 0.08f).Repeat(-1, back: true);
@@ -46,5 +46,5 @@ public sealed class Beam : Trait
 
     protected override void OnDisabled() => World.Motions.Stop(Thing);
 
-    private static Thing Glow(Picture picture, float size) => Moving.Part(picture, size, glows: true);
+    private static Thing Glow(Picture picture, float size) => EffectPart.Part(picture, size, glows: true);
 }

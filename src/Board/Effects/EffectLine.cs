@@ -5,23 +5,23 @@ namespace Custom;
 /// <summary>Line in the text of the effects: material, picture, colors, and keywords with their values.</summary>
 internal static class EffectLine
 {
-    private static readonly Dictionary<string, BitStyle> Materials = new()
+    private static readonly Dictionary<string, ParticleStyle> Materials = new()
     {
-        ["wet"] = BitStyle.Wet,
-        ["solid"] = BitStyle.Solid,
-        ["light"] = BitStyle.Light,
-        ["confetti"] = BitStyle.Confetti,
-        ["smoke"] = BitStyle.Smoke,
-        ["spark"] = BitStyle.Spark,
-        ["rising"] = BitStyle.Rising,
-        ["streak"] = BitStyle.Streak,
-        ["still"] = BitStyle.Still,
-        ["puff"] = BitStyle.Smoke,
-        ["flash"] = BitStyle.Flash,
+        ["wet"] = ParticleStyle.Wet,
+        ["solid"] = ParticleStyle.Solid,
+        ["light"] = ParticleStyle.Light,
+        ["confetti"] = ParticleStyle.Confetti,
+        ["smoke"] = ParticleStyle.Smoke,
+        ["spark"] = ParticleStyle.Spark,
+        ["rising"] = ParticleStyle.Rising,
+        ["streak"] = ParticleStyle.Streak,
+        ["still"] = ParticleStyle.Still,
+        ["puff"] = ParticleStyle.Smoke,
+        ["flash"] = ParticleStyle.Flash,
     };
 
     /// <summary>Returns null for an invalid line, so that the rest of the effect is still shown.</summary>
-    public static Bits? TryRead(string line, EffectVariant variant, Pictures pictures)
+    public static ParticleGroup? TryRead(string line, EffectVariant variant, Pictures pictures)
     {
         try
         {
@@ -34,20 +34,20 @@ internal static class EffectLine
         }
     }
 
-    public static Bits Read(string line, EffectVariant variant, Pictures pictures)
+    public static ParticleGroup Read(string line, EffectVariant variant, Pictures pictures)
     {
         var words = new Queue<string>(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         var material = words.Dequeue();
         var picture = words.Dequeue().Replace("{c}", variant.Color?.Letter, StringComparison.Ordinal);
         var colors = IsColor(words.Peek()) ? ColorsOf(words.Dequeue(), variant.Color) : [Color.White];
-        var bits = new Bits(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
+        var bits = new ParticleGroup(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
         if (material is "still" or "puff" or "flash") // a single one in the center
             bits = bits with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
         while (words.TryDequeue(out var word)) bits = Apply(bits, word, words);
         return bits;
     }
 
-    private static Bits Apply(Bits bits, string word, Queue<string> words) => word switch
+    private static ParticleGroup Apply(ParticleGroup bits, string word, Queue<string> words) => word switch
     {
         "count" => bits with { Count = (int)Number(words.Dequeue()) },
         "rate" => bits with { Rate = Number(words.Dequeue()) },

@@ -24,7 +24,7 @@ public sealed class ScoreText : Trait
     public static Thing Make()
     {
         var text = new ScoreText();
-        return new("Rising", text, new Moving((number, opacity) =>
+        return new("Rising", text, new EffectPart((number, opacity) =>
         {
             number.Scale = new(0.6f);
             number.ScaleTo(1, 0.12f).With(Ease.OutBack);

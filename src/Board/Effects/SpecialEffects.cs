@@ -19,14 +19,14 @@ internal static class SpecialEffects
         Complete("RainbowBeam", effect => Beam.Complete(effect, pictures));
         Complete("RainbowRainbow", effect =>
         {
-            effect.Add(Moving.Part(pictures["effect_rays"], 420, (rays, opacity) =>
+            effect.Add(EffectPart.Part(pictures["effect_rays"], 420, (rays, opacity) =>
             {
                 rays.Scale = new(0.2f);
                 rays.ScaleTo(1.3f, 1.45f).With(Ease.InQuad);
                 rays.TurnBy(174, 1.45f).With(Ease.Linear);
                 opacity.FadeTo(0, 0.15f).After(1.45f);
             }, glows: true));
-            effect.Add(Moving.Part(pictures["block_special"], 150, (fruit, opacity) =>
+            effect.Add(EffectPart.Part(pictures["block_special"], 150, (fruit, opacity) =>
             {
                 fruit.Scale = new(0.5f);
                 fruit.ScaleTo(1.7f, 1.45f).With(Ease.InQuad);
@@ -42,7 +42,7 @@ internal static class SpecialEffects
     }
 
     // Bomb that grows in three steps while light flies to it. Then it stands still and starts to glow.
-    private static Thing SwellingBomb(Picture picture, bool isHot = false) => Moving.Part(picture, 165, (bomb, opacity) =>
+    private static Thing SwellingBomb(Picture picture, bool isHot = false) => EffectPart.Part(picture, 165, (bomb, opacity) =>
     {
         bomb.Scale = new(0.8f);
         new Sequence()

@@ -18,9 +18,9 @@ public sealed class Streaks : Trait
 
     public static void Complete(Thing effect, Pictures pictures, FruitColor color)
     {
-        var light = Moving.Part(pictures["effect_beam"], Thickness, (beam, _) => beam.Angle = 90, glows: true);
+        var light = EffectPart.Part(pictures["effect_beam"], Thickness, (beam, _) => beam.Angle = 90, glows: true);
         var bits = effect.Children[0];
-        var sameBits = new Thing(bits.Name, bits.Find<Burst>()!.Again()) { Scale = bits.Scale };
+        var sameBits = new Thing(bits.Name, bits.Find<ParticleEmitter>()!.CreateCopy()) { Scale = bits.Scale };
         End[] ends = [new(pictures, color, bits, 0), new(pictures, color, sameBits, 180)];
         effect.Add(light);
         foreach (var end in ends) effect.Add(end.Thing);
@@ -55,7 +55,7 @@ public sealed class Streaks : Trait
 
         public End(Pictures pictures, FruitColor color, Thing bits, float angle)
         {
-            _streak = Moving.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length);
+            _streak = EffectPart.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length);
             _bits = bits;
             Thing = new("End") { _streak, bits };
             Thing.Angle = angle;
@@ -70,7 +70,7 @@ public sealed class Streaks : Trait
             var (head, tail) = (Math.Min(way, reach), Math.Clamp(way - Length, 0, reach));
             (_streak.Position, _streak.Scale) = (new(0, tail), new(1, (head - tail) / Length));
             _bits.Position = new(0, head);
-            _bits.Find<Burst>()!.IsDrying = way >= reach;
+            _bits.Find<ParticleEmitter>()!.HasStoppedEmitting = way >= reach;
         }
     }
 }

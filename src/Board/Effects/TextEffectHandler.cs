@@ -28,7 +28,7 @@ public sealed class TextEffectHandler : Trait
             .Add(Thing.ScaleTo(size, 0.1f))
             .Add(Thing.ScaleTo(1.02f * size, seconds / 2).With(Ease.InOutSine).Repeat(2, back: true))
             .Add(Thing.SlideBy(new(0, 30), 0.3f))
-            .Beside(_opacity.FadeTo(0, 0.3f));
+            .Join(_opacity.FadeTo(0, 0.3f));
     }
 
     protected override void OnDisabled() => World.Motions.Stop(Thing);

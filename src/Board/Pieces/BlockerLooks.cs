@@ -4,7 +4,7 @@ namespace Custom;
 
 internal static class BlockerLooks
 {
-    private static readonly Reaction Pops = new() { Shrinks = 0.2f, Lasts = 0.2f };
+    private static readonly Reaction Pops = new() { ShrinkSeconds = 0.2f, WaitSeconds = 0.2f };
     private static readonly Color Biscuit = Color.Parse("#FFF3BD");
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -39,21 +39,21 @@ internal static class BlockerLooks
         },
         [LINE_RESISTANCE_PIECE] = new("swirl_balloon")
         {
-            Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, Lasts = 0.3f },
+            Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, WaitSeconds = 0.3f },
             ScoreColor = Color.Parse("#B9FFCC"),
         },
         [MIXED_BLOCKER_PIECE] = new("mixed_blocker_{stage}")
         {
             Stages = 2,
-            Hit = new("CrashBox") { Lasts = 0.3f },
+            Hit = new("CrashBox") { WaitSeconds = 0.3f },
             LastHit = Reaction.Shrinking with { Effect = "CrashBox" },
             ScoreColor = Color.Parse("#00FFFF"),
         },
         [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
         {
             Stages = 3,
-            Hit = new("Crash_leaf") { Lasts = 0.5f },
-            LastHit = new("Crash_leaf") { Shrinks = 0.3f, Lasts = 0.5f },
+            Hit = new("Crash_leaf") { WaitSeconds = 0.5f },
+            LastHit = new("Crash_leaf") { ShrinkSeconds = 0.3f, WaitSeconds = 0.5f },
         },
         [PERMANENT_BLOCKER_PIECE] = new("permanent_blocker_entity") { Goal = "permanent_blocker_mission", GoalFlies = true },
         [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops with { Effect = "CrashDie" } },
@@ -88,16 +88,16 @@ internal static class BlockerLooks
         {
             AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
-        }.ShownBy<JuiceCarView>(),
-        [NONE] = new PieceLook("pancake_face").ShownBy<PancakeView>(),
+        }.WithView<JuiceCarView>(),
+        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(),
         [BOSS_PIECE] = new PieceLook("boss")
         {
             Overhangs = true,
             Goal = "icon_goal_boss",
             GoalFlies = true,
             Hit = new("BossHit", "block_crash"),
-            LastHit = new("BossHit", "block_crash") { Lasts = 0.5f, Shrinks = 0.5f },
-        }.ShownBy<BossView>(),
+            LastHit = new("BossHit", "block_crash") { WaitSeconds = 0.5f, ShrinkSeconds = 0.5f },
+        }.WithView<BossView>(),
         [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")
         {
             Goal = "spinning_top_mission",
@@ -105,7 +105,7 @@ internal static class BlockerLooks
             Destroyed = new("GoalFollower", "top_get"),
             Flight = new() { Hops = () => 0.43f, EndScale = 0.56f },
             ScoreColor = Color.Parse("#FFBE3B"),
-        }.ShownBy<SpinningTopView>(),
+        }.WithView<SpinningTopView>(),
     };
 
     // The slices in front disappear first.
@@ -136,8 +136,8 @@ internal static class BlockerLooks
             ChangesNeighbors = true,
             Hit = new($"ButtonHit{effect}", "button_knot"),
             LastHit = Reaction.None,
-            Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, Lasts = 0.1f },
+            Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, WaitSeconds = 0.1f },
             ScoreColor = Color.Parse("#7500EC"),
-        }.ShownBy<ButtonsView>();
+        }.WithView<ButtonsView>();
     }
 }

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Soap bubble in the color of the piece that it covers.</summary>
 public sealed class BubbleView : CustomEntityView
 {
-    protected override ColorIndex ShownColor => Tile?.Piece is { } piece && LookWords.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;
+    protected override ColorIndex ShownColor => Tile?.Piece is { } piece && LookPlaceholders.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;
 
     public override async Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason)
     {

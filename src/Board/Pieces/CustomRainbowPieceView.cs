@@ -24,6 +24,6 @@ public sealed class CustomRainbowPieceView : CustomEntityView
         base.Redraw();
         _ball.Active = DrawMode == DrawMode.GAME;
         (_colors.Picture, _light.Picture) = (World.Pictures.Find("rainbow_colors"), World.Pictures.Find("rainbow_light"));
-        _colors.Cut = _light.Cut = Cut;
+        _colors.Clipping = _light.Clipping = Clipping;
     }
 }

@@ -11,12 +11,12 @@ internal static class FloorLooks
         Light("#4077F5"), Light("#27F9FE"), Light("#B474FF"), Light("#8E4086"), Light("#AAAAAA"),
     ];
 
-    private static readonly LookPart HiddenGate = new("teleporter_9") { Placement = Places.OfPortal };
+    private static readonly LookPart HiddenGate = new("teleporter_9") { Placement = Placements.OfPortal };
 
     private static readonly PieceLook Gate = new(
-        new("portal_light") { Placement = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
-        new("teleporter_{pair}") { Placement = Places.OfPortal, On = Layer.RIGHT_WALL + 1 },
-        new("teleporter_mark_{pair}") { Placement = gate => Places.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
+        new("portal_light") { Placement = Placements.OfPortal, Tint = portal => PortalLights[LookPlaceholders.PairOf((Portal)portal)] },
+        new("teleporter_{pair}") { Placement = Placements.OfPortal, On = Layer.RIGHT_WALL + 1 },
+        new("teleporter_mark_{pair}") { Placement = gate => Placements.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
     {
         Overhangs = true,
         Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { ForDesigners = HiddenGate } },
@@ -26,13 +26,13 @@ internal static class FloorLooks
     private const Layer IconLayer = Layer.PASS_THROUGH + 1;
 
     private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
-    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Places.OfWayOut, On = IconLayer };
+    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfWayOut, On = IconLayer };
 
     // If a conveyor continues elsewhere, or at its own start, both ends have the same gate.
-    private static readonly LookPart BeltGate = new("teleporter_{belt}") { Placement = Places.OfBeltGate, On = IconLayer, Overhangs = true };
+    private static readonly LookPart BeltGate = new("teleporter_{belt}") { Placement = Placements.OfBeltGate, On = IconLayer, Overhangs = true };
     private static readonly LookPart BeltMark = new("teleporter_mark_{belt}")
     {
-        Placement = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = IconLayer + 1, Overhangs = true,
+        Placement = belt => Placements.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = IconLayer + 1, Overhangs = true,
     };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -55,36 +55,36 @@ internal static class FloorLooks
             Flight = GoalFlight.None,
             ScoreColor = Color.Parse("#EDBBFF"),
         },
-        [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle", ScoreColor = Color.Parse("#00FFFF") }.ShownBy<PuzzleView>(),
+        [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle", ScoreColor = Color.Parse("#00FFFF") }.WithView<PuzzleView>(),
 
         // Panels
-        [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").ShownBy<SoapDishView>(),
+        [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").WithView<SoapDishView>(),
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
-        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = IconLayer }).ShownBy<PaintPanView>(),
+        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = IconLayer }).WithView<PaintPanView>(),
         [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { AnyColor = "eat_color_panel_random", Hit = Reaction.Shrinking },
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = IconLayer }),
 
         // Conveyors, roads, portals and walls
-        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Places.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
+        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
         [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow)
         {
             Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool",
         },
-        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Placement = Places.OfRoad }),
-        [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Placement = Places.OfTrack }) { ChangesAfter = 0.2f },
+        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Placement = Placements.OfRoad }),
+        [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Placement = Placements.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,
         [EXIT_PORTAL] = Gate,
         [TOP_WALL] = new(new LookPart("top_wall") { At = new(0, 42) }) { Overhangs = true },
         [RIGHT_WALL] = new(new LookPart("right_wall") { At = new(38, 0) }) { Overhangs = true },
-        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Placement = Places.OfEntry }) { Overhangs = true },
-        [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Placement = Places.OfExit }) { Overhangs = true },
+        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Placement = Placements.OfEntry }) { Overhangs = true },
+        [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Placement = Placements.OfExit }) { Overhangs = true },
         [FOLLOWER_GOAL] = new("spinning_top_box", Flag) { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal", Flag) } },
-        [DEFAULT_CREATOR] = new PieceLook("default_creator_background").ShownBy<MakerView>(),
+        [DEFAULT_CREATOR] = new PieceLook("default_creator_background").WithView<MakerView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
             Overhangs = true, // stands in a hole of the board, where it would be clipped
-        }.ShownBy<SweetMachineView>(),
+        }.WithView<SweetMachineView>(),
     };
 
     private static Color Light(string color) => Color.Parse(color).WithAlpha(150 / 255f);

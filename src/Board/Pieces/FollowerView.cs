@@ -23,7 +23,7 @@ public class FollowerView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        _steps.Cut = Cut;
+        _steps.Clipping = Clipping;
         Count(DrawMode == DrawMode.GAME ? Tile : null);
     }
 

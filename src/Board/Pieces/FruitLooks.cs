@@ -5,8 +5,8 @@ namespace Custom;
 /// <summary>Looks of pieces in fruit colors.</summary>
 internal static class FruitLooks
 {
-    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
-    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, LastsAsMatch = true };
+    private static readonly Reaction Shrinks = new() { ShrinkSeconds = 0.3f };
+    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, WaitsLikeMatch = true };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
@@ -36,7 +36,7 @@ internal static class FruitLooks
         {
             Gleams = true,
             Made = new("MergeParticle", "make_rainbow") { Follows = true },
-        }.ShownBy<CustomRainbowPieceView>(),
+        }.WithView<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",
@@ -44,17 +44,17 @@ internal static class FruitLooks
             Gleams = true,
             Hit = Shrinks, // while a copy flies away
             ScoresInFruitColor = true,
-        }.ShownBy<CustomFlyAwayPieceView>(),
+        }.WithView<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             AnyColor = "icon_goal_tb",
             OpenColor = "edit_any_time_bomb",
-            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, LastsAsMatch = true },
-            Collected = new() { Vanishes = true, LastsAsMatch = true },
+            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, WaitsLikeMatch = true },
+            Collected = new() { Vanishes = true, WaitsLikeMatch = true },
             Flight = GoalFlight.Move,
             ScoresInFruitColor = true,
-        }.ShownBy<TimeBombView>(),
+        }.WithView<TimeBombView>(),
         [MYSTERY_PIECE] = new("mystery_{color}") { AnyColor = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },
         [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, AnyColor = "chameleon_mission", Hit = Shrinks },
         [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, AnyColor = "absorbed_color_random", Hit = Shrinks },

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Jelly that covers a fruit or a captured piece.</summary>
 public sealed class JellyView : CustomEntityView
 {
-    private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, Lasts = 0.1f };
+    private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f };
 
     protected override Reaction LastHit => Tile?.HasEntity(EntityIndex.CAPTURE_PIECE) == true ? Frees : base.LastHit;
 }

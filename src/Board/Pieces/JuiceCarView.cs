@@ -36,7 +36,7 @@ public sealed class JuiceCarView : CustomEntityView
     public override Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, int displayDurability)
     {
         World.Sounds.Play("tankcar_charge");
-        PlayEffect(LookWords.Fill("GetTankCar{Color}", Entity));
+        PlayEffect(LookPlaceholders.Fill("GetTankCar{Color}", Entity));
         Redraw();
         Body.Jolt(0.06f, 0.06f);
         return Task.CompletedTask;
@@ -66,7 +66,7 @@ public sealed class JuiceCarView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
+        Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Placements.AngleTo(way.Direction) - 90 : 0;
         Count();
         if (Body.Count <= Foam) return; // cars of any color have only a single picture
 
@@ -88,7 +88,7 @@ public sealed class JuiceCarView : CustomEntityView
     private void Count()
     {
         _count.Angle = -Body.Thing.Angle; // keeps the number upright
-        _digits.Cut = Cut;
+        _digits.Clipping = Clipping;
         _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
         _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car
             ? car.Durability.ToString(CultureInfo.CurrentCulture)

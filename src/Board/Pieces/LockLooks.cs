@@ -6,7 +6,7 @@ internal static class LockLooks
 {
     private const Layer BehindPieces = Layer.PIECE - 1;
 
-    private static readonly Reaction Holds = new() { Lasts = 0.3f };
+    private static readonly Reaction Holds = new() { WaitSeconds = 0.3f };
 
     private static readonly PieceLook Cage = new("wire_cage{stage}")
     {
@@ -27,15 +27,15 @@ internal static class LockLooks
             Goal = "icon_goal_ice_cube",
             Hit = new("CrashIce{nth}"),
             LastHit = Reaction.None,
-            Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, Lasts = 0.3f },
+            Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, WaitSeconds = 0.3f },
             ScoreColor = Color.Parse("#D2FDFF"),
         },
         [CAPTURE_LOCK] = new PieceLook("slime_step{stage}")
         {
             Stages = 5,
-            Hit = new("CrashSlime0{broken}", "slime_crash") { Lasts = 0.1f },
-            LastHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, Lasts = 0.1f },
-        }.ShownBy<JellyView>(),
+            Hit = new("CrashSlime0{broken}", "slime_crash") { WaitSeconds = 0.1f },
+            LastHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f },
+        }.WithView<JellyView>(),
         [FIXED_CHANGEABLE_LOCK] = Cage,
         [FIXED_MATCH_LOCK] = Cage,
         [MOVABLE_CAPTURE_LOCK] = new(
@@ -61,6 +61,6 @@ internal static class LockLooks
         {
             Made = new(Sound: "make_special"),
             Destroyed = new("CrashBubble"),
-        }.ShownBy<BubbleView>(),
+        }.WithView<BubbleView>(),
     };
 }

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Picture that is part of a <see cref="PieceLook"/>.</summary>
-/// <param name="Name">Can contain placeholders of <see cref="LookWords"/>. If there is no picture with this name, nothing is
+/// <param name="Name">Can contain placeholders of <see cref="LookPlaceholders"/>. If there is no picture with this name, nothing is
 /// drawn.</param>
 public sealed record LookPart(string Name)
 {
@@ -11,7 +11,7 @@ public sealed record LookPart(string Name)
     public Vector2 Scale { get; init; } = Vector2.One;
 
     /// <summary>Rotates, mirrors and moves the picture, depending on the entity's state.</summary>
-    public Func<Entity, Place>? Placement { get; init; }
+    public Func<Entity, Placement>? Placement { get; init; }
 
     /// <summary>Color for the placeholders in the name, if it isn't the entity's color.</summary>
     public Func<Entity, ColorIndex>? ColorFrom { get; init; }
@@ -34,9 +34,9 @@ public sealed record LookPart(string Name)
 /// <param name="At">Offset from the usual position.</param>
 /// <param name="Angle">Degrees counterclockwise.</param>
 /// <param name="Scale">Negative values mirror.</param>
-public readonly record struct Place(Vector2 At, float Angle, Vector2 Scale)
+public readonly record struct Placement(Vector2 At, float Angle, Vector2 Scale)
 {
-    public Place(float angle) : this(Vector2.Zero, angle, Vector2.One) { }
+    public Placement(float angle) : this(Vector2.Zero, angle, Vector2.One) { }
 
-    public Place(float x, float y, float angle = 0) : this(new(x, y), angle, Vector2.One) { }
+    public Placement(float x, float y, float angle = 0) : this(new(x, y), angle, Vector2.One) { }
 }

@@ -9,6 +9,6 @@ public sealed class PaintPanView : CustomEntityView
     {
         if (_splashFrame == Clock.Frame) return;
         _splashFrame = Clock.Frame;
-        PlayEffect(LookWords.Fill("PaintPan{Color}", changedEntity, ShownColor.IsReal ? ShownColor : null));
+        PlayEffect(LookPlaceholders.Fill("PaintPan{Color}", changedEntity, ShownColor.IsReal ? ShownColor : null));
     }
 }

@@ -19,7 +19,7 @@ public sealed class PartView
     /// <param name="color">Color of the entity, or of the piece from which it takes its color.</param>
     public void Show(LookPart part, Entity entity, ColorIndex color)
     {
-        if (part.Overhangs) Sprite.Cut = default;
+        if (part.Overhangs) Sprite.Clipping = default;
         color = part.ColorFrom?.Invoke(entity) ?? color;
         var place = part.Placement?.Invoke(entity) ?? new(0);
         Thing.Position = part.At + place.At;
@@ -28,9 +28,9 @@ public sealed class PartView
 
         // If there is no picture for the color, uses the first color's picture: darkened for a random color, gray for others.
         var pictures = Sprite.World.Pictures;
-        var own = pictures.Find(LookWords.Fill(part.Name, entity, color));
-        Sprite.Picture = own ?? (color == ColorIndex.NONE ? null : pictures.Find(LookWords.Fill(part.Name, entity, new(0))));
-        Sprite.IsGrey = own is null && color != ColorIndex.RANDOM;
+        var own = pictures.Find(LookPlaceholders.Fill(part.Name, entity, color));
+        Sprite.Picture = own ?? (color == ColorIndex.NONE ? null : pictures.Find(LookPlaceholders.Fill(part.Name, entity, new(0))));
+        Sprite.IsGray = own is null && color != ColorIndex.RANDOM;
         Sprite.Tint = part.Tint?.Invoke(entity) ?? (own is null && color == ColorIndex.RANDOM ? Dark : Color.White);
     }
 
@@ -41,7 +41,7 @@ public sealed class PartView
     {
         if (_ownLayer is null && layer is null) return;
         if (_ownLayer is null) Thing.Add(_ownLayer = new());
-        _ownLayer.StandsAlone = layer is not null;
+        _ownLayer.IgnoresParentGroup = layer is not null;
         _ownLayer.SortingLayer = layer is null ? SortingLayers.Default : "Game";
         _ownLayer.Order = (int?)layer ?? Sprite.Order;
     }

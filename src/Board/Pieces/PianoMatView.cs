@@ -12,6 +12,6 @@ public sealed class PianoMatView : CustomEntityView
         PlayEffect("CrashRollUp");
         if (mat.Type is PathType.BEGIN or PathType.SINGLE)
             await Body.Thing.ScaleTo(mat.Input is Direction.UP or Direction.DOWN ? new Vector2(1, 0) : new(0, 1), Seconds);
-        else await Body.Thing.SlideTo(Places.StepTo(mat.Input) * view.TileSize, Seconds);
+        else await Body.Thing.SlideTo(Placements.StepTo(mat.Input) * view.TileSize, Seconds);
     }
 }

@@ -31,9 +31,9 @@ public sealed class PieceBody
 
     public int Count => _parts.Count;
 
-    public void Add(Cut cut)
+    public void Add(Clipping cut)
     {
-        var part = new PartView(_parts.Count) { Sprite = { Cut = cut } };
+        var part = new PartView(_parts.Count) { Sprite = { Clipping = cut } };
         _parts.Add(part);
         Thing.Add(part.Thing);
     }

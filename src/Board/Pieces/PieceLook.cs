@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>
 /// Pictures, effects and sounds of a kind of entity. The names of pictures and effects can contain placeholders in braces,
-/// which <see cref="LookWords"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
+/// which <see cref="LookPlaceholders"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
 /// </summary>
 /// <param name="Parts">Ordered from back to front.</param>
 public sealed record PieceLook(params LookPart[] Parts)
@@ -85,7 +85,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     public Template View { get; private init; } = Plain;
 
     /// <summary>Returns the same look with another view class.</summary>
-    public PieceLook ShownBy<T>() where T : CustomEntityView, new() => this with { View = TemplateOf<T>() };
+    public PieceLook WithView<T>() where T : CustomEntityView, new() => this with { View = TemplateOf<T>() };
 
     private static Template TemplateOf<T>() where T : CustomEntityView, new() => new(typeof(T).Name, () =>
     {

@@ -9,7 +9,7 @@ public sealed class PuzzleView : CustomEntityView
     {
         if (removedEntity is not Puzzle puzzle) return;
         Thing.Position += new Vector2(puzzle.Width - 1, puzzle.Height - 1) * view.TileSize / 2;
-        Body[0].Show(LookWords.Fill("{toy}", puzzle), puzzle, ColorIndex.NONE);
+        Body[0].Show(LookPlaceholders.Fill("{toy}", puzzle), puzzle, ColorIndex.NONE);
         var (small, large) = (Math.Min(puzzle.Width, puzzle.Height), Math.Max(puzzle.Width, puzzle.Height));
         PlayEffect($"GetPuzzle{small}x{large}");
 

@@ -9,7 +9,7 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     public static readonly Reaction None = new();
 
     /// <summary>The piece shrinks to nothing while the game waits.</summary>
-    public static readonly Reaction Shrinking = new() { Shrinks = 0.3f, Lasts = 0.3f };
+    public static readonly Reaction Shrinking = new() { ShrinkSeconds = 0.3f, WaitSeconds = 0.3f };
 
     /// <summary>Position of the effect, measured from the center of the piece.</summary>
     public Vector2 At { get; init; }
@@ -18,17 +18,17 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     public bool Follows { get; init; }
 
     /// <summary>Seconds in which the piece shrinks to nothing. The piece isn't removed earlier.</summary>
-    public float Shrinks { get; init; }
+    public float ShrinkSeconds { get; init; }
 
     /// <summary>The picture disappears at once.</summary>
     public bool Vanishes { get; init; }
 
     /// <summary>The sound is played at the end of the wait instead of the start.</summary>
-    public bool SoundsLast { get; init; }
+    public bool PlaysSoundAtEnd { get; init; }
 
     /// <summary>Seconds for which the game waits.</summary>
-    public float Lasts { get; init; }
+    public float WaitSeconds { get; init; }
 
     /// <summary>The game waits as long as for pieces that slide to a match.</summary>
-    public bool LastsAsMatch { get; init; }
+    public bool WaitsLikeMatch { get; init; }
 }

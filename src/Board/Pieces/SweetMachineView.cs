@@ -33,7 +33,7 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall down
+        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Placements.AngleTo(way) + 90; // drawn for pieces that fall down
         Work(0);
         string[] made = [.. NamesOfMade().Take(Slots)];
         for (var i = 0; i < made.Length; i++)

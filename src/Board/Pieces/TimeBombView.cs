@@ -48,7 +48,7 @@ public sealed class TimeBombView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        _digits.Cut = Cut;
+        _digits.Clipping = Clipping;
         _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
         _digits.Text = DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? "" : Count.ToString(CultureInfo.CurrentCulture);
     }

@@ -15,7 +15,7 @@ internal static class ToyLooks
         [TREASURE_PIECE] = new("sinker{type}")
         {
             Rocks = true,
-            Destroyed = new(Sound: "sinker_get") { Vanishes = true, SoundsLast = true, Lasts = 0.3f },
+            Destroyed = new(Sound: "sinker_get") { Vanishes = true, PlaysSoundAtEnd = true, WaitSeconds = 0.3f },
             Flight = new() { Tail = "SinkerTail" },
             ScoreColor = Color.Parse("#FFFADF"),
         },
@@ -24,17 +24,17 @@ internal static class ToyLooks
             Goal = "icon_goal_slime",
             Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive(new("obj_land_goldbar") { At = new(0, 10) }) },
         },
-        [FOLLOWER_RECEIVER_PIECE] = new PieceLook("follower_receiver") { Hit = Reaction.Shrinking }.ShownBy<FollowerView>(),
-        [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { Lasts = 0.05f } },
+        [FOLLOWER_RECEIVER_PIECE] = new PieceLook("follower_receiver") { Hit = Reaction.Shrinking }.WithView<FollowerView>(),
+        [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { WaitSeconds = 0.05f } },
         [COLLECT_COLOR_PIECE] = new(
         [
             "collect_color_on_game",
-            .. Enumerable.Range(0, Places.MaxMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
+            .. Enumerable.Range(0, Placements.MaxMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
             {
-                ColorFrom = stump => LookWords.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0
+                ColorFrom = stump => LookPlaceholders.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0
                     ? new(colors[place])
                     : ColorIndex.NONE,
-                Placement = stump => Places.OfMushroom(stump, place),
+                Placement = stump => Placements.OfMushroom(stump, place),
             }),
         ])
         {
@@ -52,27 +52,27 @@ internal static class ToyLooks
         [FILL_COLOR_PIECE] = new PieceLook(
             "fill_color_back",
             new("fill_color_syrub_{filled}") { Tint = Jam },
-            new("fill_color_surface") { Tint = Jam, Placement = Places.OfJam },
+            new("fill_color_surface") { Tint = Jam, Placement = Placements.OfJam },
             "fill_color_front",
-            new(Lid) { Placement = Places.OfLid })
+            new(Lid) { Placement = Placements.OfLid })
         {
             AnyColor = "icon_goal_jar",
             ShowsZero = true,
-            LastHit = new() { Lasts = 0.8f },
-        }.ShownBy<JamJarView>(),
-        [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Placement = Places.OfMat }, new("roll_up_keyboard_{box}") { Placement = Places.OfMat })
+            LastHit = new() { WaitSeconds = 0.8f },
+        }.WithView<JamJarView>(),
+        [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Placement = Placements.OfMat }, new("roll_up_keyboard_{box}") { Placement = Placements.OfMat })
         {
             Goal = "icon_goal_keyboard",
             Tool = "icon_goal_keyboard",
             GoalFlies = true,
             ChangesAfter = 0.2f,
-        }.ShownBy<PianoMatView>(),
+        }.WithView<PianoMatView>(),
     };
 
     private static PieceLook Jelly => new("grow")
     {
         Made = new("Make_snowman"),
-        LastHit = new("Crash_snowman") { Shrinks = 0.2f, Lasts = 0.2f },
+        LastHit = new("Crash_snowman") { ShrinkSeconds = 0.2f, WaitSeconds = 0.2f },
         Flight = GoalFlight.None,
         ScoreColor = Color.Parse("#DDFFFF"),
     };
@@ -86,5 +86,5 @@ internal static class ToyLooks
     };
 
     private static Color Jam(Entity jar) =>
-        LookWords.ColorOf(jar) is { IsReal: true } color && color.Value < Jams.Length ? Jams[color.Value] : new(0.5f, 0.5f, 0.5f);
+        LookPlaceholders.ColorOf(jar) is { IsReal: true } color && color.Value < Jams.Length ? Jams[color.Value] : new(0.5f, 0.5f, 0.5f);
 }

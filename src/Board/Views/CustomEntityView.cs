@@ -36,7 +36,7 @@ public class CustomEntityView : EntityView
     /// <summary>The entity in the state to draw.</summary>
     protected virtual Entity Shown => Entity;
 
-    protected virtual ColorIndex ShownColor => LookWords.ColorOf(Entity);
+    protected virtual ColorIndex ShownColor => LookPlaceholders.ColorOf(Entity);
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
@@ -57,7 +57,7 @@ public class CustomEntityView : EntityView
         else Redraw();
     }
 
-    public override void RainIn(float height, float delay) => Body.FallIn(height, delay, () =>
+    public override void FallIn(float height, float delay) => Body.FallIn(height, delay, () =>
     {
         World.Sounds.Play("block_fall");
         Body.Squash(Tuning.Squash.At(1), Tuning.SquashSeconds);
@@ -146,7 +146,7 @@ public class CustomEntityView : EntityView
         Body.Middle = IsGoal ? Vector2.Zero : MiddleOfRect;
         if (IsGoal) Body.Thing.Scale = new(whole is null ? Look.GoalScale : 1);
         var count = whole is null ? Look.Parts.Length : 1;
-        while (Body.Count < count) Body.Add(Cut);
+        while (Body.Count < count) Body.Add(Clipping);
         for (var i = 0; i < Body.Count; i++)
         {
             if (i >= count || (whole is null && !Shows(i))) Body[i].Hide();
@@ -175,18 +175,18 @@ public class CustomEntityView : EntityView
     /// <summary>Plays a reaction. The task ends when the game may continue.</summary>
     private async Task React(Reaction reaction, bool ignoreEffect = false)
     {
-        if (!reaction.SoundsLast) PlaySound();
+        if (!reaction.PlaysSoundAtEnd) PlaySound();
         if (reaction.Effect is { } effect && !ignoreEffect)
         {
-            var played = PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
+            var played = PlayEffect(LookPlaceholders.Fill(effect, Entity, ShownColor), reaction.At);
             var shown = Entity;
             if (reaction.Follows) played?.Follow(() => IsLive && Entity == shown ? Thing.PointToWorld(MiddleOfRect + reaction.At) : null);
         }
 
         if (reaction.Vanishes) Body.Hide();
-        if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
-        if ((reaction.LastsAsMatch ? MatchSeconds : reaction.Lasts) is > 0 and var seconds) await Wait.Seconds(seconds, WhileLive);
-        if (reaction.SoundsLast) PlaySound();
+        if (reaction.ShrinkSeconds > 0) _shrinking = Shrink(reaction.ShrinkSeconds);
+        if ((reaction.WaitsLikeMatch ? MatchSeconds : reaction.WaitSeconds) is > 0 and var seconds) await Wait.Seconds(seconds, WhileLive);
+        if (reaction.PlaysSoundAtEnd) PlaySound();
 
         void PlaySound()
         {

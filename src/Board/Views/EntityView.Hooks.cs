@@ -9,7 +9,7 @@ public abstract partial class EntityView
     /// <summary>Shows the piece falling from above the board to its tile, where it already is.</summary>
     /// <param name="height">Height of the fall in board units.</param>
     /// <param name="delay">Seconds until the piece appears.</param>
-    public virtual void RainIn(float height, float delay) { }
+    public virtual void FallIn(float height, float delay) { }
 
     public virtual Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType) => Task.CompletedTask;
 

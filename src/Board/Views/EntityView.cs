@@ -38,7 +38,7 @@ public abstract partial class EntityView : Recycler
     public SortGroup Sorting { get; } = new();
 
     /// <summary>Clipping of the view's pictures; in play at the edge of the board.</summary>
-    protected Cut Cut { get; private set; }
+    protected Clipping Clipping { get; private set; }
 
     /// <summary>Null for views in the list of goals.</summary>
     protected GameView? Board => Thing.FindAbove<GameView>();
@@ -48,7 +48,7 @@ public abstract partial class EntityView : Recycler
     /// <summary>Null if the view isn't on a tile.</summary>
     protected Tile? Tile => Thing.FindAbove<TileView>()?.Tile;
 
-    private Cut BoardEdge => new(Board?.Mask);
+    private Clipping BoardEdge => new(Board?.Mask);
 
     protected static GameParametersManager Tuning => GameParametersManager.Instance;
 
@@ -102,10 +102,10 @@ public abstract partial class EntityView : Recycler
     }
 
     /// <summary>Sets the sorting layer and the clipping of the whole view.</summary>
-    public void ResetRenderers(string sortingLayer, Cut cut)
+    public void ResetRenderers(string sortingLayer, Clipping cut)
     {
         Sorting.SortingLayer = sortingLayer;
-        Cut = cut;
+        Clipping = cut;
         CutAll(Thing);
     }
 
@@ -257,7 +257,7 @@ public abstract partial class EntityView : Recycler
     private void CutAll(Thing thing)
     {
         for (var i = 0; i < thing.Traits.Count; i++)
-            if (thing.Traits[i] is Drawable drawable) drawable.Cut = Cut;
+            if (thing.Traits[i] is Drawable drawable) drawable.Clipping = Clipping;
         for (var i = 0; i < thing.Children.Count; i++)
             if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) CutAll(thing.Children[i]);
     }
@@ -283,5 +283,5 @@ public abstract partial class EntityView : Recycler
 
     private static Vector2 StepOf(IReadOnlyList<Direction> directions) => StepOf(directions is [var first, ..] ? first : null);
 
-    private static Vector2 StepOf(Direction? direction) => Places.StepTo(direction ?? Direction.NONE);
+    private static Vector2 StepOf(Direction? direction) => Placements.StepTo(direction ?? Direction.NONE);
 }

@@ -10,7 +10,7 @@ public sealed class FallingColumns(PlayGameView view)
     private int _visit;
 
     /// <summary>Gives all falling pieces of a column the speed of the lowest one.</summary>
-    public void LevelSpeeds()
+    public void EqualizeSpeeds()
     {
         var tiles = view.Controller.Tiles;
         if (_visits.Length < tiles.Count) _visits = new int[tiles.Count];
@@ -32,7 +32,7 @@ public sealed class FallingColumns(PlayGameView view)
     /// </summary>
     /// <param name="entered">Tile that the piece enters.</param>
     /// <param name="way">Offset from there to the tile from which the piece comes.</param>
-    public Vector2 LeadOf(TileView entered, Vector2 way)
+    public Vector2 GetStartOffset(TileView entered, Vector2 way)
     {
         foreach (var next in entered.Tile.GravityDirectionTiles)
         {

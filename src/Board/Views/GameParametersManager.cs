@@ -10,7 +10,7 @@ public sealed class GameParametersManager
 {
     private const string MergeDelayKey = "MERGE_DELAY_TEST_KEY";
 
-    public static GameParametersManager Instance => GameLoop.Current.The<GameParametersManager>();
+    public static GameParametersManager Instance => GameLoop.Current.GetSingleton<GameParametersManager>();
 
     // Falls and swaps
 
@@ -38,7 +38,7 @@ public sealed class GameParametersManager
     public static bool TestMergeDelay
     {
         get => Preferences.Current.GetInt(MergeDelayKey) == 1;
-        set => Remember.Set(MergeDelayKey, value);
+        set => PreferenceSaver.Set(MergeDelayKey, value);
     }
 
     /// <summary>Milliseconds until a matched piece disappears.</summary>

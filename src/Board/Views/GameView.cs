@@ -49,7 +49,7 @@ public abstract class GameView : Trait, IGameView
 
     public void OnCreateTile(Tile tile)
     {
-        var tileView = ViewFactory.Lend<TileView>(TileView.Template, Tiles);
+        var tileView = ViewFactory.GetFromPool<TileView>(TileView.Template, Tiles);
         tileView.OnCreate(this, tile);
         _tileViews.Add(tileView);
     }

@@ -39,7 +39,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     public FallingColumns Columns { get; }
 
     /// <summary>The pieces of a new level have landed.</summary>
-    public bool HasRainedIn => World.Clock.Now >= _landedAt;
+    public bool HasFallenIn => World.Clock.Now >= _landedAt;
 
     // Area of all visible tiles. Null if there are none.
     private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
@@ -96,7 +96,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     /// Lets the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at
     /// once.
     /// </summary>
-    public void RainIn()
+    public void FallIn()
     {
         var height = Controller.Height * TileSize.Y;
         foreach (var tileView in TileViews)
@@ -105,7 +105,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
             var delay = tileView.Tile.X * SecondsBetweenColumns + tileView.Tile.Y * SecondsBetweenRows;
             _landedAt = Math.Max(_landedAt, World.Clock.Now + delay + PieceBody.FallSeconds);
             foreach (var view in tileView.GetCanMoveEntityViews())
-                if (view.Entity is not IRect) view.RainIn(height, delay);
+                if (view.Entity is not IRect) view.FallIn(height, delay);
         }
     }
 
@@ -113,7 +113,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public virtual void BeforeGameUpdate()
     {
-        Columns.LevelSpeeds();
+        Columns.EqualizeSpeeds();
         for (var i = 0; i < TileViews.Count; i++) Guarded.Call(TileViews[i], static tileView => tileView.BeforeGameUpdate());
     }
 

@@ -35,7 +35,7 @@ public sealed class TileView : Recycler
         (_view, _tile) = (view, tile);
         Thing.Layer = TouchLayer;
         (Thing.Position, Thing.Scale) = (view.GetTilePosition(tile), Vector2.One);
-        if (!Thing.Has<TouchArea>(out _)) Thing.Add(new TouchArea(view.TileSize.X, view.TileSize.Y) { SortingLayer = "Game" });
+        if (!Thing.TryFind<TouchArea>(out _)) Thing.Add(new TouchArea(view.TileSize.X, view.TileSize.Y) { SortingLayer = "Game" });
         OnUpdateTile();
     }
 
@@ -44,7 +44,7 @@ public sealed class TileView : Recycler
         var isShown = View.Shows(Tile);
         _ground.Picture = World.Pictures[isShown ? "board_sell" : Tile.CanPassThroughPiece ? "edit_invisible" : "editor_immovable"];
         _ground.Enabled = isShown || View.Mode == DrawMode.EDITOR;
-        _ground.Cut = View.Mode == DrawMode.EDITOR ? new(View.Mask) : default;
+        _ground.Clipping = View.Mode == DrawMode.EDITOR ? new(View.Mask) : default;
     }
 
     public void DestroySelf()
@@ -155,7 +155,7 @@ public sealed class TileView : Recycler
             }
 
             var way = start.Thing.Position - Thing.Position;
-            CreateEntityView(entity).Thing.Position = way + Columns.LeadOf(this, way);
+            CreateEntityView(entity).Thing.Position = way + Columns.GetStartOffset(this, way);
         }
     }
 

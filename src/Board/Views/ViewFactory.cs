@@ -11,7 +11,7 @@ public static class ViewFactory
     public static EntityView CreateEntityView(Thing? parent, Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer = Layer.END)
     {
         var look = PieceLooks.Of(entity);
-        var view = Lend<CustomEntityView>(look.View, parent);
+        var view = GetFromPool<CustomEntityView>(look.View, parent);
         view.Look = look;
         view.OnCreate(tile, entity, mode, visibleMaxLayer);
         return view;
@@ -19,9 +19,9 @@ public static class ViewFactory
 
     public static MissionView CreateMissionView(IPlayGameController controller, Mission mission, Thing parent)
     {
-        var view = Lend<MissionView>(MissionView.Template, parent);
+        var view = GetFromPool<MissionView>(MissionView.Template, parent);
         (view.Thing.Position, view.Thing.Scale) = (Vector2.Zero, Vector2.One);
-        view.OnCreate(CreateGoalPicture(controller, mission, view.Thing), GoalMarks.Of(mission.Index) ?? "");
+        view.OnCreate(CreateGoalPicture(controller, mission, view.Thing), GoalIcons.Of(mission.Index) ?? "");
         return view;
     }
 
@@ -34,7 +34,7 @@ public static class ViewFactory
     }
 
     /// <summary>Takes a view from the pool. If the pool has none, it is created from the template.</summary>
-    public static T Lend<T>(Template template, Thing? parent) where T : Recycler
+    public static T GetFromPool<T>(Template template, Thing? parent) where T : Recycler
     {
         if (!Pool.Contains(template.Name)) Pool.RegisterPool(template.Name, template);
         return Pool.GetItem<T>(template.Name, parent) ?? throw new InvalidOperationException($"{template.Name} is no {typeof(T).Name}.");

@@ -10,7 +10,7 @@ public sealed class EditBar : Part
     private const float LevelWidth = 112;
     private const float ButtonHeight = 40;
 
-    private readonly LevelDesk _desk;
+    private readonly LevelFileManager _desk;
     private readonly IReadOnlyList<Tool> _tools;
     private readonly Label _level = new("", 18, GameText.OnCream);
     private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right, Shrinks = true };
@@ -22,15 +22,15 @@ public sealed class EditBar : Part
     private string? _shownFault; // why no draft can be written
 
     /// <param name="tools">In display order. The first two open the previous and the next level.</param>
-    public EditBar(LevelDesk desk, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
+    public EditBar(LevelFileManager desk, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
     {
         _desk = desk;
-        _tools = [.. tools.Where(tool => tool.Sign is not null)];
+        _tools = [.. tools.Where(tool => tool.Icon is not null)];
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
         _statePlate.Add(_state);
-        _check = WorkButton.Make("Check", new(112, ButtonHeight), check, sign: "check");
-        _play = WorkButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green", "sign_play");
+        _check = CompactButton.Make("Check", new(112, ButtonHeight), check, sign: "check");
+        _play = CompactButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green", "sign_play");
         Add(new Image("edit_toolbar"));
         foreach (var button in _buttons) Add(button.Thing);
         Add(_levelPlate, _statePlate, _check, _play);

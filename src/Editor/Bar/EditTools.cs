@@ -8,7 +8,7 @@ internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
     {
-        var desk = editor.Desk;
+        var desk = editor.FileManager;
         var level = editor.Inspector;
         var board = editor.Board;
         var selection = editor.Selection;
@@ -66,10 +66,10 @@ internal static class EditTools
         // Applies the text of the focused field first, like a click on the button, and returns the focus to the field.
         void Save()
         {
-            var field = ChosenField.Current.Field;
-            ChosenField.Current.Field = null;
+            var field = FocusedField.Current.Field;
+            FocusedField.Current.Field = null;
             if (PopupUtility.CurrentPopup is not null) return; // the text was rejected, for example because it isn't a folder
-            ChosenField.Current.Field = field;
+            FocusedField.Current.Field = field;
             desk.SaveLevel().Forget();
         }
 

@@ -3,9 +3,9 @@ using VelModule.HotKeyView;
 namespace Custom;
 
 /// <summary>Function of the editor, with a button on the toolbar, a key, or both.</summary>
-/// <param name="Sign">Icon of the button. Null if there is only a key.</param>
+/// <param name="Icon">Icon of the button. Null if there is only a key.</param>
 /// <param name="Key">Key, description and action.</param>
-public sealed record Tool(string? Sign, HotKeyBinding Key)
+public sealed record Tool(string? Icon, HotKeyBinding Key)
 {
     public Func<bool> IsUsable { get; init; } = () => true;
 

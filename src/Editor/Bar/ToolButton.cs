@@ -15,10 +15,10 @@ internal sealed class ToolButton : Part
     private readonly CustomButton _button;
     private bool _isTipped;
 
-    public ToolButton(Tool tool, Box place) : base(tool.Sign!, place)
+    public ToolButton(Tool tool, Box place) : base(tool.Icon!, place)
     {
         _tool = tool;
-        _sign = new(tool.Sign!) { TakesTouches = false, Shape = ImageShape.Whole };
+        _sign = new(tool.Icon!) { TakesTouches = false, Shape = ImageShape.Fitted };
         _button = new(() =>
         {
             if (tool.IsUsable()) tool.Key.Method();
@@ -34,7 +34,7 @@ internal sealed class ToolButton : Part
         if (_isTipped == _button.IsUnderPointer) return;
         _isTipped = _button.IsUnderPointer;
         var tips = Thing.FindAbove<EditView>()!.Tips;
-        if (_isTipped) tips.Show(Thing, _tool.Key.Tip);
+        if (_isTipped) tips.Show(Thing, _tool.Key.Tooltip);
         else tips.Hide(Thing);
     }
 }

@@ -17,7 +17,7 @@ internal sealed class BoardCursor : Part
     public BoardCursor(EditGameView board, BoardInput input) : base("Place", Box.BottomLeft(0, Height, 14, 14), new SortGroup { SortingLayer = "Front" })
     {
         (_board, _input) = (board, input);
-        _mark = new("Cursor", new Sprite(World.Current.Pictures["edit_cursor"]) { Cut = new(board.Mask), Tint = Color.White.WithAlpha(MarkAlpha) })
+        _mark = new("Cursor", new Sprite(World.Current.Pictures["edit_cursor"]) { Clipping = new(board.Mask), Tint = Color.White.WithAlpha(MarkAlpha) })
         {
             Scale = new(Picture.PerWorldUnit),
         };

@@ -62,14 +62,14 @@ internal sealed class BoardIcons(EditGameView board) : Part("Signs", new SortGro
         return icons;
     }
 
-    private Thing Draw(TileIcon icon) => new("Sign", new Sprite(World.Pictures[icon.Picture]) { Cut = new(board.Mask) })
+    private Thing Draw(TileIcon icon) => new("Sign", new Sprite(World.Pictures[icon.Picture]) { Clipping = new(board.Mask) })
     {
         Position = icon.Place.At,
         Angle = icon.Place.Angle,
         Scale = icon.Place.Scale * Picture.PerWorldUnit,
     };
 
-    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, EntityIcons.Letters) { Cut = new(board.Mask), Order = 1 })
+    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, EntityIcons.Letters) { Clipping = new(board.Mask), Order = 1 })
     {
         Position = new(0, Foot - board.TileSize.Y / 2 + (line + 0.5f) * LetterSize),
         Scale = new(Picture.PerWorldUnit),

@@ -27,7 +27,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     public event Action? DetailsWanted;
 
     /// <summary>Resets the input, because the board has changed.</summary>
-    public void Forget()
+    public void Reset()
     {
         _lastEdit = null;
         (_isDrawing, _isErasing, _selectedFrom) = (false, false, null);
@@ -114,7 +114,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     {
         if (_isMovingBoard && !_hasMovedBoard && palette.Selected is null && view.TileAt(World.Input.Pointer) is { } end) selection.SelectTileRangeFromCursor(end);
         (_isDrawing, _isMovingBoard, _selectedFrom) = (false, false, null);
-        if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.GoOn(() => entity.DragFinished(view.Controller, _drawn));
+        if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.ExtendLastEdit(() => entity.DragFinished(view.Controller, _drawn));
         if (_detailsTile is not null && _drawn.TrueForAll(tile => tile == _detailsTile)) DetailsWanted?.Invoke();
     }
 

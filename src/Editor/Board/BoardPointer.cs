@@ -11,7 +11,7 @@ internal sealed class BoardPointer : Part
     /// <param name="edge">Clips the mark at the edge of the mat.</param>
     public BoardPointer(Mask edge) : base("Pointer")
     {
-        _mark.Cut = new(edge);
+        _mark.Clipping = new(edge);
         Add(_mark);
         Thing.Scale = new(Picture.PerWorldUnit);
         Thing.Active = false;

@@ -24,8 +24,8 @@ internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new Sor
     private Thing Make(int number, MinMax columns, MinMax rows)
     {
         var size = new Vector2(columns.Max - columns.Min + 1, rows.Max - rows.Min + 1) * board.TileSize;
-        var text = new Label($"{number}", LetterSize, TextStyle.Plain) { Cut = new(board.Mask), Order = 1 };
-        var frame = new Thing("Area", new Box(size.X, size.Y), new Image("edit_camera") { Cut = new(board.Mask), TakesTouches = false })
+        var text = new Label($"{number}", LetterSize, TextStyle.Plain) { Clipping = new(board.Mask), Order = 1 };
+        var frame = new Thing("Area", new Box(size.X, size.Y), new Image("edit_camera") { Clipping = new(board.Mask), TakesTouches = false })
         {
             new Thing("Number", text) { Position = new(Number.X - size.X / 2, size.Y / 2 - Number.Y) },
         };

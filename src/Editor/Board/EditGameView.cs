@@ -142,7 +142,7 @@ public sealed class EditGameView : GameView, IEditGameView
     // Zooming and moving
 
     /// <summary>Visible part of the board, in board units.</summary>
-    public Rect Seen
+    public Rect VisibleArea
     {
         get
         {
@@ -198,7 +198,7 @@ public sealed class EditGameView : GameView, IEditGameView
         if (!_isFrameOld) return;
         _isFrameOld = false;
         Frame.Redraw(this);
-        foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Cut = new(Mask);
+        foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Clipping = new(Mask);
     }
 
     private void Place()

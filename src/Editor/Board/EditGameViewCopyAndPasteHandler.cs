@@ -102,7 +102,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
 
     protected override void OnUpdate()
     {
-        if (Cursor is not { } cursor || Barriers.Current.AnyClosed || ChosenField.IsWriting) return;
+        if (Cursor is not { } cursor || Barriers.Current.AnyClosed || FocusedField.IsTyping) return;
         var grows = World.Input.HasShift;
         foreach (var (key, (x, y)) in Arrows)
         {
@@ -188,5 +188,5 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     }
 
     private Thing MakeMark(string picture) =>
-        new("Mark", new Sprite(World.Current.Pictures[picture]) { Cut = new(_view.Mask) }) { Scale = new(Picture.PerWorldUnit) };
+        new("Mark", new Sprite(World.Current.Pictures[picture]) { Clipping = new(_view.Mask) }) { Scale = new(Picture.PerWorldUnit) };
 }

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Small icon on a tile.</summary>
 /// <param name="Place">Measured from the center of the tile.</param>
-internal sealed record TileIcon(string Picture, Place Place);
+internal sealed record TileIcon(string Picture, Placement Place);
 
 /// <summary>
 /// Icons and numbers that only designers see: links between entities, their order, and where paths enter and leave a tile.
@@ -52,11 +52,11 @@ internal static class EntityIcons
 
     public static string PictureOf(Direction fall) => Falls[fall];
 
-    private static TileIcon In(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side) + 180, scale);
+    private static TileIcon In(string picture, Direction side, float scale = 1) => At(picture, side, Placements.AngleTo(side) + 180, scale);
 
-    private static TileIcon Out(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side), scale);
+    private static TileIcon Out(string picture, Direction side, float scale = 1) => At(picture, side, Placements.AngleTo(side), scale);
 
-    private static TileIcon At(string picture, Direction side, float angle, float scale) => new(picture, new(Places.StepTo(side) * Edge, angle, new(scale)));
+    private static TileIcon At(string picture, Direction side, float angle, float scale) => new(picture, new(Placements.StepTo(side) * Edge, angle, new(scale)));
 
     // Icons of the created pieces, in rows of three below the icon of the creator.
     private static IEnumerable<TileIcon> Made(Creator creator, IGameInitializer game)

@@ -40,7 +40,7 @@ public sealed class MiniMap : Part
 
     protected override void OnUpdate()
     {
-        var isHeld = World.Input.HasShift && !ChosenField.IsWriting && !Barriers.Current.AnyClosed;
+        var isHeld = World.Input.HasShift && !FocusedField.IsTyping && !Barriers.Current.AnyClosed;
         _held = isHeld ? _held + Clock.Step : 0;
         _plate.Active = IsOn || _held >= SecondsHeld;
         if (!_plate.Active) return;
@@ -71,7 +71,7 @@ public sealed class MiniMap : Part
         var scale = Math.Min((room.X - Rim) / _board.Size.X, (room.Y - Rim) / _board.Size.Y);
         _small!.Thing.Scale = new(scale);
         _small.CameraOffset.Position = -_board.Size / 2;
-        var seen = _board.Seen;
+        var seen = _board.VisibleArea;
         (_view.Box!.Size, _view.Position) = (seen.Size * scale + new Vector2(6), (seen.Center - _board.Size / 2) * scale);
     }
 
@@ -105,7 +105,7 @@ public sealed class MiniMap : Part
         public override void OnLoadCompleted()
         {
             Frame.Redraw(this);
-            foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Cut = new(Mask);
+            foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Clipping = new(Mask);
         }
 
         public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) => Task.CompletedTask;

@@ -52,7 +52,7 @@ internal static class CheckTexts
 
     public static PanelKind? PanelFor(string rule) => Panels.GetValueOrDefault(rule);
 
-    public static string Of(LevelFlaw flaw) => (flaw with { Words = Plain.GetValueOrDefault(flaw.Words) ?? flaw.Words }).Tell(EntityNames.Of);
+    public static string Of(LevelFlaw flaw) => (flaw with { Text = Plain.GetValueOrDefault(flaw.Text) ?? flaw.Text }).GetMessage(EntityNames.Of);
 
     public static string HelpFor(string rule, LevelFlaw flaw) => flaw.IsError ? Help.GetValueOrDefault(rule) ?? "" : Harmless;
 }

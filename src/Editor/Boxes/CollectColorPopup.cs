@@ -21,8 +21,8 @@ internal sealed class CollectColorPopup : EditPopup
     {
         (_piece, _changed) = (piece, changed);
         _names = [.. Enumerable.Range(0, piece.ColorNames.Count).Select(EntityNames.OfFruit)];
-        Plate.Add(_rows);
-        Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
+        Content.Add(_rows);
+        Content.Add(CompactButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
         Fill();
     }
 
@@ -34,13 +34,13 @@ internal sealed class CollectColorPopup : EditPopup
         Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
         for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // from bottom to top, because an open list covers the rows below it
 
-        var hasRoom = Colors.Count < Places.MaxMushrooms;
+        var hasRoom = Colors.Count < Placements.MaxMushrooms;
         _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),
             new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
         for (var color = 0; hasRoom && color < _names.Length; color++)
         {
             var added = color;
-            var button = WorkButton.Make("", Box.BottomLeft(44, 46, Margin + color * 49, 74), () => Change(colors => colors.Add(added)));
+            var button = CompactButton.Make("", Box.BottomLeft(44, 46, Margin + color * 49, 74), () => Change(colors => colors.Add(added)));
             button.Add(Fruit(color, new Box(PictureSize, PictureSize, 0, 2)));
             _rows.Add(button);
         }
@@ -49,11 +49,11 @@ internal sealed class CollectColorPopup : EditPopup
     private Thing Row(int place)
     {
         var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + place * RowHeight));
-        row.Add(new Choice(
-            Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Work, Fruit));
+        row.Add(new DropDown(
+            Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Compact, Fruit));
         if (Colors.Count > 1) // a stump without colors could never be removed
         {
-            var remove = WorkButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));
+            var remove = CompactButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));
             remove.Add(new Thing("Sign", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));
             row.Add(remove);
         }
@@ -69,5 +69,5 @@ internal sealed class CollectColorPopup : EditPopup
     }
 
     private static Thing Fruit(int color, Box place) =>
-        new("Fruit", place, new Image(LookWords.Fill("block_{c}", new NormalPiece(new(color)))) { Shape = ImageShape.Whole, TakesTouches = false });
+        new("Fruit", place, new Image(LookPlaceholders.Fill("block_{c}", new NormalPiece(new(color)))) { Shape = ImageShape.Fitted, TakesTouches = false });
 }

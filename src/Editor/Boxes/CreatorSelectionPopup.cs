@@ -23,16 +23,16 @@ internal sealed class CreatorSelectionPopup : EditPopup
         for (var i = 0; i < details.Count; i++)
         {
             var (column, row) = Math.DivRem(i, rows);
-            var toggle = Toggle(creator, details[i], columnWidth - CheckBox.IndentIn(WidgetStyle.Work) - 8, changed);
+            var toggle = Toggle(creator, details[i], columnWidth - CheckBox.IndentIn(WidgetStyle.Compact) - 8, changed);
             var place = new Thing("Place", Box.TopLeft(columnWidth, RowHeight, Margin + column * columnWidth, HeadHeight + 14 + row * RowHeight));
             place.Add(toggle.Thing);
             toggle.Thing.Position = new((toggle.Thing.Box!.Size.X - columnWidth) / 2, 0);
-            Plate.Add(place);
+            Content.Add(place);
         }
 
-        Plate.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26),
+        Content.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26),
             new Label("Fruits always come. How many others: see \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
-        Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
+        Content.Add(CompactButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
     }
 
     private static float HeightOf(int count) => HeadHeight + 14 + RowsOf(count) * RowHeight + FootHeight;
@@ -47,9 +47,9 @@ internal sealed class CreatorSelectionPopup : EditPopup
                 new Label(EntityNames.Of(detail.Entity), 18, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
         if (detail.SpriteName is { } picture)
-            words.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
+            words.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
         CheckBox? toggle = null;
-        toggle = new(words, Choose, WidgetStyle.Work) { IsOn = creator.IsCreationAvailable(detail.Entity) };
+        toggle = new(words, Choose, WidgetStyle.Compact) { IsOn = creator.IsCreationAvailable(detail.Entity) };
         return toggle;
 
         void Choose()

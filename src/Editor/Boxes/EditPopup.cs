@@ -25,7 +25,7 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
     protected EditPopup(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())
     {
         var indent = sign is null ? HeadMargin : HeadMargin + SignSize + 10;
-        Plate = new("Plate", new Box(width, height), new Image("edit_box"))
+        Content = new("Plate", new Box(width, height), new Image("edit_box"))
         {
             new Thing("Title", Box.TopLeft(width - indent - CloseSize - 30, HeadHeight, indent),
                 new Label(title, 25, Head) { Align = Align.Left, Shrinks = true }),
@@ -33,14 +33,14 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
                 new Image("button_red_round"), new CustomButton(ClosePopup)),
         };
         if (sign is not null)
-            Plate.Add(new Thing("Sign", Box.TopLeft(SignSize, SignSize, HeadMargin, (HeadHeight - SignSize) / 2),
-                new Image(sign) { Shape = ImageShape.Whole }));
+            Content.Add(new Thing("Sign", Box.TopLeft(SignSize, SignSize, HeadMargin, (HeadHeight - SignSize) / 2),
+                new Image(sign) { Shape = ImageShape.Fitted }));
         Add(Image.Of(Shade.WithAlpha(dimness)), new UIBlocker());
-        Add(Plate);
+        Add(Content);
     }
 
     /// <summary>Parent of the popup's content.</summary>
-    protected Thing Plate { get; }
+    protected Thing Content { get; }
 
     /// <summary>Called once, however the popup is closed.</summary>
     internal Action? Closed { get; set; }
@@ -49,24 +49,24 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
 
     public void ClosePopup()
     {
-        if (!Thing.IsGone) Thing.DestroyNow();
+        if (!Thing.IsDestroyed) Thing.DestroyNow();
     }
 
     /// <summary>Moves the upper left corner to a point, or as close as the window allows.</summary>
     /// <param name="point">World position.</param>
     internal void GoTo(Vector2 point)
     {
-        var size = Plate.Box!.Size;
+        var size = Content.Box!.Size;
         var max = Vector2.Max(Vector2.Zero, (Thing.Box!.Size - size) / 2);
-        Plate.Position = Vector2.Clamp(Thing.FromWorld(point) + new Vector2(size.X, -size.Y) / 2, -max, max);
+        Content.Position = Vector2.Clamp(Thing.FromWorld(point) + new Vector2(size.X, -size.Y) / 2, -max, max);
     }
 
     /// <summary>Changes the height. The head stays in its place.</summary>
     protected void Resize(float height)
     {
-        var (size, place) = (Plate.Box!.Size, Plate.Position);
-        Plate.Box.Size = new(size.X, height);
-        Plate.Position = place;
+        var (size, place) = (Content.Box!.Size, Content.Position);
+        Content.Box.Size = new(size.X, height);
+        Content.Position = place;
         if (Thing.Parent is not null) GoTo(Thing.PointToWorld(place + new Vector2(-size.X, size.Y) / 2));
     }
 
@@ -76,7 +76,7 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
 
     protected override void OnDestroyed()
     {
-        PopupUtility.Forget(this);
+        PopupUtility.OnClosed(this);
         Closed?.Invoke();
     }
 }

@@ -21,17 +21,17 @@ internal sealed class HotKeyList : EditPopup
     {
         AddColumn(0, "Everywhere", keys.Where(key => key.IsCommon));
         AddColumn(1, "In the editor", keys.Where(key => !key.IsCommon));
-        Plate.Add(new Thing("Line", Box.TopLeft(2, Plate.Box!.Size.Y - HeadHeight - 50, Columns[1].X - 24, HeadHeight + 20), Image.Of(Color.Parse("#D9C7A6"))));
+        Content.Add(new Thing("Line", Box.TopLeft(2, Content.Box!.Size.Y - HeadHeight - 50, Columns[1].X - 24, HeadHeight + 20), Image.Of(Color.Parse("#D9C7A6"))));
         Thing.Add(new Thing("Anywhere", Box.Fill(), new TouchArea(), new CustomButton(ClosePopup)));
     }
 
     // Makes the list smaller in a portrait window.
-    protected override void OnStarted() => Plate.Scale = new(Math.Min(1, (Thing.Box!.Size.X - Gap) / BoxWidth));
+    protected override void OnStarted() => Content.Scale = new(Math.Min(1, (Thing.Box!.Size.X - Gap) / BoxWidth));
 
     private void AddColumn(int column, string title, IEnumerable<HotKeyBinding> keys)
     {
         var (x, words) = Columns[column];
-        Plate.Add(new Thing("Title", Box.TopLeft(300, 30, x, HeadHeight + 14), new Label(title, 21, GameText.OnCream) { Align = Align.Left }));
+        Content.Add(new Thing("Title", Box.TopLeft(300, 30, x, HeadHeight + 14), new Label(title, 21, GameText.OnCream) { Align = Align.Left }));
         foreach (var (row, key) in keys.Index())
         {
             var y = Top + row * RowStep;
@@ -40,11 +40,11 @@ internal sealed class HotKeyList : EditPopup
             {
                 var text = new Label(name, 19, GameText.OnCream);
                 var width = Math.Max(44, name.Length * 11 + 22);
-                Plate.Add(new Thing("Key", Box.TopLeft(width, KeyHeight, left, y), new Image("edit_key")) { new Thing("Name", Box.Fill(4, 6, 4, 0), text) });
+                Content.Add(new Thing("Key", Box.TopLeft(width, KeyHeight, left, y), new Image("edit_key")) { new Thing("Name", Box.Fill(4, 6, 4, 0), text) });
                 left += width + Gap;
             }
 
-            Plate.Add(new Thing("Does", Box.TopLeft((column == 0 ? Columns[1].X - 30 : BoxWidth - 20) - x - words, KeyHeight - 6, x + words, y),
+            Content.Add(new Thing("Does", Box.TopLeft((column == 0 ? Columns[1].X - 30 : BoxWidth - 20) - x - words, KeyHeight - 6, x + words, y),
                 new Label(key.Comment, 19, GameText.OnCream) { Align = Align.Left, Shrinks = true }));
         }
     }

@@ -21,19 +21,19 @@ internal sealed class LevelCheckPopup : EditPopup
             TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight,
             findings.Any(finding => finding.Flaw.IsError) ? "sign_error" : "sign_warning")
     {
-        Plate.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14),
+        Content.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14),
             new Label(SummaryOf(findings), 20, GameText.OnCream) { Align = Align.Left }));
-        var list = new RowList(Box.Top(BoxWidth - 2 * Margin, ListHeight(findings.Count), 0, HeadHeight + 56), Gap, WidgetStyle.Work);
+        var list = new RowList(Box.Top(BoxWidth - 2 * Margin, ListHeight(findings.Count), 0, HeadHeight + 56), Gap, WidgetStyle.Compact);
         list.Fill(findings.OrderByDescending(finding => finding.Flaw.IsError).Select(finding => Row(finding.Rule, finding.Flaw)));
-        Plate.Add(list.Thing);
+        Content.Add(list.Thing);
         if (findings.Any(finding => finding.Flaw.IsError))
-            Plate.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28),
+            Content.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28),
                 new Label("The file keeps what was saved last.", 18, Note) { Align = Align.Left }));
-        Plate.Add(WorkButton.Make("Back to the board", Box.BottomRight(196, 44, Margin, 18), ClosePopup, "edit_button_green"));
+        Content.Add(CompactButton.Make("Back to the board", Box.BottomRight(196, 44, Margin, 18), ClosePopup, "edit_button_green"));
 
         Thing Row(string rule, LevelFlaw flaw)
         {
-            var width = BoxWidth - 2 * Margin - WidgetStyle.Work.ScrollWidth - 6;
+            var width = BoxWidth - 2 * Margin - WidgetStyle.Compact.ScrollWidth - 6;
             var row = new Thing("Finding", new Box(width, RowHeight), new Image("edit_row"))
             {
                 new Thing("Sign", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
@@ -46,7 +46,7 @@ internal sealed class LevelCheckPopup : EditPopup
             else if (CheckTexts.PanelFor(rule) is { } panel) AddButton(() => showPanel(panel));
             return row;
 
-            void AddButton(Action show) => row.Add(WorkButton.Make("Show", Box.Right(88, 42, 16), () =>
+            void AddButton(Action show) => row.Add(CompactButton.Make("Show", Box.Right(88, 42, 16), () =>
             {
                 ClosePopup();
                 show();

@@ -21,9 +21,9 @@ internal sealed class MessageBoxPopup : EditPopup
     {
         Closed = () => _answer.TrySetResult(null);
         var hasTwo = cancel.Length > 0;
-        Plate.Add(new Thing("Message", Box.Top(LineWidth, message.Height, y: HeadHeight + 18), new Label(message.Text, LetterSize, GameText.OnCream)));
-        Plate.Add(WorkButton.Make(ok, Box.Bottom(180, 44, hasTwo ? 100 : 0, 24), () => Choose(true), "edit_button_green"));
-        if (hasTwo) Plate.Add(WorkButton.Make(cancel, Box.Bottom(180, 44, -100, 24), () => Choose(false)));
+        Content.Add(new Thing("Message", Box.Top(LineWidth, message.Height, y: HeadHeight + 18), new Label(message.Text, LetterSize, GameText.OnCream)));
+        Content.Add(CompactButton.Make(ok, Box.Bottom(180, 44, hasTwo ? 100 : 0, 24), () => Choose(true), "edit_button_green"));
+        if (hasTwo) Content.Add(CompactButton.Make(cancel, Box.Bottom(180, 44, -100, 24), () => Choose(false)));
     }
 
     public Task<bool?> Answer => _answer.Task;

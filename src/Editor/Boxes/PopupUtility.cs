@@ -7,7 +7,7 @@ public static class PopupUtility
 {
     public static ILevelEditorPopup? CurrentPopup => Slot.Box;
 
-    private static PopupSlot Slot => World.Current.The<PopupSlot>();
+    private static PopupSlot Slot => World.Current.GetSingleton<PopupSlot>();
 
     /// <summary>Opens a popup in the center of the editor.</summary>
     public static void Show(EditPopup box)
@@ -35,7 +35,7 @@ public static class PopupUtility
     internal static void OpenIn(Thing room) => Slot.Room = room;
 
     /// <summary>Called when a popup has closed. Another one may already be open.</summary>
-    internal static void Forget(EditPopup box)
+    internal static void OnClosed(EditPopup box)
     {
         if (Slot.Box == box) Slot.Box = null;
     }

@@ -16,11 +16,11 @@ public sealed class DifficultyKeeper
 
     public Difficulty Value
     {
-        get => UnsavedDifficulty ?? (_tables.TellDifficulty ? _tables.DifficultyOf(_level) : OfBoard);
+        get => UnsavedDifficulty ?? (_tables.HasDifficultyTable ? _tables.DifficultyOf(_level) : OfBoard);
         set
         {
-            UnsavedDifficulty = _tables.TellDifficulty && value != _tables.DifficultyOf(_level) ? value : null;
-            OfBoard = _tables.TellDifficulty ? Difficulty.NORMAL : value;
+            UnsavedDifficulty = _tables.HasDifficultyTable && value != _tables.DifficultyOf(_level) ? value : null;
+            OfBoard = _tables.HasDifficultyTable ? Difficulty.NORMAL : value;
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class DifficultyKeeper
     public string? Fault => _tables.Fault;
 
     /// <summary>Players get a tutorial in the level.</summary>
-    public bool HasLesson => _tables.HasLesson(_level);
+    public bool HasTutorial => _tables.HasTutorial(_level);
 
     /// <summary>Difficulty that isn't in the table yet. Null if there is none.</summary>
     internal Difficulty? UnsavedDifficulty { get; private set; }
@@ -61,8 +61,8 @@ public sealed class DifficultyKeeper
         Value = difficulty;
     }
 
-    /// <inheritdoc cref="LevelTables.Follow"/>
-    internal bool Follow() => _tables.Follow();
+    /// <inheritdoc cref="LevelTables.Reload"/>
+    internal bool Reload() => _tables.Reload();
 
     /// <inheritdoc cref="LevelTables.Write"/>
     internal void Save()

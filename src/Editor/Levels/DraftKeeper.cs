@@ -20,7 +20,7 @@ internal sealed class DraftKeeper
     }
 
     /// <summary>Older draft that the designer rejected in favor of the level's file. It is kept until the level is saved.</summary>
-    public Draft? Other { get; private set; }
+    public Draft? RejectedDraft { get; private set; }
 
     /// <summary>Short reason why the draft can't be written; null if it can.</summary>
     public string? Fault { get; private set; }
@@ -29,24 +29,24 @@ internal sealed class DraftKeeper
     /// <param name="found">Null if there is none.</param>
     /// <param name="isShown">The designer continues with the draft instead of the level's file.</param>
     public void Begin(Draft? found, bool isShown = false) =>
-        (_file, Other, Fault) = (found?.File, isShown ? found?.Other : found, null);
+        (_file, RejectedDraft, Fault) = (found?.File, isShown ? found?.Other : found, null);
 
     /// <summary>Writes the draft if the level has been edited, or if another editor has taken over the draft and deleted it.</summary>
-    public void Follow(LevelFolder folder, int level, Func<Draft> read)
+    public void WriteIfNeeded(LevelFolder folder, int level, Func<Draft> read)
     {
         if (_isOld || (_level.Modified && _file is not null && !File.Exists(_file))) Keep(folder, level, read());
     }
 
     /// <summary>Discards the edits. A draft on which the designer hasn't decided yet is restored.</summary>
-    public void GiveUp(LevelFolder folder, int level)
+    public void Discard(LevelFolder folder, int level)
     {
-        if (Other is null) Drop();
-        else Keep(folder, level, Other);
+        if (RejectedDraft is null) Delete();
+        else Keep(folder, level, RejectedDraft);
         _isOld = false;
     }
 
     /// <summary>Deletes the draft after the level was saved.</summary>
-    public void Drop()
+    public void Delete()
     {
         if (_file is not null) LevelFolder.DropDraft(_file);
         Begin(null);

@@ -56,7 +56,7 @@ public sealed class EditInspector
     }
 
     /// <summary>Adds a change to the last edit, so that both are undone together.</summary>
-    public void GoOn(Action more)
+    public void ExtendLastEdit(Action more)
     {
         if (_lastEdit is null)
         {
@@ -64,7 +64,7 @@ public sealed class EditInspector
             return;
         }
 
-        _lastEdit.GoOn(more);
+        _lastEdit.Extend(more);
         Modified = true;
     }
 

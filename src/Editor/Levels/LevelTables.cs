@@ -25,11 +25,11 @@ internal sealed partial class LevelTables
         _folder = Path.GetFullPath(folder);
         if (Path.GetDirectoryName(_folder) is { } parent && Path.GetFileName(parent) == Sets)
             (_folder, _set) = (Path.GetDirectoryName(parent)!, Path.GetFileName(_folder));
-        Follow();
+        Reload();
     }
 
     /// <summary>There is a table of difficulties. Without one, each level stores its own.</summary>
-    public bool TellDifficulty => _difficultyText is not null;
+    public bool HasDifficultyTable => _difficultyText is not null;
 
     /// <summary>Why the table of difficulties can't be read; null if it can.</summary>
     public string? Fault { get; private set; }
@@ -38,11 +38,11 @@ internal sealed partial class LevelTables
 
     public Difficulty DifficultyOf(int level) => _difficulties.GetValueOrDefault(level);
 
-    public bool HasLesson(int level) => _lessons is not null && Regex.IsMatch(_lessons, $"\"levelIndex\"\\s*:\\s*{level}\\b");
+    public bool HasTutorial(int level) => _lessons is not null && Regex.IsMatch(_lessons, $"\"levelIndex\"\\s*:\\s*{level}\\b");
 
     /// <summary>Reads the tables again.</summary>
     /// <returns>Whether they have changed.</returns>
-    public bool Follow()
+    public bool Reload()
     {
         var (difficulties, lessons) = (_difficultyText, _lessons);
         (_difficultyText, _lessons) = (Read(DifficultyFile), Read(LessonFile(_set)) ?? Read(LessonFile(Master)));
@@ -55,11 +55,11 @@ internal sealed partial class LevelTables
     /// <exception cref="IOException">The table can't be written.</exception>
     public void Write(int level, Difficulty difficulty)
     {
-        Follow();
+        Reload();
         if (Fault is not null) throw new FormatException(Fault);
         var text = Change(_difficultyText ?? "{}\n", level, difficulty);
         if (text != _difficultyText) LevelFolder.Replace(DifficultyFile, text);
-        Follow();
+        Reload();
     }
 
     /// <summary>Keeps all other rows exactly as they are. Rows are ordered by level; normal levels have none.</summary>

@@ -16,7 +16,7 @@ public sealed class EditTool : Part
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _mark = new("Mark", new Box(Cell.X + 4, Cell.Y + 4),
         new Image("edit_pick") { TakesTouches = false, SortingLayer = "Front", Order = 1 });
-    private readonly WidgetStyle _style = WidgetStyle.Work;
+    private readonly WidgetStyle _style = WidgetStyle.Compact;
     private PaletteEntry? _selectedEntry;
 
     /// <param name="entities">In display order. A blank brush leaves a gap.</param>

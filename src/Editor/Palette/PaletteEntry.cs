@@ -23,11 +23,11 @@ internal sealed class PaletteEntry : Part
         Entity = entity;
         _edge = edge;
         _usualText = EntityIcons.TextOf(entity);
-        _text.Cut = new(edge);
+        _text.Clipping = new(edge);
         Add(new TouchArea(), new EntryInput(this, () => selected(this), unselected));
         Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
-            _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Cut = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
+            _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Clipping = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
     }
 
     public Entity Entity { get; }
@@ -42,7 +42,7 @@ internal sealed class PaletteEntry : Part
 
     protected override void OnDestroyed()
     {
-        if (_view.IsHere()) _view.DestroySelf();
+        if (_view.Exists()) _view.DestroySelf();
     }
 
     private void ChangeByWheel()

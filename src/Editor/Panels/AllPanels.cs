@@ -22,7 +22,7 @@ public static class AllPanels
     ];
 
     /// <summary>Panels for the settings of a level, and those that every level has.</summary>
-    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelDesk desk) =>
+    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelFileManager desk) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
             ? [null]

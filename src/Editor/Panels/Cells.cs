@@ -10,7 +10,7 @@ public static class Cells
     private const float NumberWidth = 54;
     private const float StarSize = 18;
 
-    private static readonly WidgetStyle Style = WidgetStyle.Work;
+    private static readonly WidgetStyle Style = WidgetStyle.Compact;
     private static readonly TextStyle Quiet = new("quiet", Color.Parse("#8F7A62"));
 
     /// <summary>Takes the remaining width, so that the next cells are at the right edge.</summary>
@@ -42,8 +42,8 @@ public static class Cells
     }
 
     /// <param name="picture">Replaces a label.</param>
-    public static PanelCell Sign(string picture, float width = 28) =>
-        new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
+    public static PanelCell Icon(string picture, float width = 28) =>
+        new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
 
     /// <summary>Small picture of a piece.</summary>
     public static PanelCell Piece(Entity piece) => new(28, place => PieceIcon.Of(piece, place).Thing);
@@ -54,7 +54,7 @@ public static class Cells
         var stars = new Thing("Stars", place);
         for (var star = 0; star < count; star++)
             stars.Add(new Thing("Star", Box.Left(StarSize, StarSize, star * StarSize / 2),
-                new Image("star_small_full") { Shape = ImageShape.Whole, TakesTouches = false }));
+                new Image("star_small_full") { Shape = ImageShape.Fitted, TakesTouches = false }));
         return stars;
     });
 
@@ -137,12 +137,12 @@ public static class Cells
     /// <param name="signOf">Creates the icon of an option, if there are icons.</param>
     public static PanelCell Pick(IReadOnlyList<string> options, Func<int> read, Action<int> write, float? width = null, Func<int, Box, Thing?>? signOf = null)
     {
-        Choice? choice = null;
-        return new(width, place => (choice = new(place, options, read(), write, Style, signOf)).Thing) { Refresh = () => choice!.Chosen = read() };
+        DropDown? choice = null;
+        return new(width, place => (choice = new(place, options, read(), write, Style, signOf)).Thing) { Refresh = () => choice!.SelectedIndex = read() };
     }
 
     /// <summary>Button with a text.</summary>
-    public static PanelCell Press(string text, Action clicked) => new(WidthOf(text) + 24, place => WorkButton.Make(text, place, clicked));
+    public static PanelCell Press(string text, Action clicked) => new(WidthOf(text) + 24, place => CompactButton.Make(text, place, clicked));
 
     /// <summary>Small button with an icon.</summary>
     public static PanelCell Press(string sign, string tip, Action clicked) => new(IconButton.Width, place => new IconButton(sign, tip, place, clicked).Thing);

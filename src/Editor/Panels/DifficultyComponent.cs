@@ -14,11 +14,11 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
 
     private readonly DifficultyKeeper _forPlayers;
 
-    private DifficultyComponent(LevelDesk desk, DifficultyParameter level) : base(Kind, desk.Level)
+    private DifficultyComponent(LevelFileManager desk, DifficultyParameter level) : base(Kind, desk.Level)
     {
         _forPlayers = desk.Difficulty;
         AddRow(
-            Cells.LiveText(() => _forPlayers.HasLesson ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasLesson), Cells.Space,
+            Cells.LiveText(() => _forPlayers.HasTutorial ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasTutorial), Cells.Space,
             Tick("Hard", Difficulty.HARD), Cells.Space, Tick("Very hard", Difficulty.VERY_HARD));
         AddRow(
             Cells.Caption("Lost games to expect"), Cells.Space,
@@ -38,7 +38,7 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
     {
         if (_forPlayers.Fault is { } fault)
         {
-            DeskQuestions.Tell("Nobody can read which levels are hard", fault);
+            LevelFileQuestions.ShowMessage("Nobody can read which levels are hard", fault);
             Refresh();
         }
         else

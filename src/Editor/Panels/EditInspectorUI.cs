@@ -9,14 +9,14 @@ public sealed class EditInspectorUI : Part
     private const float Gap = 8;
     private const float BarRoom = 18;
 
-    private readonly LevelDesk _desk;
+    private readonly LevelFileManager _desk;
     private readonly Dictionary<string, bool> _folded = []; // panels that the designer has folded or unfolded, by name
     private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel that were already logged
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;
 
-    public EditInspectorUI(LevelDesk desk) : base("Panels", new Box(374, 400)) => _desk = desk;
+    public EditInspectorUI(LevelFileManager desk) : base("Panels", new Box(374, 400)) => _desk = desk;
 
     /// <summary>Creates the panels that the level needs. If one of them fails, the others are still shown.</summary>
     public void CreateComponents()
@@ -26,7 +26,7 @@ public sealed class EditInspectorUI : Part
         if (_list is null || _list.Thing.Box!.Size != size)
         {
             _list?.Thing.DestroyNow();
-            _list = new(new(size.X, size.Y), Gap, WidgetStyle.Work);
+            _list = new(new(size.X, size.Y), Gap, WidgetStyle.Compact);
             Add(_list.Thing);
         }
 

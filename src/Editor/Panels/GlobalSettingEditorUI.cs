@@ -32,7 +32,7 @@ public abstract class GlobalSettingEditorUI : Part
         Add(_plate);
         Add(_head = new("Head", Box.Top(Width, HeadHeight), new TouchArea(), new CustomButton(Fold))
         {
-            new Thing("Sign", Box.Left(26, 26, 6), new Image(kind.Sign) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Sign", Box.Left(26, 26, 6), new Image(kind.Icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
             new Thing("Title", Box.Fill(38, 0, 40, 0), new Label(Thing.Name, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
             new Thing("Fold", Box.Right(24, 24, 6), _fold),
         });
@@ -123,7 +123,7 @@ public abstract class GlobalSettingEditorUI : Part
         _cells.Clear();
         _bottom = Top;
         addRows();
-        Thing.Parent?.CutAtEdges(); // clips the new rows at the edges of the list
+        Thing.Parent?.ClipAtEdges(); // clips the new rows at the edges of the list
     }
 
     /// <summary>Changes the level and marks it as modified.</summary>

@@ -19,7 +19,7 @@ internal sealed class IconButton : Part
         _tip = tip;
         _button = new(clicked);
         Add(new Image("edit_button"), _button);
-        Add(new Thing("Sign", new Box(SignSize, SignSize, 0, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
+        Add(new Thing("Sign", new Box(SignSize, SignSize, 0, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted }));
     }
 
     protected override void OnUpdate()

@@ -30,14 +30,14 @@ internal sealed record InputCell(Func<string> Read, Func<string, string?> Write)
 
     private Thing Build(Box place)
     {
-        _field = new(place, IsAllowed, OnTyped, WidgetStyle.Work) { IsCentered = IsCentered, Left = OnLeft, Entered = Entered };
+        _field = new(place, IsAllowed, OnTyped, WidgetStyle.Compact) { IsCentered = IsCentered, Left = OnLeft, Entered = Entered };
         return _field.Thing;
     }
 
     private void Refresh()
     {
         var text = Read();
-        if (ChosenField.Current.Field != _field && _field!.Text != text) _field.Text = text;
+        if (FocusedField.Current.Field != _field && _field!.Text != text) _field.Text = text;
     }
 
     private void OnTyped(string text)

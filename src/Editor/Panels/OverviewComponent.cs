@@ -9,11 +9,11 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 
     private const int MaxNotes = 3; // lines
 
-    private readonly LevelDesk _desk;
+    private readonly LevelFileManager _desk;
     private readonly List<string> _notes;
     private int? _next; // level that the designer has entered
 
-    private OverviewComponent(LevelDesk desk) : base(Kind, desk.Level)
+    private OverviewComponent(LevelFileManager desk) : base(Kind, desk.Level)
     {
         _desk = desk;
         _notes = [.. (Level.Description ?? "").Split('\n')];
@@ -59,7 +59,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     // Shows the number of the open level again if the designer stays there.
     private async Task GoTo(int level)
     {
-        await _desk.GoToAny(level);
+        await _desk.OpenOrCreate(level);
         _next = null;
         Refresh();
     }
@@ -73,7 +73,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DeskQuestions.Tell("This folder can't be read", error.Message);
+            LevelFileQuestions.ShowMessage("This folder can't be read", error.Message);
         }
 
         return null;

@@ -43,7 +43,7 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
 
     private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
     [
-        Cells.Sign($"sign_edge_{edge}", 18),
+        Cells.Icon($"sign_edge_{edge}", 18),
         Cells.Press("sign_remove_row", $"One {line} less at the {edge}", () => Try(() => Inspector.Resize(less))),
         Cells.Press("sign_add_row", $"One {line} more at the {edge}", () => Try(() => Inspector.Resize(more))),
     ];

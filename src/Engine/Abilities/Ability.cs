@@ -47,7 +47,7 @@ public abstract class Ability
     /// name="act"/>. Without a view this happens at once for all tiles, in order.
     /// </summary>
     /// <param name="onlyDrop">Blocks only falling pieces, so that other abilities can still hit the tiles.</param>
-    protected async Task HandOver(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act,
+    protected async Task ShowOnTiles(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act,
         bool onlyDrop = false)
     {
         foreach (var tile in affectedTiles)
@@ -84,7 +84,7 @@ public abstract class Ability
     /// <summary>Ends the run without waiting for its hits. The locked tiles keep the board from settling until then.</summary>
     protected Task Release(Task hits)
     {
-        Hits = hits.Watched();
+        Hits = hits.LogErrors();
         return Task.CompletedTask;
     }
 }

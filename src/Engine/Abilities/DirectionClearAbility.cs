@@ -12,7 +12,7 @@ public sealed class DirectionClearAbility(Direction clearDirection) : Ability
         ActivateOn(start);
         List<Tile> path = [];
         TileSearchUtility.FindAdjacentTile(controller, start, clearDirection, path);
-        await HandOver(controller, targets, path.FindAll(tile => tile.Piece?.CanDestroy() == true),
+        await ShowOnTiles(controller, targets, path.FindAll(tile => tile.Piece?.CanDestroy() == true),
             tile => tile.HitInfinite(controller, HitType.ABILITY, this, HasSpread));
     }
 }

@@ -16,7 +16,7 @@ public abstract class HitAbility : Ability, ICalculableRangeAbility
         if (targets is not [var target, ..]) return Task.CompletedTask;
 
         ActivateOn(target);
-        return Release(HandOver(controller, targets, CalculateAffectedTiles(controller, target),
+        return Release(ShowOnTiles(controller, targets, CalculateAffectedTiles(controller, target),
             tile => tile.Hit(controller, HitType, this, HasSpread)));
     }
 

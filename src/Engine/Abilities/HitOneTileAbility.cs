@@ -11,6 +11,6 @@ public class HitOneTileAbility(bool hasSpread, HitType hitType) : Ability
         if (targets is not [var target, ..]) return Task.CompletedTask;
 
         TileOnActivated = target;
-        return Release(HandOver(controller, null, [target], tile => tile.Hit(controller, hitType, this, hasSpread)));
+        return Release(ShowOnTiles(controller, null, [target], tile => tile.Hit(controller, hitType, this, hasSpread)));
     }
 }

@@ -13,7 +13,7 @@ internal sealed class BoardTally
     public int Changes;
 
     /// <summary>Rules of all entities that have ever been on this board. A rule that is missing here needs no search.</summary>
-    public Nature Known;
+    public EntityRules SeenRules;
 
-    public bool Knows(Nature rule) => (Known & rule) != 0;
+    public bool MayContain(EntityRules rule) => (SeenRules & rule) != 0;
 }

@@ -7,14 +7,14 @@ namespace Dovudaz;
 public sealed class EntityListWithCache
 {
     private Entity[] _items = new Entity[2];
-    private Nature _rules;
+    private EntityRules _rules;
 
     public int Count { get; private set; }
 
     public Entity? Piece { get; private set; }
 
     /// <summary>Combined rules of all entities.</summary>
-    public Nature Nature => (_rules & Nature.Changes) == 0 ? _rules : CombineRules();
+    public EntityRules Rules => (_rules & EntityRules.HasChangingRules) == 0 ? _rules : CombineRules();
 
     public Entity this[int index] => _items[index];
 
@@ -48,7 +48,7 @@ public sealed class EntityListWithCache
         if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
         _items[Count++] = entity;
         if (entity.Layer == Layer.PIECE) Piece = entity;
-        _rules |= entity.Nature;
+        _rules |= entity.Rules;
     }
 
     internal bool Remove(Entity entity)
@@ -72,10 +72,10 @@ public sealed class EntityListWithCache
         _rules = CombineRules();
     }
 
-    private Nature CombineRules()
+    private EntityRules CombineRules()
     {
-        var rules = Nature.None;
-        for (var i = 0; i < Count; i++) rules |= _items[i].Nature;
+        var rules = EntityRules.None;
+        for (var i = 0; i < Count; i++) rules |= _items[i].Rules;
         return rules;
     }
 

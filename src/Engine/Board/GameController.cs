@@ -123,11 +123,11 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     public abstract Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
         HitType hitType);
 
-    void IGameController.ForgetFlow() => ForgetFlow();
+    void IGameController.InvalidateFlow() => ForgetFlow();
 
     private void ForgetFlow() => _flow = null;
 
-    int IGameController.NextVisit() => ++_visit;
+    int IGameController.CreateSearchId() => ++_visit;
 
     protected abstract void OnLoadStarted();
 

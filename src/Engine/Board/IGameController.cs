@@ -62,10 +62,10 @@ public interface IGameController
     internal BoardFlow Flow { get; }
 
     /// <summary>Discards the calculated flow of pieces. Called after changes that decide where pieces fall.</summary>
-    internal void ForgetFlow();
+    internal void InvalidateFlow();
 
     /// <summary>Returns a number for a new search over the board. The search marks visited tiles with it.</summary>
-    internal int NextVisit();
+    internal int CreateSearchId();
 
     /// <summary>Returns the copy of an entity for this board. An entity that covers several tiles is copied only once.</summary>
     internal Entity CopyOf(Entity entity);

@@ -109,7 +109,7 @@ public partial class Tile
         if (entity is null || !Entities.Remove(entity)) return false;
 
         _tally.Changes++;
-        if ((entity.Nature & Nature.ShapesFlow) != 0) _board.ForgetFlow();
+        if ((entity.Rules & EntityRules.AffectsFalling) != 0) _board.InvalidateFlow();
         return true;
     }
 
@@ -153,16 +153,16 @@ public partial class Tile
     }
 
     /// <summary>Removes and returns the entities that take part in a swap.</summary>
-    public List<Entity> DetachCanSwapEntities() => Detach(Nature.CanMove, Nature.PreventSwap);
+    public List<Entity> DetachCanSwapEntities() => Detach(EntityRules.CanMove, EntityRules.PreventSwap);
 
-    public List<Entity> DetachCanMoveEntities() => Detach(Nature.CanMove);
+    public List<Entity> DetachCanMoveEntities() => Detach(EntityRules.CanMove);
 
-    public List<Entity> DetachCanMoveOnConveyorEntities() => Detach(Nature.CanMoveOnConveyor);
+    public List<Entity> DetachCanMoveOnConveyorEntities() => Detach(EntityRules.CanMoveOnConveyor);
 
-    public List<Entity> DetachShuffleEntities() => Detach(Nature.CanShuffle, anyState: true);
+    public List<Entity> DetachShuffleEntities() => Detach(EntityRules.CanShuffle, anyState: true);
 
     /// <summary>The entities that stay here don't block the ones coming from the other tile. Checks for a swap by default.</summary>
-    internal bool HasRoomFor(Tile other, Nature permission = Nature.CanMove, Nature ban = Nature.PreventSwap)
+    internal bool HasRoomFor(Tile other, EntityRules permission = EntityRules.CanMove, EntityRules ban = EntityRules.PreventSwap)
     {
         foreach (var coming in other.Entities)
         {
@@ -171,7 +171,7 @@ public partial class Tile
 
         return true;
 
-        bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Nature & (permission | ban)) == permission;
+        bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Rules & (permission | ban)) == permission;
     }
 
     /// <summary>A swap would move only the piece. This is the usual case.</summary>
@@ -180,7 +180,7 @@ public partial class Tile
         if (Piece is not { MatchState: MatchState.READY }) return false;
         foreach (var entity in Entities)
         {
-            var moves = (entity.Nature & (Nature.CanMove | Nature.PreventSwap)) == Nature.CanMove;
+            var moves = (entity.Rules & (EntityRules.CanMove | EntityRules.PreventSwap)) == EntityRules.CanMove;
             if (moves != (entity.Layer == Layer.PIECE)) return false;
         }
 
@@ -246,10 +246,10 @@ public partial class Tile
     internal void Put(Entity entity)
     {
         Entities.Add(entity);
-        var rules = entity.Nature;
-        _tally.Known |= rules;
+        var rules = entity.Rules;
+        _tally.SeenRules |= rules;
         _tally.Changes++;
-        if ((rules & Nature.ShapesFlow) != 0) _board.ForgetFlow();
+        if ((rules & EntityRules.AffectsFalling) != 0) _board.InvalidateFlow();
     }
 
     private bool Destroy(Entity entity, HitType hitType, bool ignoreMission, bool ignoreEffect)
@@ -261,12 +261,12 @@ public partial class Tile
         return true;
     }
 
-    private List<Entity> Detach(Nature permission, Nature ban = Nature.None, bool anyState = false)
+    private List<Entity> Detach(EntityRules permission, EntityRules ban = EntityRules.None, bool anyState = false)
     {
         List<Entity> detached = [];
         foreach (var entity in Entities.ToArray())
         {
-            if ((entity.Nature & (permission | ban)) != permission) continue;
+            if ((entity.Rules & (permission | ban)) != permission) continue;
             if (!anyState && entity.MatchState != MatchState.READY) continue;
 
             RemoveEntity(entity);

@@ -71,11 +71,11 @@ public partial class Tile
     public void SetDropDirections(IReadOnlyList<Direction> directions)
     {
         DropDirections = directions;
-        _board.ForgetFlow();
+        _board.InvalidateFlow();
     }
 
     public bool IsReverseGravity() =>
-        _tally.Knows(Nature.ShapesFlow) && !HasCreator() && HasEntity(EntityIndex.REVERSE_GRAVITY_PANEL);
+        _tally.MayContain(EntityRules.AffectsFalling) && !HasCreator() && HasEntity(EntityIndex.REVERSE_GRAVITY_PANEL);
 
     /// <summary>Pieces can leave the tile.</summary>
     public bool CanDrop() => Visible || CanPassThroughPiece || HasCreator();
@@ -99,10 +99,10 @@ public partial class Tile
     public Tile? SelectDropFromTile() => _sourceCount == 1 ? _onlySource : _nextSource;
 
     /// <summary>Nothing on the tile will fall further.</summary>
-    public bool IsStable(IPlayGameController controller) => IsStable(controller, _board.NextVisit());
+    public bool IsStable(IPlayGameController controller) => IsStable(controller, _board.CreateSearchId());
 
     /// <summary>A piece may still fall into this tile.</summary>
-    public bool CanDropFromGravityRiseDirection(IPlayGameController controller) => CanBeFed(controller, _board.NextVisit());
+    public bool CanDropFromGravityRiseDirection(IPlayGameController controller) => CanBeFed(controller, _board.CreateSearchId());
 
     // Portals and drop directions can form loops, so each tile is visited only once.
     private bool IsStable(IPlayGameController controller, int visit)

@@ -58,7 +58,7 @@ public partial class Tile
         set
         {
             field = value;
-            _board.ForgetFlow();
+            _board.InvalidateFlow();
         }
     } = true;
 
@@ -69,7 +69,7 @@ public partial class Tile
         set
         {
             field = value;
-            _board.ForgetFlow();
+            _board.InvalidateFlow();
         }
     } = true;
 

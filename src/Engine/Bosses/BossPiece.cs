@@ -6,8 +6,8 @@ namespace Dovudaz;
 /// </summary>
 public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDirection
 {
-    private const Nature BossNature = Nature.PreventMatch | Nature.PreventSwap | Nature.PreventSpread | Nature.PreventGrow
-        | Nature.PreventMoveOnConveyor | Nature.PreventSendSplashHit | Nature.RefusePiece;
+    private const EntityRules BossNature = EntityRules.PreventMatch | EntityRules.PreventSwap | EntityRules.PreventSpread | EntityRules.PreventGrow
+        | EntityRules.PreventMoveOnConveyor | EntityRules.PreventSendSplashHit | EntityRules.RefusePiece;
 
     public BossPiece(ColorIndex color, int width, int height)
         : base(EntityIndex.BOSS_PIECE, Layer.BOSS, new() { Color = color, Width = width, Height = height }, BossNature, HitTypes.MatchOrRainbow)

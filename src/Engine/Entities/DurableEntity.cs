@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// and the splash hits that affect them.
 /// </summary>
 public abstract class DurableEntity<T>(
-    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, Layer layer, T parameter, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : EntityWithParameter<T>(index, layer, parameter, rules, splashedBy), IDurability
     where T : Parameter, IDurabilityParameter
 {
@@ -20,9 +20,9 @@ public abstract class DurableEntity<T>(
 
     /// <summary>Counts one hit per frame. Further hits have no effect, but a shield still stops them.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown() : HitResult.NONE with { PreventHit = Shields };
+        MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE with { PreventHit = Shields };
 
-    protected HitResult WearDown()
+    protected HitResult TakeDamage()
     {
         if (Durability < 1) return HitResult.NONE;
 

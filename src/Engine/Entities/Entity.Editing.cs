@@ -7,7 +7,7 @@ public abstract partial class Entity
     protected virtual IReadOnlyList<WheelEdit> WheelEdits => [];
 
     /// <summary>Lists the keys that edit the entity, for its tooltip.</summary>
-    public string GetTooltipComment() => string.Join('\n', WheelEdits.Select(edit => $"- {char.ToUpperInvariant(edit.Key)} + Wheel : Edit {edit.What}"));
+    public string GetTooltipComment() => string.Join('\n', WheelEdits.Select(edit => $"- {char.ToUpperInvariant(edit.Key)} + Wheel : Edit {edit.Description}"));
 
     /// <summary>Places a copy of this entity on a tile. Replaces the entity on the same layer.</summary>
     public virtual void Apply(IEditGameController controller, Tile? tile)
@@ -42,7 +42,7 @@ public abstract partial class Entity
     public bool OnWheelScrollCombination(IEditGameController controller, Tile? tile, int scrollAmount, char key)
     {
         if (WheelEdits.FirstOrDefault(edit => edit.Key == key) is not { } edit) return false;
-        edit.Turn(controller, tile, scrollAmount);
+        edit.Apply(controller, tile, scrollAmount);
         if (tile is not null) controller.OnChangeEntity(tile, this);
         return true;
     }

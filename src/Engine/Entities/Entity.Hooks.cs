@@ -46,7 +46,7 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Called when any entity was destroyed. Return true to destroy this one as well. Only kinds with <see cref="Nature.HearsOfDestruction"/>
+    /// Called when any entity was destroyed. Return true to destroy this one as well. Only kinds with <see cref="EntityRules.NotifiedOfDestruction"/>
     /// are notified.
     /// </summary>
     public virtual bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,

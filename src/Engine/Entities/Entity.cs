@@ -6,11 +6,11 @@ namespace Dovudaz;
 /// </summary>
 public abstract partial class Entity
 {
-    private Nature _rules;
+    private EntityRules _rules;
     private readonly HitTypes _splashedBy;
     private List<FlyAwayAttackData>? _comingFlyAways;
 
-    protected Entity(EntityIndex index, Layer layer, Nature rules, HitTypes splashedBy = HitTypes.None)
+    protected Entity(EntityIndex index, Layer layer, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     {
         Index = index;
         Layer = layer;
@@ -104,7 +104,7 @@ public abstract partial class Entity
     public void SetMatchState(MatchState state) => MatchState = state;
 
     /// <summary>For constructors of kinds that differ from their base class in a few rules.</summary>
-    protected void ChangeRules(Nature added = Nature.None, Nature removed = Nature.None) => _rules = (_rules | added) & ~removed;
+    protected void ChangeRules(EntityRules added = EntityRules.None, EntityRules removed = EntityRules.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";
 }

@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>An entity with the data that levels store for its kind.</summary>
 public abstract class EntityWithParameter<T>(
-    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, Layer layer, T parameter, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : Entity(index, layer, rules, splashedBy) where T : Parameter
 {
     /// <summary>Not shared: clones get a copy.</summary>
@@ -29,13 +29,13 @@ public abstract class EntityWithParameter<T>(
 }
 
 public abstract class Piece<T>(
-    EntityIndex index, T parameter, Nature rules = Nature.Piece, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, T parameter, EntityRules rules = EntityRules.Piece, HitTypes splashedBy = HitTypes.None)
     : EntityWithParameter<T>(index, Layer.PIECE, parameter, rules, splashedBy) where T : Parameter;
 
 /// <summary>Marks a tile at which an entity has to arrive.</summary>
-public abstract class Goal<T>(EntityIndex index, Layer layer, T parameter, Nature rules) : EntityWithParameter<T>(index, layer, parameter, rules)
+public abstract class Goal<T>(EntityIndex index, Layer layer, T parameter, EntityRules rules) : EntityWithParameter<T>(index, layer, parameter, rules)
     where T : Parameter;
 
 /// <summary>A piece that takes part in matches and sends splash hits.</summary>
-public abstract class SpecialPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.SpecialPiece)
+public abstract class SpecialPiece<T>(EntityIndex index, T parameter, EntityRules rules = EntityRules.SpecialPiece)
     : Piece<T>(index, parameter, rules) where T : Parameter;

@@ -5,10 +5,10 @@ namespace Dovudaz;
 /// the lower left tile.
 /// </summary>
 public abstract class EntityWithRect<T>(
-    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
-    : EntityWithParameter<T>(index, layer, parameter, (rules & ~Nature.CanMoveOnConveyor) | RectNature, splashedBy), IRect where T : AbstractRectParameter
+    EntityIndex index, Layer layer, T parameter, EntityRules rules, HitTypes splashedBy = HitTypes.None)
+    : EntityWithParameter<T>(index, layer, parameter, (rules & ~EntityRules.CanMoveOnConveyor) | RectNature, splashedBy), IRect where T : AbstractRectParameter
 {
-    private const Nature RectNature = Nature.CoversRect | Nature.CannotBeHidden | Nature.Changes;
+    private const EntityRules RectNature = EntityRules.CoversRect | EntityRules.CannotBeHidden | EntityRules.HasChangingRules;
 
     public int X
     {
@@ -87,8 +87,8 @@ public abstract class EntityWithRect<T>(
 
     public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
 
-    protected override Nature NatureNow(Nature rules) =>
-        IsLarge ? rules | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventBossMove : rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) =>
+        IsLarge ? rules | EntityRules.PreventSwap | EntityRules.PreventGrow | EntityRules.PreventBossMove : rules;
 
     /// <summary>True if the entity can't cover the tile.</summary>
     protected bool IsClosed(Tile tile) => !tile.Visible || tile.HasCreator() || (Layer == Layer.PIECE && tile.IsExcludePiece());

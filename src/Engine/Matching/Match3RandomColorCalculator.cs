@@ -17,7 +17,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
     private const int Attempts = 100;
 
     /// <summary>Maximum number of tries per entity to find a color without a match. The last color stays.</summary>
-    protected virtual int DrawsPerEntity => 100;
+    protected virtual int MaxTriesPerEntity => 100;
 
     public void Calculate(IPlayGameController controller)
     {
@@ -56,7 +56,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
 
             var tries = 0;
             do colored.Color = copy.CalculateRandomColor();
-            while (++tries < DrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
+            while (++tries < MaxTriesPerEntity && InteractionHelper.HasMatch(copy, tile));
         }
     }
 }
@@ -64,5 +64,5 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
 /// <summary>Colors for the tap game. The board may have matches; only a move must exist.</summary>
 public class SameMatchRandomColorCalculator : Match3RandomColorCalculator
 {
-    protected override int DrawsPerEntity => 1;
+    protected override int MaxTriesPerEntity => 1;
 }

@@ -23,4 +23,4 @@ public class ReachScoreMission() : MissionWithGoal<GoalParameter>(
 
 /// <summary>Icon of a score goal. Never placed on a board.</summary>
 public class ScoreDisplayerEntity()
-    : EntityWithParameter<ZeroParameter>(EntityIndex.SCORE_DISPLAYER, Layer.NONE, new(), Nature.None);
+    : EntityWithParameter<ZeroParameter>(EntityIndex.SCORE_DISPLAYER, Layer.NONE, new(), EntityRules.None);

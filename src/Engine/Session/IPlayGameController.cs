@@ -126,5 +126,5 @@ public interface IPlayGameController : IGameController
     void CopyColorFrom(IPlayGameController from);
 
     /// <summary>Returns the data that all entities of one kind share in this session. Creates it from the board on first use.</summary>
-    T Registry<T>(Func<IPlayGameController, T> make) where T : class;
+    T GetShared<T>(Func<IPlayGameController, T> make) where T : class;
 }

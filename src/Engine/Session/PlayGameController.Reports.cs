@@ -228,16 +228,16 @@ public partial class PlayGameController
             foreach (var tile in Tiles) tile.DestroyEntity(destroyed);
         }
 
-        if (!Tally.Knows(Nature.HearsOfDestruction)) return;
+        if (!Tally.MayContain(EntityRules.NotifiedOfDestruction)) return;
 
         foreach (var tile in Tiles)
         {
-            if ((tile.Entities.Nature & Nature.HearsOfDestruction) == 0) continue;
+            if ((tile.Entities.Rules & EntityRules.NotifiedOfDestruction) == 0) continue;
 
             for (var i = 0; i < tile.Entities.Count;)
             {
                 var entity = tile.Entities[i];
-                var isDestroyed = (entity.Nature & Nature.HearsOfDestruction) != 0
+                var isDestroyed = (entity.Rules & EntityRules.NotifiedOfDestruction) != 0
                     && entity.OnDestroyEntity(this, tile, destroyedTile, destroyed);
                 if (!isDestroyed || !tile.DestroyEntity(entity)) i++;
             }

@@ -6,17 +6,17 @@ namespace Dovudaz;
 public partial class PlayGameController : GameController, IPlayGameController, IDisposable
 {
     /// <summary>Makes the constructor choose a random seed.</summary>
-    public const int AnySeed = -1;
+    public const int RandomSeed = -1;
 
     private IPlayGameView? _view;
     private CancellationTokenSource _cancellation = new();
     private Dictionary<Type, object>? _registries;
     private int _cascadeLocks;
 
-    public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = AnySeed) : base(initializer)
+    public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = RandomSeed) : base(initializer)
     {
         _view = view is null ? null : new GuardedView(view, Clock);
-        Seed = seed == AnySeed ? System.Random.Shared.Next() : seed;
+        Seed = seed == RandomSeed ? System.Random.Shared.Next() : seed;
         Random = new(Seed);
         _states = [.. initializer.States];
         MatchConditions = [.. initializer.MatchConditions];
@@ -169,7 +169,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public virtual bool IsLockCascade() => _cascadeLocks > 0;
 
-    public T Registry<T>(Func<IPlayGameController, T> make) where T : class
+    public T GetShared<T>(Func<IPlayGameController, T> make) where T : class
     {
         _registries ??= [];
         if (!_registries.TryGetValue(typeof(T), out var registry)) _registries.Add(typeof(T), registry = make(this));

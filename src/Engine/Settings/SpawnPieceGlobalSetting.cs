@@ -70,5 +70,5 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         entity.SeparateSpawnSettingByDisplayType ? controller.GetEntityCount(entity) : controller.GetEntityCount(entity.Index);
 
     protected virtual int GetPlaceableTileCount(IPlayGameController controller) => controller.Tiles.Count(tile =>
-        tile.Visible && !tile.HasLock() && (tile.Entities.Nature & Nature.PreventMatch) == 0);
+        tile.Visible && !tile.HasLock() && (tile.Entities.Rules & EntityRules.PreventMatch) == 0);
 }

@@ -15,7 +15,7 @@ public class CheckTimeCountStep : AfterMatchStep
         {
             if (tile.GetEntity<TimeBombPiece>() is not { } bomb) continue;
 
-            if (bomb.Created) bomb.Created = false;
+            if (bomb.JustCreated) bomb.JustCreated = false;
             else if (!timePaused) bomb.TimeCount--;
 
             controller.OnChangeEntity(tile, bomb);

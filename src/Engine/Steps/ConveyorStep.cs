@@ -65,7 +65,7 @@ public class ConveyorStep() : AfterMatchStep(EntityIndex.NORMAL_CONVEYOR, Entity
     {
         for (var i = 0; i < belt.Length; i++)
         {
-            if (!belt[i].HasRoomFor(belt[(i + 1) % belt.Length], Nature.CanMoveOnConveyor, Nature.None)) return false;
+            if (!belt[i].HasRoomFor(belt[(i + 1) % belt.Length], EntityRules.CanMoveOnConveyor, EntityRules.None)) return false;
         }
 
         return true;

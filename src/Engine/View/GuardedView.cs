@@ -14,7 +14,7 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     private readonly Action _afterGameUpdate = view.AfterGameUpdate;
 
     /// <summary>Returns the view without its guard. The caller has to handle errors.</summary>
-    public static IPlayGameView Inside(IPlayGameView view) => view is GuardedView guarded ? guarded.InnerView : view;
+    public static IPlayGameView Unwrap(IPlayGameView view) => view is GuardedView guarded ? guarded.InnerView : view;
 
     private IPlayGameView InnerView => view;
 
@@ -123,7 +123,7 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     /// <summary>
     /// Calls an interface that only some views support, on the view itself or on one of its handlers. Does nothing if neither has it.
     /// </summary>
-    internal static Task Tell<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
+    internal static Task CallHandler<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
         controller.View is GuardedView { InnerView: var inner } && (inner as T ?? (inner as IViewWithHandlers)?.Handler<T>()) is { } handler
             ? Show(controller.Clock, () => show(handler))
             : Task.CompletedTask;

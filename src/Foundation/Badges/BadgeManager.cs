@@ -19,7 +19,7 @@ public sealed class BadgeManager
     /// <summary>Raised by <see cref="UpdateAllBadges"/>. Badge views also refresh by themselves now and then.</summary>
     public event Action? Changed;
 
-    public static BadgeManager Instance => GameLoop.Current.The<BadgeManager>();
+    public static BadgeManager Instance => GameLoop.Current.GetSingleton<BadgeManager>();
 
     /// <param name="type">Types are independent of each other.</param>
     /// <param name="path">Replaces the badges of its parent paths: only the deepest paths count.</param>
@@ -73,7 +73,7 @@ public sealed class BadgeManager
         var saved = _badges.Select(type => (Type: $"{type.Key}", Paths: type.Value.Where(badge => badge.Value).Select(badge => badge.Key).ToArray()))
             .Where(type => type.Paths.Length > 0).ToArray();
         foreach (var (type, paths) in saved) Preferences.Current.SetString(SavedPathsKey + type, string.Join(Separator, paths));
-        Remember.Set(SavedTypesKey, string.Join(Separator, saved.Select(type => type.Type)));
+        PreferenceSaver.Set(SavedTypesKey, string.Join(Separator, saved.Select(type => type.Type)));
     }
 
     /// <summary>Replaces all badges with the saved ones.</summary>

@@ -29,7 +29,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     public IDatabase? Database { get; init; }
 
     /// <summary>Version of the bundle that the game opened last; 0 if none.</summary>
-    public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.The<Opened>().Versions.GetValueOrDefault(bundleName);
+    public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.GetSingleton<Opened>().Versions.GetValueOrDefault(bundleName);
 
     /// <summary>Platform on which the game runs: one of <see cref="Literals"/>.</summary>
     public static string GetCurrentRuntimePlatformString() =>
@@ -45,7 +45,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <summary>The game's content, each part in the newest version on this device.</summary>
     public Resources InitializeOffline()
     {
-        var (resources, versions) = (shipped, GameLoop.Current.The<Opened>().Versions);
+        var (resources, versions) = (shipped, GameLoop.Current.GetSingleton<Opened>().Versions);
         foreach (var name in _catalog.GetBundleNames())
         {
             var user = ContentBundleVersionHelper.GetUserVersion(name);
@@ -53,7 +53,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
             if (user <= versions[name]) continue;
             if (BundleFile.Read(GetCachePath(name)) is { } files)
             {
-                resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).Before(resources);
+                resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).WithFallback(resources);
                 versions[name] = user;
             }
             else

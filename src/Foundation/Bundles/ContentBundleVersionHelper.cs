@@ -18,7 +18,7 @@ public static class ContentBundleVersionHelper
     /// <summary>Downloaded version of a bundle; 0 if none.</summary>
     public static int GetUserVersion(string bundleName) => Preferences.Current.GetInt(GetUserVersionKey(bundleName));
 
-    public static void SetUserVersion(string bundleName, int version) => Remember.Set(GetUserVersionKey(bundleName), version);
+    public static void SetUserVersion(string bundleName, int version) => PreferenceSaver.Set(GetUserVersionKey(bundleName), version);
 
     /// <summary>Lists the bundles that ship with the game. Empty if the file is missing or damaged.</summary>
     public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>

@@ -25,7 +25,7 @@ public sealed class Resources
         within => contents.Keys.Where(path => path.StartsWith(within + "/", StringComparison.Ordinal))));
 
     /// <summary>Adds other resources as a fallback for files that are missing here.</summary>
-    public Resources Before(Resources others) => new([.. _sources, .. others._sources]);
+    public Resources WithFallback(Resources others) => new([.. _sources, .. others._sources]);
 
     public IReadOnlyList<string> PathsIn(string folder) => [.. _sources.SelectMany(source => source.List(folder)).Distinct().Order(StringComparer.Ordinal)];
 
@@ -54,7 +54,7 @@ public sealed class Resources
     /// Reads <paramref name="other"/> from the same source as <paramref name="path"/>, so that an updated file is never combined
     /// with an outdated one.
     /// </summary>
-    public byte[]? BytesBeside(string path, string other)
+    public byte[]? BytesFromSameSource(string path, string other)
     {
         foreach (var source in _sources)
         {

@@ -25,7 +25,7 @@ public class BaseLocalizationManager
         if (language == _language) return;
         var old = _language;
         _language = language;
-        Remember.Set(CurrentLanguageKey, (int)language);
+        PreferenceSaver.Set(CurrentLanguageKey, (int)language);
         Debugger.Info($"ChangeLocale to {language}");
         OnChangeLanguage(old, language);
     }

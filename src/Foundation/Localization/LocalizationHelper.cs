@@ -5,12 +5,12 @@ namespace VelModule.Localization;
 
 public sealed class LocalizationHelper
 {
-    public static BaseLocalizationManager Manager => Here.Speaker ??= new LoadAllLocalizationManager();
+    public static BaseLocalizationManager Manager => Current.LoadedManager ??= new LoadAllLocalizationManager();
 
-    internal static LocalizationHelper Here => GameLoop.Current.The<LocalizationHelper>();
+    internal static LocalizationHelper Current => GameLoop.Current.GetSingleton<LocalizationHelper>();
 
     /// <summary>Null until the first use.</summary>
-    internal BaseLocalizationManager? Speaker { get; set; }
+    internal BaseLocalizationManager? LoadedManager { get; set; }
 
     /// <inheritdoc cref="BaseLocalizationManager.Initialize"/>
     public static void Initialize() => Manager.Initialize();

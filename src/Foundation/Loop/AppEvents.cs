@@ -23,7 +23,7 @@ public sealed class AppEvents
     public bool IsPaused { get; private set; }
 
     /// <summary>The window has the focus.</summary>
-    public bool IsInFront
+    public bool HasFocus
     {
         get;
         set

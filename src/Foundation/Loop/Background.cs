@@ -8,13 +8,13 @@ public static class Background
     /// <summary>Raised after an error has been logged. The text says where it happened.</summary>
     public static event Action<Exception, string>? Failed;
 
-    public static void Forget(this Task task) => task.Watched();
+    public static void Forget(this Task task) => task.LogErrors();
 
     /// <summary>
     /// Returns a task that ends with this one, but never fails. Don't also await the
     /// original task: one of the two callers would continue on another thread.
     /// </summary>
-    public static Task Watched(this Task task) => task.IsCompletedSuccessfully ? task : Observe(task);
+    public static Task LogErrors(this Task task) => task.IsCompletedSuccessfully ? task : Observe(task);
 
     internal static void Report(Exception error, string? where)
     {

@@ -13,7 +13,7 @@ public sealed class Clock
     public int Frame { get; private set; }
 
     /// <summary>Number of frames drawn. A slow computer runs several updates for each of them.</summary>
-    public int Pictures { get; set; }
+    public int FramesDrawn { get; set; }
 
     /// <summary>Game time since the start, in seconds. Depends on <see cref="Speed"/>.</summary>
     public double Now { get; private set; }

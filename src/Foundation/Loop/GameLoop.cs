@@ -27,7 +27,7 @@ public class GameLoop : IDisposable
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game lives on this thread.");
 
     /// <summary>The calling thread has a game loop.</summary>
-    public static bool IsHere => _current is not null;
+    public static bool HasCurrent => _current is not null;
 
     /// <summary>The player's loop: the first one, until it is disposed. Other threads post their work to its queue.</summary>
     public static GameLoop Main => _main ?? throw new InvalidOperationException("No game lives.");
@@ -41,7 +41,7 @@ public class GameLoop : IDisposable
     public AppEvents App { get; } = new();
 
     /// <summary>Returns the game's only instance of T, which is created on first use. Static classes keep their state here.</summary>
-    public T The<T>() where T : class, new()
+    public T GetSingleton<T>() where T : class, new()
     {
         if (_singles.TryGetValue(typeof(T), out var single)) return (T)single;
         var created = new T();

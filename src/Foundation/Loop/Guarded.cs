@@ -4,13 +4,13 @@ namespace Coppermere.Loop;
 public static class Guarded
 {
     /// <summary>Object whose callback is running. When the game hangs, another thread reads it to find the cause.</summary>
-    public static object? AtWork { get; private set; }
+    public static object? CurrentTarget { get; private set; }
 
     /// <summary>Returns false if the callback throws.</summary>
     public static bool Call<T>(T subject, Action<T> hook) where T : notnull
     {
-        var outer = AtWork;
-        if (!typeof(T).IsValueType) AtWork = subject;
+        var outer = CurrentTarget;
+        if (!typeof(T).IsValueType) CurrentTarget = subject;
         try
         {
             hook(subject);
@@ -23,7 +23,7 @@ public static class Guarded
         }
         finally
         {
-            AtWork = outer;
+            CurrentTarget = outer;
         }
     }
 

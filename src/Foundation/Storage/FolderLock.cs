@@ -13,7 +13,7 @@ public sealed class FolderLock : IDisposable
     private FolderLock(string folder, FileStream? file)
     {
         (_file, _callPath) = (file, CallPathOf(folder));
-        IsCalled(); // discards a call to the previous copy
+        IsFocusRequested(); // discards a call to the previous copy
     }
 
     // Error code for a file that another process has locked: on Windows, macOS and Linux.
@@ -22,7 +22,7 @@ public sealed class FolderLock : IDisposable
     /// <summary>Returns null if another copy has locked the folder. If the folder isn't writable, returns an object without a lock.</summary>
     /// <param name="folder">Created if missing.</param>
     /// <param name="patience">How long to wait for another copy that is closing.</param>
-    public static FolderLock? Take(string folder, TimeSpan patience = default)
+    public static FolderLock? TryLock(string folder, TimeSpan patience = default)
     {
         var end = Environment.TickCount64 + (long)patience.TotalMilliseconds;
         while (true)
@@ -45,10 +45,10 @@ public sealed class FolderLock : IDisposable
     }
 
     /// <summary>Asks the copy that has locked the folder to show its window.</summary>
-    public static void Call(string folder) => Directory.CreateDirectory(CallPathOf(folder));
+    public static void RequestFocus(string folder) => Directory.CreateDirectory(CallPathOf(folder));
 
     /// <summary>Returns whether another copy has called since the last check.</summary>
-    public bool IsCalled() => Directory.Exists(_callPath) && Guarded.Call(_callPath, Directory.Delete);
+    public bool IsFocusRequested() => Directory.Exists(_callPath) && Guarded.Call(_callPath, Directory.Delete);
 
     public void Dispose() => _file?.Dispose();
 

@@ -27,10 +27,10 @@ internal sealed class PreferenceFile(string folder)
     private bool IsUnchanged => _lastStamp is not null && _lastStamp == GetStamp();
 
     /// <summary>The last error was a missing permission, not a full disk or a locked file.</summary>
-    public bool IsForbidden { get; private set; }
+    public bool IsAccessDenied { get; private set; }
 
     /// <summary>No other program has locked the file now.</summary>
-    public bool IsFree
+    public bool IsUnlocked
     {
         get
         {
@@ -59,7 +59,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            IsForbidden = error is UnauthorizedAccessException;
+            IsAccessDenied = error is UnauthorizedAccessException;
             Debugger.Error($"Preferences in {folder} can't be read now: {error.Message}");
             return null;
         }
@@ -100,7 +100,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            IsForbidden = error is UnauthorizedAccessException;
+            IsAccessDenied = error is UnauthorizedAccessException;
             Debugger.Error($"Preferences could not be written to {_path}: {error.Message}");
             return false;
         }

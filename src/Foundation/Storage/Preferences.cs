@@ -20,29 +20,29 @@ public sealed class Preferences
     {
         _file = folder is null ? null : new PreferenceFile(folder);
         var stored = _file is null ? new() : _file.Read();
-        (_values, IsHeld) = (stored ?? new(), stored is null);
+        (_values, IsFileLocked) = (stored ?? new(), stored is null);
     }
 
     /// <summary>Preferences of the running game. The executable sets them before anything else.</summary>
     public static Preferences Current { get; set; } = new();
 
     /// <summary>Another copy of the game is using the folder. This copy can read the values, but doesn't save any.</summary>
-    public bool IsGuest { get; init; }
+    public bool IsOpenElsewhere { get; init; }
 
     /// <summary>
     /// Another program had locked the file when the game started, so no value could be read. Nothing is saved either: a new
-    /// player must not replace the existing one. Once the file <see cref="IsFree"/>, a restart finds the old values again.
+    /// player must not replace the existing one. Once the file <see cref="IsFileUnlocked"/>, a restart finds the old values again.
     /// </summary>
-    public bool IsHeld { get; }
+    public bool IsFileLocked { get; }
 
     /// <summary>No other program has locked the file now.</summary>
-    public bool IsFree => _file?.IsFree != false;
+    public bool IsFileUnlocked => _file?.IsUnlocked != false;
 
     /// <summary>Nothing can be saved now. After disk errors, saving is tried again and again.</summary>
-    public bool IsRefused => _isRefused || IsGuest || IsHeld;
+    public bool CannotSave => _isRefused || IsOpenElsewhere || IsFileLocked;
 
     /// <summary>Nothing can be saved because the player has no permission for the folder, for example if another user owns it.</summary>
-    public bool IsForbidden => (_isRefused || IsHeld) && _file is { IsForbidden: true };
+    public bool IsAccessDenied => (_isRefused || IsFileLocked) && _file is { IsAccessDenied: true };
 
     /// <summary>Delay before the next try after a write error.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
@@ -83,7 +83,7 @@ public sealed class Preferences
     /// <param name="isLast">The game is closing, so don't wait after an earlier write error.</param>
     public void Flush(bool isLast = false)
     {
-        if (IsGuest || IsHeld || !_isSaveRequested || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
+        if (IsOpenElsewhere || IsFileLocked || !_isSaveRequested || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
         _isRefused = _isSaveRequested = _file?.Write(_values, _isEmptied ? null : _changed) == false;
         if (_isRefused)
         {

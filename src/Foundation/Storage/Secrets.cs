@@ -16,7 +16,7 @@ public static class Secrets
     private static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize;
 
     /// <summary>The key can be read now. Otherwise, secrets can be neither read nor written, and existing ones shouldn't be deleted.</summary>
-    public static bool AreOpen => UserKey.Current.Bytes is not null;
+    public static bool IsKeyAvailable => UserKey.Current.Bytes is not null;
 
     public static bool Has(string name) => Preferences.Current.HasKey(Prefix + name) || Preferences.Current.HasKey(name);
 

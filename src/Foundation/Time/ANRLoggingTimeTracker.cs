@@ -9,7 +9,7 @@ public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null
     private static readonly (int Milliseconds, string Title)[] Warnings = [(2500, "FistWarn"), (1250, "SecondWarn")];
 
     /// <summary>Also receives the warning.</summary>
-    public Action<string>? Complained { get; init; }
+    public Action<string>? WarningLogged { get; init; }
 
     protected override string Headline => $"{base.Headline} : Total {TotalElapsedTime}ms";
 
@@ -25,7 +25,7 @@ public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null
             var warningText = $"{nameof(ANRLoggingTimeTracker)}_{Name}_{title} The process took more than {limit} ms.";
             Debugger.Warning(warningText);
             Debugger.Verbose(ExportDebugLog());
-            Complained?.Invoke(warningText);
+            WarningLogged?.Invoke(warningText);
         }
 
         base.Dispose(disposing);

@@ -14,7 +14,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         {
             var service = SignInWay.Of(bridge.Type);
             Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), service.Name);
-            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Whole, TakesTouches = false }));
+            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Fitted, TakesTouches = false }));
             Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);
         }
         else
@@ -35,7 +35,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     private static async Task AskToSignOut()
     {
         var wantsToUnlink = false;
-        var stays = await (Notices.SignOut with { Aside = ("Unlink", () => wantsToUnlink = true) }).Show();
+        var stays = await (Notices.SignOut with { ExtraButton = ("Unlink", () => wantsToUnlink = true) }).Show();
         if (wantsToUnlink) await AskToUnlink();
         else if (stays == false) await HeliosHelper.SocialLogout();
     }

@@ -11,7 +11,7 @@ internal sealed class AccountId(Box place) : AccountPart("AccountId", place)
         var player = HeliosHelper.UserId;
         var text = player is null ? $"Version {Platform.Version}" : $"Version {Platform.Version}  ·  {player}";
         Add(new Thing("Text", Box.Fill(0, 0, player is null ? 0 : 60, 0), new Label(text, 26, GameText.OnCream)));
-        if (player is not null) Add(new SignButton("Copy", "copy", Box.Right(50, 52, x: 36), () => Copy(player)).Thing);
+        if (player is not null) Add(new RoundButton("Copy", "copy", Box.Right(50, 52, x: 36), () => Copy(player)).Thing);
     }
 
     private void Copy(string player)

@@ -10,10 +10,10 @@ public static class CloudSave
     private const float RedrawDelay = 0.1f; // seconds
 
     /// <summary>The servers run on this computer, so other devices can't load the saved games.</summary>
-    public static bool StaysHere { get => GameLoop.Current.The<State>().StaysHere; set => GameLoop.Current.The<State>().StaysHere = value; }
+    public static bool IsLocalOnly { get => GameLoop.Current.GetSingleton<State>().IsLocalOnly; set => GameLoop.Current.GetSingleton<State>().IsLocalOnly = value; }
 
     /// <summary>The player may have a saved game elsewhere, because no level has been won here.</summary>
-    public static bool CanGetGame => !StaysHere && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
+    public static bool CanRestoreGame => !IsLocalOnly && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
 
     /// <param name="isReady">Returns true when the data of earlier versions has been migrated.</param>
     public static void Open(Func<bool> isReady)
@@ -31,7 +31,7 @@ public static class CloudSave
     /// <param name="getsGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
     public static async Task<bool> SignIn(SignInWay way, bool getsGame = false)
     {
-        var state = GameLoop.Current.The<State>();
+        var state = GameLoop.Current.GetSingleton<State>();
         if (state.IsSigningIn) return false;
         state.IsSigningIn = true;
         try
@@ -45,12 +45,12 @@ public static class CloudSave
     }
 
     /// <summary>For players who have played elsewhere. Leaves the first level, and offers the sign-in on the map.</summary>
-    public static async Task GetGame()
+    public static async Task RestoreGame()
     {
-        LevelJournal.Current.TakeBack();
-        Ways.ToMap();
-        await World.Current.Waits.Until(() => Ways.IsOnMap);
-        await SaveYourProgressPopup.GetKind.Queue();
+        LevelJournal.Current.CancelLevel();
+        Navigation.ReturnToMap();
+        await World.Current.Waits.Until(() => Navigation.IsOnMap);
+        await SaveYourProgressPopup.RestoreKind.Queue();
     }
 
     /// <summary>Tries to connect once more if necessary.</summary>
@@ -63,7 +63,7 @@ public static class CloudSave
     internal static async Task<T> Await<T>(Task<T> answer)
     {
         using (new ScreenLock("Loading..."))
-            await World.Current.Waits.Until(() => answer.IsCompleted || MirrorleafHelper.HasQuestion);
+            await World.Current.Waits.Until(() => answer.IsCompleted || MirrorleafHelper.HasConflict);
         return await answer;
     }
 
@@ -81,7 +81,7 @@ public static class CloudSave
             if (await Notices.TryAgainWith(way.Name).Show() != true) return false;
         }
         if (isSignedIn is null) return false;
-        await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameBack : StaysHere ? Notices.GameSavedHere : Notices.GameSaved).Show();
+        await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameLoaded : IsLocalOnly ? Notices.GameSavedHere : Notices.GameSaved).Show();
         return true;
     }
 
@@ -89,10 +89,10 @@ public static class CloudSave
     {
         await World.Current.Waits.Until(isReady);
         if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success
-            && VersionNews.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)
+            && VersionMigration.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)
         {
             MirrorleafHelper.UploadAllClientDatas();
-            VersionNews.Current.IsNeedAllClientDataUpload = false;
+            VersionMigration.Current.IsNeedAllClientDataUpload = false;
         }
         await MakersMail.OfferGifts();
     }
@@ -105,9 +105,9 @@ public static class CloudSave
         var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
-        var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsPutOff;
+        var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsConflictPostponed;
         await HeliosHelper.SocialLogout();
-        if (hasNoGame) await Notices.NoGame.Show();
+        if (hasNoGame) await Notices.NoSavedGame.Show();
         return isCanceled ? null : false;
 
         async Task<bool> FindGame(string? session) => !(hasNoGame = session is null || !await MirrorleafHelper.HasGame(session));
@@ -117,12 +117,12 @@ public static class CloudSave
     private static async Task ShowGame()
     {
         await World.Current.Waits.Seconds(RedrawDelay);
-        Ways.RedrawMap();
+        Navigation.RedrawMap();
     }
 
     private sealed class State
     {
         public bool IsSigningIn { get; set; }
-        public bool StaysHere { get; set; }
+        public bool IsLocalOnly { get; set; }
     }
 }

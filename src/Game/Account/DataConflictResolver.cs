@@ -9,9 +9,9 @@ internal sealed class DataConflictResolver : IDataConflictResolver
 {
     /// <summary>No popup is open, except for the sign-in that led to the question.</summary>
     public bool IsReadyToResolve =>
-        Ways.IsOnMap && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
+        Navigation.IsOnMap && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
 
-    public async Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    public async Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
         var choice = await SyncDataSelectPopup.Kind.Show(new(client, server));
         return choice is null

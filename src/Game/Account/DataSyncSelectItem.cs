@@ -12,7 +12,7 @@ internal sealed class DataSyncSelectItem : Part
     /// <param name="name">Name of that place.</param>
     /// <param name="isFurther">Marks the game that is ahead of the other one.</param>
     /// <param name="choose">Called when the player clicks the button.</param>
-    public DataSyncSelectItem(Box place, KeptGame game, string icon, string name, bool isFurther, Action<KeptGame> choose)
+    public DataSyncSelectItem(Box place, GameSnapshot game, string icon, string name, bool isFurther, Action<GameSnapshot> choose)
         : base(name, place, new Image("card"))
     {
         Add(
@@ -36,7 +36,7 @@ internal sealed class DataSyncSelectItem : Part
 
     private static Thing Row(string icon, string text) => new("Row", new Box(220, RowHeight))
     {
-        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(icon) { Shape = ImageShape.Whole }),
+        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(icon) { Shape = ImageShape.Fitted }),
         new Thing("Text", Box.Fill(66, 0, 0, 0), new Label(text, 30, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
     };
 

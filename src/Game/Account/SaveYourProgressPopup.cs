@@ -6,26 +6,26 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
     public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup(nameof(SaveYourProgressPopup)));
 
     /// <summary>For players who have a game elsewhere, and none here.</summary>
-    public static readonly PopupKind<object> GetKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
+    public static readonly PopupKind<object> RestoreKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
     private readonly bool _getsGame;
 
     private SaveYourProgressPopup(string name)
     {
         Thing.Name = name;
-        _getsGame = name == GetKind.Name;
+        _getsGame = name == RestoreKind.Name;
         var text = _getsGame ? "Sign in, and your game\ngoes on here."
-            : CloudSave.StaysHere ? "Sign in, and this computer keeps\nyour game under your name."
+            : CloudSave.IsLocalOnly ? "Sign in, and this computer keeps\nyour game under your name."
             : "Sign in, and your game is\nsaved under your name.";
         var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
         foreach (var service in SignInWay.All) ways.Add(MakeRow(service));
         Body.Add(new Panel(new(630, 640),
-            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Whole }),
+            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Fitted }),
             new Thing("Text", Box.Top(540, 100, y: 224), new Label(text, 34, GameText.OnCream)),
             ways)
         {
             Title = _getsGame ? "Get my game" : "Save your game",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 

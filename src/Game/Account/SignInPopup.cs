@@ -24,7 +24,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInWay>
             new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password and no internet needed.", 27, GameText.OnCream)))
         {
             Title = way.Name,
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 

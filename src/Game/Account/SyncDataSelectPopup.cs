@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Lets the player choose between two saved games. Returns the one to continue.</summary>
 public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.Param>
 {
-    public static readonly PopupKind<Param, KeptGame> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
+    public static readonly PopupKind<Param, GameSnapshot> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
 
     private bool _mustChoose;
 
@@ -15,7 +15,7 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
     }
 
     /// <summary>The next level to play in a saved game, or the last one if all are won.</summary>
-    internal static int LevelOf(KeptGame game) => Math.Max(game.Level, Math.Min(game.Level + 1, ThemeInfo.Current.MaxLevel));
+    internal static int LevelOf(GameSnapshot game) => Math.Max(game.Level, Math.Min(game.Level + 1, ThemeInfo.Current.MaxLevel));
 
     protected override void OnOpen(Param games)
     {
@@ -33,21 +33,21 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
                 }))
         {
             Title = "Two saved games",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         panel.CloseButton?.Active = !_mustChoose;
         Body.Add(panel);
     }
 
-    private void Choose(KeptGame game) => Confirm(game).Forget();
+    private void Choose(GameSnapshot game) => Confirm(game).Forget();
 
-    private async Task Confirm(KeptGame game)
+    private async Task Confirm(GameSnapshot game)
     {
         var text = $"Level {LevelOf(game)}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
-        if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsGrave = true }) == true)
+        if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsDestructive = true }) == true)
             Close(game);
     }
 
     /// <summary>Two saved games of the same player, and when the player signed in.</summary>
-    public sealed record Param(KeptGame LocalData, KeptGame RemoteData, LoginWhen LoginWhen = LoginWhen.InPlay);
+    public sealed record Param(GameSnapshot LocalData, GameSnapshot RemoteData, LoginWhen LoginWhen = LoginWhen.InPlay);
 }

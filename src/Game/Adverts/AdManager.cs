@@ -34,7 +34,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private bool _skipsOne;
     private bool _videoAdShown; // since the player last returned to the game
 
-    public static AdManager Instance => GameLoop.Current.The<AdManager>();
+    public static AdManager Instance => GameLoop.Current.GetSingleton<AdManager>();
 
     /// <summary>Raised when an advert is about to be shown. It may still have to load.</summary>
     public event Action<AdType>? OnPrevShow;

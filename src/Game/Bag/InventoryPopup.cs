@@ -25,7 +25,7 @@ public sealed class InventoryPopup : BasePopupHandler
             items)
         {
             Title = "Your bag",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 
@@ -33,7 +33,7 @@ public sealed class InventoryPopup : BasePopupHandler
 
     private static Thing Count(string picture, string name, int count) => new("Count", new Box(172, 108))
     {
-        new Thing("Picture", Box.TopLeft(70, 70, 24, 0), new Image(picture) { Shape = ImageShape.Whole }),
+        new Thing("Picture", Box.TopLeft(70, 70, 24, 0), new Image(picture) { Shape = ImageShape.Fitted }),
         new Thing("Number", Box.TopLeft(74, 70, 98, 0), new Label($"{count:N0}", 38, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         new Thing("Name", Box.Bottom(172, 32), new Label(name, 25, GameText.OnCream)),
     };

@@ -17,7 +17,7 @@ public static class BoosterAdvice
     /// <summary>Returns the next recommended booster that the player can use.</summary>
     public static BoosterInfo Choose(int level)
     {
-        var turn = GameLoop.Current.The<Turn>();
+        var turn = GameLoop.Current.GetSingleton<Turn>();
         var order = Enumerable.Range(turn.Next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
         var chosen = order.FirstOrDefault(i => CanRecommend(AdviceBoosters[i], level), order[0]);
         turn.Next = chosen + 1;

@@ -25,7 +25,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
     {
         _gift = info.IsFree ? info.Booster : null;
         if (info.IsFree) World.Sounds.Play("popup_gift");
-        else Thing.Add(CoinStatusBarHandler.OnScreen());
+        else Thing.Add(CoinStatusBarHandler.CreateForPopup());
         Body.Add(new Panel(new(610, 750, 0, -10),
             new Thing("Field", Box.Top(536, 326, y: 112), new Image("panel_inner"))
             {
@@ -39,7 +39,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
             ButtonFor(info).Thing)
         {
             Title = info.Booster.Name,
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         });
     }
 
@@ -65,6 +65,6 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
 
     private void Buy(BoosterInfo booster)
     {
-        if (Till.TryToBuy(Sales.Of(booster))) Close(true);
+        if (CoinCheckout.TryToBuy(Sales.Of(booster))) Close(true);
     }
 }

@@ -7,7 +7,7 @@ public sealed class CandyDayPopup : CollectEventPopup
 
     private readonly Image _basket = new() { TakesTouches = false };
     private readonly Image _ribbon = new("basket_ribbon") { TakesTouches = false };
-    private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Fitted };
 
     private CandyDayPopup() : base(CandyDayManager.Instance)
     {

@@ -14,30 +14,30 @@ public enum ButtonSide
 /// <summary>An event as the player sees it: its card, its button, its popup, and when the popup opens by itself.</summary>
 /// <param name="Name">Name of the event's button.</param>
 /// <param name="Text">Description in two lines.</param>
-/// <param name="Rules">The controller with the rules of the event.</param>
+/// <param name="Controller">The controller with the rules of the event.</param>
 /// <param name="Open">Opens the popup. Returns true if the player wants to play now.</param>
 public sealed record GameEvent(
-    string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
+    string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Controller, PopupKind Popup, Func<Task<bool>> Open)
 {
     /// <summary>Name of the picture of the items to collect. Default: the picture of the event.</summary>
-    public Func<string> Sign { get => field ?? Picture; init; }
+    public Func<string> Icon { get => field ?? Picture; init; }
 
     /// <summary>Null if there is nothing to collect.</summary>
-    public CollectEventController? Target => Rules() as CollectEventController;
+    public CollectEventController? Target => Controller() as CollectEventController;
 
     /// <summary>The event is invisible before its first day.</summary>
-    public Func<EventPlan> Plan { get => field ?? (() => Rules().Plan); init; }
+    public Func<EventPlan> Plan { get => field ?? (() => Controller().Plan); init; }
 
     /// <summary>Number of things that the player can claim.</summary>
-    public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Rules().BadgePath)); init; }
+    public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Controller().BadgePath)); init; }
 
     /// <summary>The popup opens by itself when the player enters the map.</summary>
-    public Func<bool> IsNews { get; init; } = () => false;
+    public Func<bool> OpensAutomatically { get; init; } = () => false;
 
     // The button beside the map.
 
     /// <summary>Name of the picture on the button. Default: the picture of the items to collect.</summary>
-    public Func<string> Face { get => field ?? Sign; init; }
+    public Func<string> ButtonIcon { get => field ?? Icon; init; }
 
     /// <summary>Null if the event has no button.</summary>
     public ButtonSide? Side { get; init; }
@@ -53,19 +53,19 @@ public sealed record GameEvent(
     public bool HasCard { get; init; } = true;
 
     /// <summary>Name of the card's picture.</summary>
-    public string Plate { get; init; } = "event_card";
+    public string CardPicture { get; init; } = "event_card";
 
     /// <summary>Name of the picture behind that of the event; null for blue.</summary>
     public string? Field { get; init; }
 
     /// <summary>Why the event is closed today; null if it is open.</summary>
-    public Func<string?> ClosedToday { get; init; } = () => null;
+    public Func<string?> ClosedReason { get; init; } = () => null;
 
     /// <summary>Key of the timer until the next round; null while there is something to do.</summary>
-    public Func<string?> Pause { get; init; } = () => null;
+    public Func<string?> PauseTimerKey { get; init; } = () => null;
 
     /// <summary>Text for events without a gauge.</summary>
-    public Func<string> Note { get; init; } = () => "";
+    public Func<string> CardText { get; init; } = () => "";
 
     /// <summary>Value of the gauge; null if nothing is counted.</summary>
     public Func<(int Count, int Goal)>? Progress { get; init; }
@@ -76,17 +76,17 @@ public sealed record GameEvent(
     /// <summary>Number on the prize; 0 for none.</summary>
     public int PrizeCount { get; init; }
 
-    public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
+    public bool IsOpen => Plan().IsOpen && ClosedReason() is null;
 
     /// <summary>Creates an event in which the player collects items for a prize.</summary>
     public static GameEvent Collect(
         string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
         new(name, title, text, picture, target, popup, popup.Queue)
         {
-            IsNews = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
+            OpensAutomatically = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
             HasButton = () => target().HasReward || target().CanCollect,
             Caption = () => target().HasReward ? "Claim!" : target().CanCollect ? $"{target().CurrentProgress}/{target().GoalCount}" : "Closed",
-            Pause = () => target().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
+            PauseTimerKey = () => target().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
             Progress = () => (target().CurrentProgress, target().GoalCount),
             PrizeCount = RewardTables.EventCoins.Count,
         };

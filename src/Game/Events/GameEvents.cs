@@ -8,37 +8,37 @@ public static class GameEvents
     public static readonly GameEvent DailyGift = new("Daily", "Daily Gift", () => "Come back 7 days in a row\nfor 7 sweet gifts!", () => "gift",
         () => DailyRewardManager.Instance, DailyRewardPopup.Kind, () => ShowPopup(DailyRewardPopup.Kind))
     {
-        Sign = () => "calendar",
-        IsNews = () => DailyRewardManager.Instance.CanReceive,
+        Icon = () => "calendar",
+        OpensAutomatically = () => DailyRewardManager.Instance.CanReceive,
         Side = ButtonSide.Left,
         Caption = () => "Gift",
-        Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Tomorrow.TimerKey : null,
-        Note = () => "Today's gift",
+        PauseTimerKey = () => DailyRewardManager.DidReceivedCurrentReward ? Tomorrow.TimerKey : null,
+        CardText = () => "Today's gift",
     };
 
     public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
         () => DailySpinManager.Instance, DailySpinPopup.Kind, () => ShowPopup(DailySpinPopup.Kind))
     {
-        IsNews = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
+        OpensAutomatically = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
         HasButton = () => DailySpinManager.Instance.IsOpen && (!DailySpinManager.ReceivedToday || DailySpinManager.Instance.CanSpin),
         Caption = () => "Spin",
         Field = "event_field_red",
-        Pause = () => DailySpinManager.Instance.SpinCount == 0 ? Tomorrow.TimerKey : null,
-        Note = () => DailySpinManager.Instance.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.Instance.SpinCount} spins",
+        PauseTimerKey = () => DailySpinManager.Instance.SpinCount == 0 ? Tomorrow.TimerKey : null,
+        CardText = () => DailySpinManager.Instance.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.Instance.SpinCount} spins",
     };
 
     public static readonly GameEvent WinStreak = new("Streak", "Winning Streak", () => "Win new levels in a row and\nstart the next with gifts!",
         () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Instance, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
     {
-        Sign = () => WinStreakManager.GetWinStreak() is > 0 and var streak ? WinStreakManager.GetCrownSpriteName(streak) : "streak_oven_1",
-        IsNews = () => WinStreakManager.CanShowEvent
+        Icon = () => WinStreakManager.GetWinStreak() is > 0 and var streak ? WinStreakManager.GetCrownSpriteName(streak) : "streak_oven_1",
+        OpensAutomatically = () => WinStreakManager.CanShowEvent
             && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
         Side = ButtonSide.Left,
         HasButton = () => WinStreakManager.CanShowEvent,
         Caption = () => Write(WinStreakManager.GetEventEndDate() - DateTimeWrapper.Now),
         Field = "event_field_red",
-        ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
+        ClosedReason = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
         Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
         Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
     };
@@ -58,8 +58,8 @@ public static class GameEvents
     public static readonly GameEvent TreasureHunt = new("Treasure", "Treasure Hunt", () => "", () => "treasure_key",
         () => TreasureHuntManager.Instance, TreasureHuntPopup.Kind, () => ShowPopup(TreasureHuntPopup.Kind))
     {
-        IsNews = () => TreasureHuntManager.IsKeyGone,
-        Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
+        OpensAutomatically = () => TreasureHuntManager.IsKeyExpired,
+        Icon = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
         Side = ButtonSide.Left,
         HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY
             || (TreasureHuntNews.Current.KnownState is TreasureHuntState.FAILED_CHEST_KEY && TreasureHuntPopup.HasNextKey),
@@ -70,10 +70,10 @@ public static class GameEvents
     public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full",
         () => CandyDayManager.Instance, CandyDayPopup.Kind) with
     {
-        Sign = () => Fruit.Of(CandyDayManager.Instance).Picture,
+        Icon = () => Fruit.Of(CandyDayManager.Instance).Picture,
         Side = ButtonSide.Right,
         Field = "event_field_green",
-        ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Every Monday and Friday" : null,
+        ClosedReason = () => CandyDayManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Every Monday and Friday" : null,
     };
 
     public static readonly GameEvent DailyQuest = GameEvent.Collect("Quest", "Daily Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Description,
@@ -87,13 +87,13 @@ public static class GameEvents
     {
         Side = ButtonSide.Right,
         Field = "event_field_yellow",
-        ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
+        ClosedReason = () => GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
     };
 
     public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every new level you win\nputs coins in it!", () => "piggy_bank",
         () => PiggyBankManager.Instance, PiggyBankPopup.Kind, ShowPiggyBank)
     {
-        Sign = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",
+        Icon = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",
         Side = ButtonSide.Right,
         Caption = () => PiggyBankManager.IsFull ? "Full"
             : PiggyBankManager.IsMaxUp ? $"{PiggyBankManager.GetCoins()}/{PiggyBankManager.GetMaxCoin()}"
@@ -116,11 +116,11 @@ public static class GameEvents
             () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
         {
             Side = ButtonSide.Right,
-            Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
-            Face = () => "season_gift_" + season.Look, // a fruit would look like Fruits' Day
+            Icon = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
+            ButtonIcon = () => "season_gift_" + season.Look, // a fruit would look like Fruits' Day
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus()
                 is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
-            Plate = "season_card_" + season.Look,
+            CardPicture = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),
             PrizeCount = SeasonQuestManager.Coins,
         };
@@ -140,8 +140,8 @@ public static class GameEvents
                 _ => "Result",
             },
             Field = "event_field_purple",
-            ClosedToday = () => StateOf(ranking) == RankingManager.State.NONE ? "Starts every 7 hours" : null,
-            Note = () => StateOf(ranking) switch
+            ClosedReason = () => StateOf(ranking) == RankingManager.State.NONE ? "Starts every 7 hours" : null,
+            CardText = () => StateOf(ranking) switch
             {
                 RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score} so far",
                 RankingManager.State.ENDED => "See how you did!",

@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class PrizeGauge : Part
 {
     private readonly GaugeWithText _gauge;
-    private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Label _count;
 
     /// <param name="place">Place of the gauge. The prize at its end is higher.</param>

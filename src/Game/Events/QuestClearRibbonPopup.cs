@@ -16,7 +16,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
     {
         _note = new();
         Body.Add(_note);
-        Body.Add(AnyClick());
+        Body.Add(CreateClickToClose());
     }
 
     protected override void OnOpened() => _note!.Play(() => Close()).Forget();

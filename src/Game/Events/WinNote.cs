@@ -22,7 +22,7 @@ internal sealed class WinNote : Part
         foreach (var controller in Advanced) list.Add(Row(controller));
         var hasPrize = _rows.Exists(row => row.Event.HasReward);
         var height = list.Box!.Size.Y + 2 * Margin + (hasPrize ? HintHeight : 0);
-        var panel = new Panel(new(630, height, 0, Top - height / 2), list) { IsNote = true };
+        var panel = new Panel(new(630, height, 0, Top - height / 2), list) { HidesRibbon = true };
         var hint = new Label("A prize is waiting on the map!", 32, GameText.OnCream);
         if (hasPrize) panel.Thing.Add(new Thing("Hint", Box.Bottom(540, HintHeight, y: Margin), _hint, hint));
         Add(panel.Thing);
@@ -44,7 +44,7 @@ internal sealed class WinNote : Part
     {
         var gameEvent = GameEvents.Of(controller);
         var gauge = new PrizeGauge(new(340, 48, 74, 0)) { Prize = gameEvent.Prize(), PrizeCount = gameEvent.PrizeCount };
-        var icon = new Thing("Icon", Box.Left(80, 80, x: 36), new Image(gameEvent.Sign()) { Shape = ImageShape.Whole });
+        var icon = new Thing("Icon", Box.Left(80, 80, x: 36), new Image(gameEvent.Icon()) { Shape = ImageShape.Fitted });
         gauge.UpdateGauge(controller.ProgressBeforeGame, controller.GoalCount, instant: true).Forget();
         _rows.Add((controller, gauge, icon));
         return new("Row", new Box(540, RowHeight)) { icon, gauge.Thing };

@@ -14,7 +14,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 
     private readonly Thing _questions = new("Questions", Box.Fill(12), new Column(Gap));
     private readonly Thing _answer;
-    private readonly Image _picture = new() { Shape = ImageShape.Whole };
+    private readonly Image _picture = new() { Shape = ImageShape.Fitted };
     private readonly Label _title = new("", 40, GameText.OnCream) { Shrinks = true };
     private readonly Label _words = new("", 32, GameText.OnCream);
 
@@ -30,14 +30,14 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
             new Thing("Words", Box.Top(510, 230, y: 272), _words),
             new TextButton(ButtonStyle.Blue, "Back", Box.Bottom(250, 92, y: 22), () => Show(null)),
         };
-        Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 520), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));
+        Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 520), new Image("companion_hedgehog") { Shape = ImageShape.Fitted }));
         Body.Add(new Panel(new(630, height + 160, 0, -30),
             new Thing("Field", Box.Top(570, height, y: 84), new Image("panel_inner")) { _questions, _answer },
             new Thing("Version", Box.Bottom(540, 32, y: 36),
                 new Label($"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}", 24, GameText.OnCream)))
         {
             Title = "Can we help?",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 
@@ -55,7 +55,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         new(title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(clicked))
     {
         new Thing("Words", Box.Left(450, 50, x: 28), new Label(title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-        new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+        new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
     };
 
     /// <param name="question">Question to answer; null shows the list.</param>
@@ -68,7 +68,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
             if (Focus.Button is not null) Focus.Enter();
             return;
         }
-        Focus.Entrance = _questions.Child(question.Title)!.Find<Button>();
+        Focus.FirstButton = _questions.Child(question.Title)!.Find<Button>();
         _picture.Picture = World.Pictures[question.Picture];
         (_title.Text, _words.Text) = (question.Title, question.Answer);
     }

@@ -32,11 +32,11 @@ internal sealed class Clouds : Part
 
     protected override void OnUpdate()
     {
-        if (!Beat.IsNow(Clock) || !Beat.WasAwake(World)) return;
+        if (!SceneryClock.IsTick(Clock) || !SceneryClock.WasActive(World)) return;
         for (var i = 0; i < Thing.Children.Count; i++)
         {
             var cloud = Thing.Children[i];
-            var x = cloud.Position.X + Speed * Beat.Seconds;
+            var x = cloud.Position.X + Speed * SceneryClock.Seconds;
             cloud.Position = new(x > SkyWidth / 2 ? x - SkyWidth : x, cloud.Position.Y);
         }
     }

@@ -15,7 +15,7 @@ internal sealed class Idle(Action<Thing, float> move) : Trait
 
     protected override void OnUpdate()
     {
-        if (!World.App.IsInFront || (!IsActor && (PopupManager.CurrentPopup is not null || !Beat.WasAwake(World)))) return;
+        if (!World.App.HasFocus || (!IsActor && (PopupManager.CurrentPopup is not null || !SceneryClock.WasActive(World)))) return;
         _seconds += Clock.Delta;
         if (Clock.Frame % FramesPerStep == 0) move(Thing, _seconds);
     }

@@ -11,7 +11,7 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public const float HalfHeight = 1625;
 
     /// <summary>Number of level buttons on half an episode.</summary>
-    public const int LevelsInHalf = ThemeInfo.MostLevels / 2;
+    public const int LevelsInHalf = ThemeInfo.MaxLevels / 2;
 
     private static readonly Dictionary<EPISODE_TYPE, Land> All = new()
     {
@@ -32,12 +32,12 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public string Landmark => "decoration_" + Name;
 
     /// <summary>Starts to load the land's pictures. Returns true if all are ready.</summary>
-    public bool Bring()
+    public bool Preload()
     {
         var (pictures, isWide) = (World.Current.Pictures, World.Current.Screen.X > Canvas.Width / Picture.PerWorldUnit);
-        return pictures.Bring(Start ?? Map, Map, Landmark)
-            & (!isWide || pictures.Bring(SideOf(Name, "left"), SideOf(Name, "right")))
-            & (!isWide || Start is null || pictures.Bring(SideOf("start", "left"), SideOf("start", "right")));
+        return pictures.Preload(Start ?? Map, Map, Landmark)
+            & (!isWide || pictures.Preload(SideOf(Name, "left"), SideOf(Name, "right")))
+            & (!isWide || Start is null || pictures.Preload(SideOf("start", "left"), SideOf("start", "right")));
     }
 
     /// <summary>Returns the village for types that this version of the game doesn't know.</summary>
@@ -47,7 +47,7 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public static Land Of(ThemeDrawInfo episode)
     {
         var land = Of(episode.EpisodeType);
-        return episode.Look is { } look && World.Current.Pictures.Find($"{land.Map}_{look}") is { Repainting: { } colors } map
+        return episode.Look is { } look && World.Current.Pictures.Find($"{land.Map}_{look}") is { Recoloring: { } colors } map
             ? land with { Name = $"{land.Name}_{look}", Map = map.Name, Ground = colors.Of(land.Ground) }
             : land;
     }
@@ -65,5 +65,5 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     /// <summary>Position of a level button, from the lower left corner of its episode.</summary>
     /// <param name="position">Index of the level in the episode, from 0.</param>
     public static Vector2 PlaceOf(int position) =>
-        World.Current.Pictures["bg_start"].Places[position % LevelsInHalf] + new Vector2(0, position / LevelsInHalf * HalfHeight);
+        World.Current.Pictures["bg_start"].MarkedPoints[position % LevelsInHalf] + new Vector2(0, position / LevelsInHalf * HalfHeight);
 }

@@ -18,7 +18,7 @@ public sealed class Landscape : Part
     };
 
     private readonly Clouds _clouds = new();
-    private readonly Drift _drift = new("Background");
+    private readonly DriftingParticles _drift = new("Background");
 
     private string _name;
     private Vector2 _screen; // size of the screen that the land fills
@@ -32,7 +32,7 @@ public sealed class Landscape : Part
     }
 
     /// <summary>Loads the picture in advance.</summary>
-    public static void Bring(string name) => World.Current.Pictures.Bring(FittingScreen(name));
+    public static void Preload(string name) => World.Current.Pictures.Preload(FittingScreen(name));
 
     /// <summary>Changes to another land.</summary>
     public void Show(string name)
@@ -51,7 +51,7 @@ public sealed class Landscape : Part
     protected override void OnUpdate()
     {
         if (World.Screen != _screen || _isLoading) Fill();
-        if (Beat.IsNow(Clock) && Beat.WasAwake(World)) _mill.Angle -= MillSpeed * Beat.Seconds;
+        if (SceneryClock.IsTick(Clock) && SceneryClock.WasActive(World)) _mill.Angle -= MillSpeed * SceneryClock.Seconds;
     }
 
     private void Fill()
@@ -59,7 +59,7 @@ public sealed class Landscape : Part
         _mill.Active = _name.StartsWith(Village, StringComparison.Ordinal);
         var screen = _screen = World.Screen;
         var fitting = FittingScreen(_name);
-        _isLoading = World.Pictures.ComeByThemselves && IsOfThisLand(_middle.Picture) && !World.Pictures.Bring(fitting);
+        _isLoading = World.Pictures.LoadInBackground && IsOfThisLand(_middle.Picture) && !World.Pictures.Preload(fitting);
         var picture = _isLoading ? _middle.Picture! : World.Pictures[fitting];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
         _middle.Picture = picture;
@@ -74,7 +74,7 @@ public sealed class Landscape : Part
 
     /// <summary>Tints the clouds like the sky of the land.</summary>
     private static Color LightOf(Picture picture) =>
-        picture.Repainting?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
+        picture.Recoloring?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
 
     private bool IsOfThisLand(Picture? picture) => picture is not null && (picture.Name == _name || picture.Name == _name + Wide);
 

@@ -16,11 +16,11 @@ public sealed class HeartPopup : BasePopupHandler
     private const float Gap = 16;
     private const float HeightWithoutButtons = 430;
 
-    private readonly Image _picture = new() { Shape = ImageShape.Whole };
+    private readonly Image _picture = new() { Shape = ImageShape.Fitted };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
     private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10),
-        new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Whole });
+        new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Fitted });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _videoAd;
@@ -44,7 +44,7 @@ public sealed class HeartPopup : BasePopupHandler
         var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
         left.SetTimer(HeartManager.BonusMaxKey);
         _more.Add(left);
-        Thing.Add(CoinStatusBarHandler.OnScreen());
+        Thing.Add(CoinStatusBarHandler.CreateForPopup());
         _buttons = new("Ways", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _videoAd, _hour, _done };
         _panel = new(new(Width, 0),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
@@ -56,7 +56,7 @@ public sealed class HeartPopup : BasePopupHandler
             _buttons)
         {
             Title = "Lives",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         Body.Add(_panel);
     }
@@ -107,7 +107,7 @@ public sealed class HeartPopup : BasePopupHandler
 
     private void Buy(Sale lives)
     {
-        if (Till.TryToBuy(lives)) ShowGain().Forget();
+        if (CoinCheckout.TryToBuy(lives)) ShowGain().Forget();
     }
 
     private void OnClickMailBox()

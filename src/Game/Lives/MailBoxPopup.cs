@@ -15,7 +15,7 @@ public sealed class MailBoxPopup : BasePopupHandler
     private readonly Thing _items;
     private readonly Thing _empty = new("Empty", Box.Fill())
     {
-        new Thing("Sleeper", new Box(300, 330, 0, 50), new Image("mascot_sleep") { Shape = ImageShape.Whole }),
+        new Thing("Sleeper", new Box(300, 330, 0, 50), new Image("mascot_sleep") { Shape = ImageShape.Fitted }),
         new Thing("Text", new Box(540, 50, 0, -170), new Label("No mail today.", 38, GameText.OnCream)),
     };
 
@@ -27,7 +27,7 @@ public sealed class MailBoxPopup : BasePopupHandler
             new Thing("Field", Box.Top(582, 700, y: 84), new Image("panel_inner")) { _items, _empty, new ScrollBar(_scroll, Box.Right(24, 672, x: 12)).Thing })
         {
             Title = "Mail",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 
@@ -45,7 +45,7 @@ public sealed class MailBoxPopup : BasePopupHandler
     {
         var count = MailBox.SavedHeartCount;
         while (_items.Children.Count < Math.Min(count, MaxRows)) _items.Add(new MailItem(OnClickGet));
-        _items.CutAtEdges();
+        _items.ClipAtEdges();
         _empty.Active = count == 0;
     }
 

@@ -11,7 +11,7 @@ public sealed class BarButton : Part
     public BarButton(string name, string picture, float x, Action clicked, Func<int>? badge = null) : base(name, Box.Bottom(110, 124, x))
     {
         Add(new TouchArea(), new CustomButton(clicked));
-        var icon = new Thing("Icon", Box.Top(80, 80, y: 5), new Image(picture) { TakesTouches = false, Shape = ImageShape.Whole });
+        var icon = new Thing("Icon", Box.Top(80, 80, y: 5), new Image(picture) { TakesTouches = false, Shape = ImageShape.Fitted });
         if (badge is not null) icon.Add(new Badge(badge));
         Add(_plate, icon, new("Text", Box.Bottom(110, 36, y: 2), new Label(name, 28, GameText.OnCream)));
     }

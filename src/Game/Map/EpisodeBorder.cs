@@ -12,7 +12,7 @@ public sealed class EpisodeBorder : Part
     public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
     {
         _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // clear of the side buttons
-            new Image(SeasonDress.Of("ribbon_episode")) { TakesTouches = false })
+            new Image(SeasonalPictures.Of("ribbon_episode")) { TakesTouches = false })
         {
             new Thing("Title", Box.TopLeft(220, 84, 34, 12), _title),
         };
@@ -43,7 +43,7 @@ public sealed class EpisodeBorder : Part
     }
 
     /// <summary>Celebrates that the player has reached the next episode.</summary>
-    public void Greet()
+    public void Celebrate()
     {
         World.Sounds.Play("popup_gift");
         EffectHandler.CreateEffect("StarLands", _ribbon);

@@ -17,7 +17,7 @@ public sealed class LevelButton : Part
     /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
     public LevelButton(Vector2 place, Action<int> clicked) : base("Level", Box.BottomLeft(134, 118, place.X - 67, place.Y - 59))
     {
-        var places = _face.Picture!.Places; // of the three stars and the number
+        var places = _face.Picture!.MarkedPoints; // of the three stars and the number
         _stars = new(places.Take(3));
         Add(_sorting, _face, new CustomButton(() => Click(clicked)));
         Add(

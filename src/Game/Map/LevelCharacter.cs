@@ -11,7 +11,7 @@ public sealed class LevelCharacter : Part
 
     public LevelCharacter() : base("Character", Box.Bottom(200, 180), new SortGroup { Order = MapOrder.Character })
     {
-        _mascot.Add(new Thing("Body", Box.Fill(), new Image(SeasonDress.Of("mascot_map")) { TakesTouches = false }, new Idle(Animate))
+        _mascot.Add(new Thing("Body", Box.Fill(), new Image(SeasonalPictures.Of("mascot_map")) { TakesTouches = false }, new Idle(Animate))
         {
             new StreakCrown(Box.Top(58, 58, y: -25)),
         });

@@ -15,7 +15,7 @@ public sealed class LevelEpisode : Part
     /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
     public LevelEpisode(Action<int> clicked) : base("Episode", Box.Bottom(Canvas.Width, 2 * Land.HalfHeight))
     {
-        _levelButtons = [.. Enumerable.Range(0, ThemeInfo.MostLevels).Select(position => new LevelButton(Land.PlaceOf(position), clicked))];
+        _levelButtons = [.. Enumerable.Range(0, ThemeInfo.MaxLevels).Select(position => new LevelButton(Land.PlaceOf(position), clicked))];
         Add(
             _lower.Thing,
             _upper.Thing,
@@ -31,8 +31,8 @@ public sealed class LevelEpisode : Part
     /// <summary>The button of a level, which must be in this episode.</summary>
     public LevelButton ButtonOf(int level) => _levelButtons[Episode!.GetLevelIndexInTheme(level)];
 
-    /// <inheritdoc cref="EpisodeBorder.Greet"/>
-    public void GreetNext() => _border.Greet();
+    /// <inheritdoc cref="EpisodeBorder.Celebrate"/>
+    public void CelebrateNext() => _border.Celebrate();
 
     /// <param name="next">The episode above; null for the last one.</param>
     /// <param name="cleared">The highest level that the player has won.</param>
@@ -62,7 +62,7 @@ public sealed class LevelEpisode : Part
     {
         if (_isLandShown) return;
         var land = Land.Of(Episode!);
-        _isLandShown = land.Bring() || !isScrollingFast;
+        _isLandShown = land.Preload() || !isScrollingFast;
         _landmark.Enabled = _isLandShown;
         _sails.Active = _isLandShown && land.Name == "village";
         if (!_isLandShown)
@@ -76,7 +76,7 @@ public sealed class LevelEpisode : Part
         _upper.Show(land.Map, land.Name);
         var pictures = World.Current.Pictures;
         _landmark.Picture = pictures[land.Landmark];
-        var corner = pictures[land.Map].Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // places the foot of the landmark on its spot
+        var corner = pictures[land.Map].MarkedPoints[Land.LevelsInHalf] - _landmark.Picture.MarkedPoints[0]; // places the foot of the landmark on its spot
         _landmark.Thing.Box!.Offset = corner + new Vector2(0, Land.HalfHeight) + _landmark.Picture.Size / 2;
     }
 }

@@ -31,7 +31,7 @@ public sealed class LevelEpisodeView : Part
     private float _shownOffset;
 
     /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
-    public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill(), new ScreenSize(isWide: true))
+    public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill(), new ScreenFitter(isWide: true))
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
         Add(_scroll);
@@ -103,7 +103,7 @@ public sealed class LevelEpisodeView : Part
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
         if (!isNewLand) return;
-        EpisodeOf(won)?.GreetNext();
+        EpisodeOf(won)?.CelebrateNext();
         await Wait.Seconds(GreetSeconds);
     }
 
@@ -158,7 +158,7 @@ public sealed class LevelEpisodeView : Part
             var top = bottom + Land.HeightOf(episode);
             var distance = Math.Max(bottom - _scroll.Offset - Height, _scroll.Offset - top - CloudHeight);
             if (distance < 0) Show(episode, bottom, isScrollingFast);
-            else if (distance < PreloadDistance) Land.Of(episode).Bring();
+            else if (distance < PreloadDistance) Land.Of(episode).Preload();
             bottom = top;
         }
     }

@@ -7,7 +7,7 @@ namespace Custom;
 public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
-    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Ways.NextLevel));
+    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Navigation.NextLevel));
     private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 492, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // blocks input while the map shows its news
     private readonly SideButtons _sideButtons = new();
@@ -19,7 +19,7 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     private LevelPage()
     {
-        _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
+        _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Navigation.NextLevel));
         _treasure = new(_episodeView, _sideButtons);
         var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // below the pages beside it, because its land is wider than the window
         {
@@ -35,7 +35,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         var page = new LevelPage();
         var focus = new Focus("focus", () => !Barriers.Current.AnyClosed)
         {
-            Entrance = page._play.Button,
+            FirstButton = page._play.Button,
             OnlySideways = () => page._menu.IsHome,
             Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // in the order of the road
         };
@@ -43,21 +43,21 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             new Thing("Interface", new Canvas())
             {
-                new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), focus)
+                new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), focus)
                 {
                     page._menu.Thing,
                     new Heart(() => HeartPopup.Kind.Show().Forget()).Thing,
                     new CoinStatusBarHandler(() => page._menu.MoveTo(LevelPageMenu.TYPE.STORE)).Thing,
                     page._stars.Thing,
-                    new SignButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show().Forget()).Thing,
+                    new RoundButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show().Forget()).Thing,
                     page._curtain,
                 },
             },
         };
     }
 
-    /// <inheritdoc cref="Ways.ToLevel"/>
-    public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters) => Ways.ToLevel(level, readyBoosters);
+    /// <inheritdoc cref="Navigation.OpenLevel"/>
+    public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters) => Navigation.OpenLevel(level, readyBoosters);
 
     /// <summary>Shows the goals of a level, and starts it if the player wants to.</summary>
     public static void ShowReadyPopup(int level) => Offer(level).Forget();
@@ -67,7 +67,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         if (!await gameEvent.Open()) return;
         if (PageManager.CurrentPage is LevelPage { _curtain.Active: true } map) map._opensNextLevel = true;
-        else ShowReadyPopup(Ways.NextLevel);
+        else ShowReadyPopup(Navigation.NextLevel);
     }
 
     /// <summary>Scrolls to a page beside the map.</summary>
@@ -87,14 +87,14 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnEnabled()
     {
         Barriers.Current.Add(this);
-        PopupWatch.Current.Opened += OnPopupOpened;
+        PopupEvents.Current.Opened += OnPopupOpened;
         Wallet.ItemGainedCallback += OnItemGained;
     }
 
     protected override void OnDisabled()
     {
         Barriers.Current.Remove(this);
-        PopupWatch.Current.Opened -= OnPopupOpened;
+        PopupEvents.Current.Opened -= OnPopupOpened;
         Wallet.ItemGainedCallback -= OnItemGained;
     }
 
@@ -103,11 +103,11 @@ public sealed class LevelPage : PageHandler, IBarrier
         _stars.Count = StarCount.CalculateTotal();
         _curtain.Active = true;
         _opensNextLevel = false;
-        _hasShownPopup = param is LevelPageParameters { HasHadOffer: true };
+        _hasShownPopup = param is LevelPageParameters { HasSeenOffer: true };
         _menu.Show(LevelPageMenu.TYPE.HOME);
         ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
-        if (!_hasShownPopup && !OpensLand(param as LevelPageParameters)) Greetings.Queue();
+        if (!_hasShownPopup && !OpensLand(param as LevelPageParameters)) AutomaticPopups.Queue();
     }
 
     protected override void OnDidEnter(object? param)
@@ -132,7 +132,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     /// <param name="cleared">The highest level that is shown as won. The animation of the last win starts one level lower.</param>
     private void ShowRoad(int cleared)
     {
-        _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
+        _play.Text = $"Play\n<size=30>Level {Navigation.NextLevel}</size>";
         _episodeView.SetupCurrentLevelImmediately(cleared);
     }
 
@@ -143,12 +143,12 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     private static void OnItemGained(InventoryItem item, int count)
     {
-        if (item.Id == Items.LevelControl) Ways.RedrawMap();
+        if (item.Id == Items.LevelControl) Navigation.RedrawMap();
     }
 
     private static async Task Offer(int level)
     {
-        if (!LevelSession.CanOpen(level)) Ways.TellOfDamage();
+        if (!LevelSession.CanOpen(level)) Navigation.ShowDamagedLevelNotice();
         else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
     }
 
@@ -160,7 +160,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private async Task Advance(bool canSkip)
     {
         var way = _episodeView.Advance();
-        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.AsksToGoOn, WhileLive);
+        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.WasContinuePressed, WhileLive);
         if (!canSkip || way.IsCompleted) await way;
         else way.Forget();
     }
@@ -175,8 +175,8 @@ public sealed class LevelPage : PageHandler, IBarrier
             if (won is { PlayAnimation: true }) await Advance(canSkip: won.GoToNextLevel && !OpensLand(won) && TreasureHuntNews.Current.Info is null);
             if (OpensLand(won))
             {
-                if (won!.Offer is { } bundle) await BundlePopup.Expose(bundle);
-                else Greetings.Queue();
+                if (won!.Offer is { } bundle) await BundlePopup.OpenAutomatically(bundle);
+                else AutomaticPopups.Queue();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.ShowProgress());
@@ -192,6 +192,6 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             _curtain.Active = false;
         }
-        if (_opensNextLevel) ShowReadyPopup(Ways.NextLevel);
+        if (_opensNextLevel) ShowReadyPopup(Navigation.NextLevel);
     }
 }

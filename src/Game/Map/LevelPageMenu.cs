@@ -22,7 +22,7 @@ public sealed class LevelPageMenu : Part
         _tabs = new()
         {
             [TYPE.STORE] = new("Shop", "tab_icon_store", -282, () => OpenStore(store)),
-            [TYPE.EVENT] = new("Events", "tab_icon_events", 282, () => MoveTo(TYPE.EVENT), () => events.Waiting),
+            [TYPE.EVENT] = new("Events", "tab_icon_events", 282, () => MoveTo(TYPE.EVENT), () => events.PendingCount),
         };
         Add(
             new Thing("Pages", Box.Fill(), _pages) { store.Thing, map, events.Thing },

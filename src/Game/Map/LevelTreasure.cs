@@ -6,7 +6,7 @@ public sealed class LevelTreasure : Part
     private const float Size = 84;
     private const float HopSeconds = 1.6f;
 
-    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Fitted };
 
     public LevelTreasure() : base("Treasure", Box.BottomRight(Size, Size, -44, -26)) =>
         Add(new Thing("Picture", Box.Fill(), _picture,

@@ -5,7 +5,7 @@ public sealed class Navigator : Part
 {
     private const float Seconds = 0.2f;
 
-    private readonly Image _arrow = new(SeasonDress.Of("arrow_to_level"));
+    private readonly Image _arrow = new(SeasonalPictures.Of("arrow_to_level"));
     private int _way;
 
     public Navigator(Box place, Action clicked) : base("Navigator", place)
@@ -27,7 +27,7 @@ public sealed class Navigator : Part
             Thing.CustomShrink(Seconds).Then(() => Thing.Active = false);
             return;
         }
-        _arrow.Picture = SeasonDress.Of(way > 0 ? "arrow_to_level" : "arrow_to_level_below");
+        _arrow.Picture = SeasonalPictures.Of(way > 0 ? "arrow_to_level" : "arrow_to_level_below");
         Thing.Active = true;
         Thing.ScaleTo(1, Seconds).With(Ease.OutBack);
     }

@@ -44,8 +44,8 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         if (TreasureHuntManager.State != TreasureHuntState.FAILED_CHEST_KEY) return;
         var level = TreasureHuntManager.ChestKeyLevel;
         map.GetLevelButton(level)?.Treasure.UpdateTreasureHunt(level, TreasureHuntState.FAILED_CHEST_KEY);
-        if (!TreasureHuntManager.IsKeyGone) return;
-        TreasureHuntManager.IsKeyGone = false;
+        if (!TreasureHuntManager.IsKeyExpired) return;
+        TreasureHuntManager.IsKeyExpired = false;
         TreasureHuntPopup.Kind.Show().Forget();
     }
 

@@ -14,9 +14,9 @@ public static class Notices
     public static readonly Notice NoConnection = new("NoConnectionPopup", "mascot_sleep", "No answer", "Nobody answers right now.\nPlease try again later.");
     public static readonly Notice NoVideo = new("NoVideoPopup", "mascot_think", "No film", "There is no film right now.\nPlease try again later.");
     public static readonly Notice BuyFail = new("BuyFailPopup", "mascot_worried", "That didn't work", "Something went wrong.\nYou didn't pay anything.");
-    public static readonly Notice BuyLater = new("BuyLaterPopup", "mascot_think", "One moment!", "The store is still busy.\nWhat you paid for will come.");
+    public static readonly Notice PurchasePending = new("BuyLaterPopup", "mascot_think", "One moment!", "The store is still busy.\nWhat you paid for will come.");
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
-    public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
+    public static readonly Notice NotEnoughCoins = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
     public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud",
         "You have it all!", "You got every prize in this pass.\nHere comes a new one!");
@@ -26,15 +26,15 @@ public static class Notices
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
     public static readonly Notice GameSavedHere = new("DataSavedHerePopup", "mascot_proud",
         "All safe!", "Your game is saved under\nyour name, on this computer.");
-    public static readonly Notice NoGame = new("NoGamePopup", "mascot_think", "Nothing found", "There is no game\nunder this name.");
-    public static readonly Notice GameBack = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
+    public static readonly Notice NoSavedGame = new("NoGamePopup", "mascot_think", "Nothing found", "There is no game\nunder this name.");
+    public static readonly Notice GameLoaded = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?",
         "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
     public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!",
         "Do you want a new game, or do\nyou take this one along?", "New game", "This one")
     {
-        IsGrave = true,
+        IsDestructive = true,
     };
     public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?",
         "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
@@ -59,9 +59,9 @@ public static class Notices
     public static readonly Notice MustUpdate = StoreUpdate with
     {
         Text = "This one has had its day. Your game\ncomes along to the new one.",
-        Other = null,
+        NoText = null,
         HasOneAnswer = true,
-        Stays = true,
+        CannotBeClosed = true,
     };
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?",
@@ -107,8 +107,8 @@ public static class Notices
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame,
-        GameBack, SignOut, NewPlayer, Unlink, GameDeleted, ShowInRanks, DamagedLevel, DamagedGame, DamagedSettings, StoreUpdate,
+        Exit, NoConnection, NoVideo, BuyFail, PurchasePending, BuySuccess, NotEnoughCoins, NewPass, TryAgain, GameSaved, GameSavedHere, NoSavedGame,
+        GameLoaded, SignOut, NewPlayer, Unlink, GameDeleted, ShowInRanks, DamagedLevel, DamagedGame, DamagedSettings, StoreUpdate,
         FreeBoosterAdvice, HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

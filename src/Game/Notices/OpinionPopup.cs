@@ -31,13 +31,13 @@ public sealed class OpinionPopup : BasePopupHandler
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("How many stars do we get?", 36, GameText.OnCream)),
             stars,
             new Thing("Request", new Box(560, 44, 0, 10), new Label("Would you like to say more?", 32, GameText.OnCream)),
-            new TextField(new(540, 80, 0, -64), _ => true, line => _line = line) { Most = MaxLineLength }.Thing,
+            new TextField(new(540, 80, 0, -64), _ => true, line => _line = line) { MaxLength = MaxLineLength }.Thing,
             _send.Thing)
         {
             Title = "Rate us",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
-        Focus.Entrance = _send.Button;
+        Focus.FirstButton = _send.Button;
     }
 
     private void Choose(int count)

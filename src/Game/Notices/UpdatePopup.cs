@@ -34,24 +34,24 @@ public sealed class UpdatePopup : BasePopupHandler
         foreach (var (_, picture, text) in Unread)
             _lines.Add(new Thing("Line", new Box(520, LineHeight), new Opacity(0))
             {
-                new Thing("Picture", Box.Left(80, 80, x: 6), new Image(picture) { Shape = ImageShape.Whole }),
+                new Thing("Picture", Box.Left(80, 80, x: 6), new Image(picture) { Shape = ImageShape.Fitted }),
                 new Thing("Text", Box.Fill(102, 0, 0, 0), new Label(text, 32, GameText.OnCream) { Align = Align.Left }),
             });
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, height / 2 + 235), new Image("mascot_read")));
-        Body.Add(new Panel(new(630, height + 260), _lines, _button.Thing) { Title = "What's new", Closes = () => Close() });
+        Body.Add(new Panel(new(630, height + 260), _lines, _button.Thing) { Title = "What's new", CloseAction = () => Close() });
     }
 
     public static bool CanShow => Unread.Any();
 
     private static IEnumerable<(string Version, string Picture, string Text)> Unread =>
-        News.Where(news => new SemanticVersion(news.Version) is var version && version > VersionNews.Current.VersionBefore && version > LastShown)
+        News.Where(news => new SemanticVersion(news.Version) is var version && version > VersionMigration.Current.VersionBefore && version > LastShown)
             .Take(MaxLines);
 
     private static SemanticVersion LastShown => new(Preferences.Current.GetString(LastShowVersionKey, "0.0.0"));
 
     protected override void OnOpen()
     {
-        Remember.Set(LastShowVersionKey, Platform.Version);
+        PreferenceSaver.Set(LastShowVersionKey, Platform.Version);
         var show = new Sequence().Pause(LineInterval);
         for (var i = 0; i < _lines.Children.Count; i++) show.At((i + 1) * LineInterval, _lines.Children[i].Find<Opacity>()!.FadeTo(1, LineSeconds));
         _button.Thing.Scale = Vector2.Zero;

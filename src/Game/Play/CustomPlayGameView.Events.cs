@@ -20,7 +20,7 @@ public sealed partial class CustomPlayGameView
     {
         if (reason == SwapReason.USER_INPUT) World.Sounds.Play("block_change");
         else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
-        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Places.AngleTo(from.GetDirection(to)) - 90; // the picture points up
+        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Placements.AngleTo(from.GetDirection(to)) - 90; // the picture points up
         return base.OnSwap(from, to, reason);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public PlayLayout Layout { get; private set; } = PlayLayout.Upright;
 
     /// <summary>Position of the board in the world. Shakes end here.</summary>
-    public Vector2 Home
+    public Vector2 BoardPosition
     {
         get;
         set
@@ -52,12 +52,12 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         Layout = PlayLayout.Of(_screen);
         var board = Layout.Board.Fit(ShownSize);
         Thing.Scale = new(board.Scale / Picture.PerWorldUnit);
-        Home = board.Place / Picture.PerWorldUnit;
+        BoardPosition = board.Place / Picture.PerWorldUnit;
         if (Layout != before) LayoutChanged?.Invoke();
     }
 
     /// <summary>Top and bottom of the visible section of the board, in world coordinates.</summary>
-    public (float Top, float Bottom) GetVisibleRange() => (Home.Y + Thing.Scale.Y * ShownEnds.Top, Home.Y + Thing.Scale.Y * ShownEnds.Bottom);
+    public (float Top, float Bottom) GetVisibleRange() => (BoardPosition.Y + Thing.Scale.Y * ShownEnds.Top, BoardPosition.Y + Thing.Scale.Y * ShownEnds.Bottom);
 
     /// <summary>Fills the displays. The level must be loaded.</summary>
     public void OpenHud(int level)
@@ -74,7 +74,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         hud.Boosters.Select(null);
         if (moves == 0) return;
-        hud.MovesLeft.Expect(moves);
+        hud.MovesLeft.HoldBack(moves);
         hud.MovesLeft.FlyIn().Forget();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     private void ResetUIPosition()
     {
         foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);
-        Thing.Position = Home;
+        Thing.Position = BoardPosition;
         hud.Arrange(Layout);
     }
 }

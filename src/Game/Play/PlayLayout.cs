@@ -37,7 +37,7 @@ public sealed record PlayLayout
         Settings = new(282, -505),
         DirectionToBoosters = Direction.DOWN,
         Mascot = new(259, 388, 0.58f),
-        Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50, 440, 60), Words: new(82, -28, 440, 100)),
+        Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50, 440, 60), Text: new(82, -28, 440, 100)),
         Board = new(Top: 370, Middle: new(0, -4), float.PositiveInfinity, Height: 784, MaxScale: 1),
         Text = new(0, 178),
         Footer = new(0, 0),
@@ -70,13 +70,13 @@ public sealed record PlayLayout
     /// <summary>Help for the selected booster. It covers the goals.</summary>
     public required HelpPanel Help { get; init; }
 
-    public required BoardRoom Board { get; init; }
+    public required BoardSpace Board { get; init; }
 
     /// <summary>Words of praise, in the upper part of the board.</summary>
     public required Vector2 Text { get; init; }
 
     /// <summary>Speech bubble of the mascot in tutorials. If null, the text box over the board has a mascot of its own.</summary>
-    public Spot? Words { get; init; }
+    public Spot? SpeechBubble { get; init; }
 
     /// <summary>Spot for things at the bottom of the screen. They must not cover the board.</summary>
     public required Spot Footer { get; init; }
@@ -111,10 +111,10 @@ public sealed record PlayLayout
             Mascot = new(left - 20 * scale, -edge + 60, scale),
             Help = new(
                 new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight),
-                Picture: new(-122, 62), Name: new(56, 70, 240, 60), Words: new(0, -58, 344, 130)),
+                Picture: new(-122, 62), Name: new(56, 70, 240, 60), Text: new(0, -58, 344, 130)),
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - boosterSide - 44, Height: 2 * edge - 72, MaxBoardScale),
             Text = new(board, 285),
-            Words = new(left, 367 * scale - edge + 130 * words, words), // the tail of the bubble points to the mascot's head
+            SpeechBubble = new(left, 367 * scale - edge + 130 * words, words), // the tail of the bubble points to the mascot's head
             Footer = new(right, 604 * footer - 306 * scale, footer), // between boosters and settings
         };
     }
@@ -141,13 +141,13 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 /// <param name="Place">Center of the panel.</param>
 /// <param name="Picture">Picture of the booster, relative to the center of the panel.</param>
 /// <param name="Name">Also relative to the center of the panel.</param>
-/// <param name="Words">Description of the booster.</param>
-public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextRoom Name, TextRoom Words);
+/// <param name="Text">Description of the booster.</param>
+public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextSpace Name, TextSpace Text);
 
 /// <summary>Area for a text.</summary>
 /// <param name="X">Center of the area, relative to the center of the parent.</param>
 /// <param name="Y">Upwards.</param>
-public readonly record struct TextRoom(float X, float Y, float Width, float Height)
+public readonly record struct TextSpace(float X, float Y, float Width, float Height)
 {
     public void Put(Thing text) => (text.Position, text.Box!.Size) = (new(X, Y), new(Width, Height));
 }
@@ -158,7 +158,7 @@ public readonly record struct TextRoom(float X, float Y, float Width, float Heig
 /// <param name="Width">Maximum width.</param>
 /// <param name="Height">Maximum height.</param>
 /// <param name="MaxScale">Maximum scale, used for small boards.</param>
-public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MaxScale)
+public readonly record struct BoardSpace(float Top, Vector2 Middle, float Width, float Height, float MaxScale)
 {
     /// <param name="size">Size of the board at scale 1.</param>
     public Spot Fit(Vector2 size)

@@ -9,7 +9,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private const int FewMoves = 5;
 
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
-    private readonly Curtain _curtain = new(Land.OfLevel(1).Landscape);
+    private readonly SectionCover _curtain = new(Land.OfLevel(1).Landscape);
     private readonly Mascot _mascot = new();
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
@@ -98,13 +98,13 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     {
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
-        Beat.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
+        SceneryClock.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
         ShowMood(session);
-        _mascot.IsInFront = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
+        _mascot.IsInFront = _view.Layout.SpeechBubble is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         _touches?.Update();
         if (_buttonFocus.Enabled == IsOnButtons) return;
         // After a popup, continue at the same booster.
-        if (!IsOnButtons) _buttonFocus.Entrance = _touches is { IsOnBoosters: true } ? _buttonFocus.Button : null;
+        if (!IsOnButtons) _buttonFocus.FirstButton = _touches is { IsOnBoosters: true } ? _buttonFocus.Button : null;
         _buttonFocus.Enabled = IsOnButtons;
         if (_touches is { IsOpen: true } && IsOnButtons) _buttonFocus.Enter();
     }
@@ -117,9 +117,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     private void ShowMood(CustomPlayGameController session)
     {
-        if (session.GetCurrentStateIndex() == GameStateIndex.FAIL) _mascot.Droop();
+        if (session.GetCurrentStateIndex() == GameStateIndex.FAIL) _mascot.LookSad();
         else if (_win is null && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
-        else _mascot.Rest();
+        else _mascot.ResetMood();
     }
 
     /// <summary>Opens the level. After the last one, starts again with level 1.</summary>
@@ -133,7 +133,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         if (_session is null)
         {
             _view.ClearAll();
-            Ways.TellOfDamage();
+            Navigation.ShowDamagedLevelNotice();
             return;
         }
 
@@ -159,7 +159,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     {
         LevelJournal.Current.Leave();
         LogHelper.OnEndGame();
-        Beat.IsBoardBusy = false;
+        SceneryClock.IsBoardBusy = false;
         StopInput();
         var session = _session;
         _session = null; // cleared first, because code that waits for the end of the session continues immediately
@@ -178,7 +178,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     // everything is already stored.
     private void OnQuit()
     {
-        if (IsUntouched || IsOver) LevelJournal.Current.TakeBack();
+        if (IsUntouched || IsOver) LevelJournal.Current.CancelLevel();
         LevelJournal.Current.Leave();
     }
 
@@ -196,16 +196,16 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _hud.Settings.UpdateSettingsButtons(false);
         if (isWin) StopInput();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
-        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _win }).Forget();
+        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, WinResult = _win }).Forget();
     }
 
     private async Task Quit()
     {
         if (IsOver) return;
         var session = _session;
-        if (IsUntouched) LevelJournal.Current.TakeBack();
+        if (IsUntouched) LevelJournal.Current.CancelLevel();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (session is not null && !IsOver) Ways.ToMap();
+        if (session is not null && !IsOver) Navigation.ReturnToMap();
     }
 
     private void OnBoosterChanged()

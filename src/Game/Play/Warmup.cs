@@ -27,7 +27,7 @@ public static class Warmup
         using var world = new World();
         foreach (var picture in pictures) world.Pictures.Add(picture);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
-        EffectBook.Register(world);
+        EffectLibrary.Register(world);
         _ = TutorialManager.Tutorials; // loads the tutorials, which every level start asks for
         foreach (var popup in FirstPopups) popup.Make();
 
@@ -40,7 +40,7 @@ public static class Warmup
         BinarySerializationManager.Load(session, file);
         view.PlaceBoard();
         session.StartGame();
-        view.RainIn();
+        view.FallIn();
         for (var frame = 0; frame < MaxFrames && session.CanPlay(); frame++)
         {
             if (session.GetCurrentStateIndex() == GameStateIndex.READY && !TryMove(session)) break;

@@ -13,12 +13,12 @@ public sealed class AccountDeletionConfirmPopup : BasePopupHandler
     private AccountDeletionConfirmPopup()
     {
         _delete = Button(ButtonStyle.Red, "Delete", () => Close(true));
-        Focus.Entrance = _delete.Button;
+        Focus.FirstButton = _delete.Button;
         UpdateButton("");
         Body.Add(Page("DeletionTitle",
             Text("WriteWord"),
             Text("Word", 56),
-            new TextField(new(Width, 76), char.IsAsciiLetter, UpdateButton) { StartsChosen = true, IsCentered = true }.Thing,
+            new TextField(new(Width, 76), char.IsAsciiLetter, UpdateButton) { StartsFocused = true, IsCentered = true }.Thing,
             Buttons(Button(ButtonStyle.Green, "Back", () => Close()), _delete)));
     }
 

@@ -11,9 +11,9 @@ public static class AccountDeletionHelper
     public static Task ShowFailPopup(ErrorReason error)
     {
         Debugger.Error($"The account was not deleted: {error.Reason}");
-        return TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed);
+        return TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed);
     }
 
     /// <summary>Ends when the player has closed the message. The game must quit afterwards.</summary>
-    public static Task ShowCompleteAndQuitPopup() => TranslatedNotice.Kind.Show(TranslatedNotice.News.Deleted);
+    public static Task ShowCompleteAndQuitPopup() => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Deleted);
 }

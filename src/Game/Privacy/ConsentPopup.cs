@@ -18,8 +18,8 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             new Thing("Field", new Box(Width, 300), new Image("panel_inner"))
             {
                 new Thing("Mascot", new Box(252, 278), new Image("mascot_read")),
-                new Thing("Heart", Box.TopLeft(84, 84, 32, 26), new Image("heart_message") { Shape = ImageShape.Whole }),
-                new Thing("Shield", Box.TopRight(92, 92, 30, 18), new Image("privacy") { Shape = ImageShape.Whole }),
+                new Thing("Heart", Box.TopLeft(84, 84, 32, 26), new Image("heart_message") { Shape = ImageShape.Fitted }),
+                new Thing("Shield", Box.TopRight(92, 92, 30, 18), new Image("privacy") { Shape = ImageShape.Fitted }),
             },
             Text(question, 36),
             Line("check", "SameGame"),

@@ -27,7 +27,7 @@ public sealed class PrivacyPopup : BasePopupHandler
     private async Task ChangeAds()
     {
         var isAgreed = await TWConsentHelper.ShowOptOutAdsSettingAsync();
-        if (IsLive) _remembers.Follow(isAgreed);
+        if (IsLive) _remembers.SetWithoutNotify(isAgreed);
     }
 
     private static Thing Switch(string text, Toggle toggle) => new(text, new Box(Width, 84), new Image("panel_inner"))

@@ -6,7 +6,7 @@ public static class SessionExpiredHelper
     /// <summary>Quits the game after the message. Shows the message again if a page change has closed it.</summary>
     public static async Task Show()
     {
-        while (!await TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired)) await World.Current.Waits.NextFrame();
+        while (!await TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Expired)) await World.Current.Waits.NextFrame();
         World.Current.App.Quit();
     }
 }

@@ -4,14 +4,14 @@ using static VelModule.TWConsent.TranslatedParts;
 namespace VelModule.TWConsent;
 
 /// <summary>Shows a message that the player can only confirm.</summary>
-public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.News>
+public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.NoticeText>
 {
     /// <summary>Returns true if the player has confirmed the message, or false if something else has closed it.</summary>
-    public static readonly PopupKind<News, bool> Kind = new(nameof(TranslatedNotice), () => new TranslatedNotice());
+    public static readonly PopupKind<NoticeText, bool> Kind = new(nameof(TranslatedNotice), () => new TranslatedNotice());
 
     public override void OnEscape() => Close(true);
 
-    protected override void OnOpen(News news)
+    protected override void OnOpen(NoticeText news)
     {
         Body.Add(Page($"{news.Name}Title",
             new Thing("Mascot", new Box(226, 249), new Image(news.Picture)),
@@ -22,10 +22,10 @@ public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.News>
     /// <param name="Name">Prefix of the translation keys.</param>
     /// <param name="Picture">Name of the mascot's picture.</param>
     /// <param name="Button">Translation key of the text on the button.</param>
-    public sealed record News(string Name, string Picture, string Button = "Ok")
+    public sealed record NoticeText(string Name, string Picture, string Button = "Ok")
     {
-        public static readonly News Failed = new("Fail", "mascot_sad");
-        public static readonly News Deleted = new("Complete", "mascot_wave");
-        public static readonly News Expired = new("Expired", "mascot_sleep", "Quit");
+        public static readonly NoticeText Failed = new("Fail", "mascot_sad");
+        public static readonly NoticeText Deleted = new("Complete", "mascot_wave");
+        public static readonly NoticeText Expired = new("Expired", "mascot_sleep", "Quit");
     }
 }

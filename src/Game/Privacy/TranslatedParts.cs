@@ -44,7 +44,7 @@ internal static class TranslatedParts
         var words = Text(text, 28, LineWidth - IconSize - Indent, Align.Left);
         return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, IconSize)))
         {
-            new Thing("Sign", Box.Left(IconSize, IconSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(IconSize, IconSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
             words,
         };
     }
@@ -55,7 +55,7 @@ internal static class TranslatedParts
         var words = new Label(Translations.Get(text), 28, OnLink);
         return new(text, new Box(words.Extent.X + 48 + 2 * LinkMargin, 40), new TouchArea(), new CustomButton(clicked))
         {
-            new Thing("Sign", Box.Left(34, 40, x: LinkMargin), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(34, 40, x: LinkMargin), new Image("document") { Shape = ImageShape.Fitted, TakesTouches = false }),
             new Thing("Words", Box.Right(words.Extent.X, 40, x: LinkMargin), words)
             {
                 new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)),

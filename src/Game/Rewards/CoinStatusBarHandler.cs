@@ -5,5 +5,5 @@ namespace Custom;
 public sealed class CoinStatusBarHandler(Action? more = null) : ItemBar(Items.Coin, "Coins", Box.TopLeft(228, 52, 240, 26), more)
 {
     /// <summary>Creates a bar for a popup, at the same place as on the map.</summary>
-    public static Thing OnScreen() => new("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize()) { new CoinStatusBarHandler() };
+    public static Thing CreateForPopup() => new("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenFitter()) { new CoinStatusBarHandler() };
 }

@@ -24,14 +24,14 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private IGainAnimatable[] _targets = [];
     private int _users;
 
-    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), _opacity); // same place as on the map
+    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), _opacity); // same place as on the map
 
     /// <summary>Lets rewards fly to the bars that count them. Blocks input until they have landed.</summary>
     /// <param name="shown">Rewards that are already on the screen. Those that were closed with their popup are skipped.</param>
     public async Task Gain(IReadOnlyList<GainedRewardItem> shown)
     {
         using var screenLock = new ScreenMultiLock();
-        await Bring(shown);
+        await GainWithoutBlocking(shown);
     }
 
     /// <summary>Shows rewards, and lets them fly to the bars that count them. Blocks input until they have landed.</summary>
@@ -40,11 +40,11 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     public async Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
     {
         using var screenLock = new ScreenMultiLock();
-        await Bring(rewards, places);
+        await GainWithoutBlocking(rewards, places);
     }
 
     /// <summary>Like <see cref="Gain(IReadOnlyList{RewardInfo}, IReadOnlyList{Vector2})"/>, but doesn't block input.</summary>
-    public Task Bring(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
+    public Task GainWithoutBlocking(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
     {
         GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
         foreach (var (item, place) in items.Zip(places))
@@ -52,12 +52,12 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
             _air.Add(item);
             item.Thing.WorldPosition = place;
         }
-        return Bring(items);
+        return GainWithoutBlocking(items);
     }
 
-    private async Task Bring(IReadOnlyList<GainedRewardItem> shown)
+    private async Task GainWithoutBlocking(IReadOnlyList<GainedRewardItem> shown)
     {
-        var rewards = shown.Where(reward => !reward.IsGone).ToArray();
+        var rewards = shown.Where(reward => !reward.IsDestroyed).ToArray();
         foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // the popup may be closed meanwhile
         Show(rewards);
         var flights = new List<Task>();

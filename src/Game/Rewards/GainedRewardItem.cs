@@ -27,7 +27,7 @@ public sealed class GainedRewardItem : Part
         var way = to - from;
         var bend = from + way / 2 + new Vector2(way.Y, -way.X) * (from.X < to.X ? -Bend : Bend);
         await Thing.Run(0, 1, seconds, Fly).With(Ease.InBack);
-        if (Thing.IsGone) return;
+        if (Thing.IsDestroyed) return;
         Enabled = false;
         bar.OnArrived();
         _ = Thing.ScaleTo(0, ShrinkSeconds).Then(Thing.Destroy);

@@ -29,7 +29,7 @@ public sealed class RewardBubble : Part
     /// <param name="order">Sorting order among the parent's children.</param>
     public static void Show(IReadOnlyList<RewardInfo> rewards, Vector2 tip, Thing parent, int order = 1)
     {
-        parent.Children.FirstOrDefault(child => child.Find<RewardBubble>().IsHere())?.DestroyNow();
+        parent.Children.FirstOrDefault(child => child.Find<RewardBubble>().Exists())?.DestroyNow();
         parent.Add(new RewardBubble(rewards, tip - parent.Box!.Rect.Center, parent.WorldPosition.X * Picture.PerWorldUnit + tip.X, order));
     }
 

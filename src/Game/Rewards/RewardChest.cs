@@ -27,7 +27,7 @@ public sealed class RewardChest : Part
         if (from is null) return new Sequence().Add(Thing.CustomEnlarge(0.3f));
         var place = Thing.Position;
         Thing.WorldPosition = from.Value;
-        return new Sequence().Add(Thing.JumpTo(place, 160, 0.6f)).Beside(Thing.ScaleTo(1, 0.6f).From(new(0.2f)).With(Ease.InOutSine));
+        return new Sequence().Add(Thing.JumpTo(place, 160, 0.6f)).Join(Thing.ScaleTo(1, 0.6f).From(new(0.2f)).With(Ease.InOutSine));
     }
 
     /// <param name="rewards">At most eight rewards, which the player already owns.</param>
@@ -71,7 +71,7 @@ public sealed class RewardChest : Part
     private Sequence Leap(Thing item, Vector2 place) => new Sequence()
         .Call(() => World.Sounds.Play("sfx_reward_chest_jump"))
         .Add(item.JumpTo(place, 90, 0.45f))
-        .Beside(item.ScaleTo(1, 0.4f).With(Ease.OutBack));
+        .Join(item.ScaleTo(1, 0.4f).With(Ease.OutBack));
 
     /// <summary>In an arch above the chest; five or more rewards in two arches.</summary>
     private static IEnumerable<Vector2> Places(int count)

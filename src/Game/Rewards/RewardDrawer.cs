@@ -12,7 +12,7 @@ public sealed class RewardDrawer : Part
     /// <param name="hasCount">False if one count is shown for several things.</param>
     public RewardDrawer(RewardInfo reward, Box place, bool hasCount = true) : base("Reward", place)
     {
-        Add(new Image(ItemPictures.Of(reward)) { TakesTouches = false, Shape = ImageShape.Whole });
+        Add(new Image(ItemPictures.Of(reward)) { TakesTouches = false, Shape = ImageShape.Fitted });
         if (!hasCount) return;
         var height = Math.Max(place.Size.Y * CountShare, MinCountHeight);
         Add(new Thing("Count", Box.Bottom(2 * place.Size.X, height, y: -height / 2), new Label(CountOf(reward), height, GameText.OnBoard)));

@@ -5,7 +5,7 @@ public sealed class RewardsOnTheWay
 {
     private readonly List<RewardInfo> _rewards = [];
 
-    public static RewardsOnTheWay Current => World.Current.The<RewardsOnTheWay>();
+    public static RewardsOnTheWay Current => World.Current.GetSingleton<RewardsOnTheWay>();
 
     public void Add(RewardInfo reward) => _rewards.Add(reward);
 

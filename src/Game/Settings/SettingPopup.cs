@@ -44,9 +44,9 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
             new AccountId(Box.Bottom(560, 52, y: 36)).Thing)
         {
             Title = "Settings",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
-        Focus.Entrance = rows.FindBelow<Slider>()?.Thing.Find<Button>(); // the first slider has the focus, because Enter changes nothing there
+        Focus.FirstButton = rows.FindBelow<Slider>()?.Thing.Find<Button>(); // the first slider has the focus, because Enter changes nothing there
     }
 
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting && DataSync.Current is { } levels
@@ -70,7 +70,7 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
     private static Thing Tile(string picture, string name, Action clicked) =>
         new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
     {
-        new Thing("Sign", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+        new Thing("Sign", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
         new Thing("Name", Box.Fill(86, 0, 16, 0), new Label(name, 32, GameText.OnCream) { Align = Align.Left }),
     };
 }

@@ -37,7 +37,7 @@ internal sealed class SettingRow : Part
             toggle.Thing);
         return () =>
         {
-            toggle.Follow(setting.IsOn);
+            toggle.SetWithoutNotify(setting.IsOn);
             icon.Picture = World.Pictures[setting.Icon];
         };
     }

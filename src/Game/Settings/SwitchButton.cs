@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class SwitchButton : Part
 {
     private readonly GameSetting _setting;
-    private readonly SignButton _button;
+    private readonly RoundButton _button;
     private readonly Action? _flipped;
 
     /// <param name="flipped">Called after each click.</param>
@@ -16,7 +16,7 @@ public sealed class SwitchButton : Part
     }
 
     // The setting can also be changed elsewhere, for example with a key.
-    protected override void OnUpdate() => _button.Sign = _setting.Icon;
+    protected override void OnUpdate() => _button.Icon = _setting.Icon;
 
     private void Flip()
     {

@@ -41,7 +41,7 @@ public static class AllPopups
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
         SaveYourProgressPopup.Kind,
-        SaveYourProgressPopup.GetKind,
+        SaveYourProgressPopup.RestoreKind,
         SettingPopup.Kind,
         SignInPopup.Kind,
         SocialPopup.Kind,

@@ -35,12 +35,12 @@ public sealed class Director
         Action[] steps =
         [
             QualitySettingHandler.Initialize,
-            GameLoop.Current.The<DeviceClock>().ContinueJourney,
-            VersionNews.Current.CheckSyncVersion,
+            GameLoop.Current.GetSingleton<DeviceClock>().RestoreTimeTravel,
+            VersionMigration.Current.CheckSyncVersion,
             InitializeFacebook,
             OpenStore,
             CountPlaytime,
-            Tomorrow.Await,
+            Tomorrow.Start,
             InitializeEvents,
             TrackVisits,
             ScheduleReminders,

@@ -12,10 +12,10 @@ internal sealed class FirstPage : Trait
         LogHelper.SendLoadingTime();
         if (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0)
         {
-            Ways.ToLevel(1);
+            Navigation.OpenLevel(1);
             return;
         }
-        SwitchSceneManager.Instance.SwitchScene("", Ways.Map, () =>
+        SwitchSceneManager.Instance.SwitchScene("", Navigation.Map, () =>
         {
             PageManager.ChangeImmediate("LevelPage");
             BootTimeLogger.OnDidEnter();

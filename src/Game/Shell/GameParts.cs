@@ -9,12 +9,12 @@ public static class GameParts
     public static void Register(World world)
     {
         PlayerParts.Connect();
-        EffectBook.Register(world);
-        world.Pictures.Closeness = atlas => PlayLayout.GetMaxScale(world.Screen, atlas);
+        EffectLibrary.Register(world);
+        world.Pictures.GetMaxScale = atlas => PlayLayout.GetMaxScale(world.Screen, atlas);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         AllPopups.Register(world);
         OfferWatch.Start();
-        PopupWatch.Current.Interlude = popup => AdManager.Instance.ShowInterstitial(popup, isEnter: false);
+        PopupEvents.Current.AfterClose = popup => AdManager.Instance.ShowInterstitial(popup, isEnter: false);
         SilenceForAdverts(world.Sounds);
     }
 

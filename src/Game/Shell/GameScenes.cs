@@ -8,17 +8,17 @@ public static class GameScenes
 
     private const int LevelsAbove = 5; // distance to the next land that the map shows
 
-    public static void Plan(World world)
+    public static void Register(World world)
     {
-        world.Scenes.Plan(Splash, scene => scene.Root.Add(new SplashHandler()));
-        world.Scenes.Plan(Loading, scene => scene.Root.Add(new Thing("FirstPage", new FirstPage())));
-        world.Scenes.Plan(Ways.Map, scene =>
+        world.Scenes.Register(Splash, scene => scene.Root.Add(new SplashHandler()));
+        world.Scenes.Register(Loading, scene => scene.Root.Add(new Thing("FirstPage", new FirstPage())));
+        world.Scenes.Register(Navigation.Map, scene =>
         {
             Add(LevelPage.Build(), scene);
-            Land.OfLevel(Ways.NextLevel).Bring();
-            Land.OfLevel(Ways.NextLevel + LevelsAbove).Bring();
+            Land.OfLevel(Navigation.NextLevel).Preload();
+            Land.OfLevel(Navigation.NextLevel + LevelsAbove).Preload();
         });
-        world.Scenes.Plan(Ways.Play, scene => Add(PlayPage.Build(), scene));
+        world.Scenes.Register(Navigation.Play, scene => Add(PlayPage.Build(), scene));
     }
 
     // Loads all pictures of the page while the player is still waiting.
@@ -30,7 +30,7 @@ public static class GameScenes
 
         void Bring(Picture? picture)
         {
-            if (picture is not null) scene.World.Pictures.Bring(picture.Name);
+            if (picture is not null) scene.World.Pictures.Preload(picture.Name);
         }
     }
 }

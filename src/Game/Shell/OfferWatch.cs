@@ -23,10 +23,10 @@ internal static class OfferWatch
 
     public static void Start()
     {
-        PopupWatch.Current.Opened += (popup, parameter) =>
+        PopupEvents.Current.Opened += (popup, parameter) =>
         {
             if (Offers.TryGetValue(popup, out var how)) ChanceInfoLogger.Current.Show(popup, parameter as string ?? "", how);
         };
-        PopupWatch.Current.Closed += ChanceInfoLogger.Current.Leave;
+        PopupEvents.Current.Closed += ChanceInfoLogger.Current.Leave;
     }
 }

@@ -21,7 +21,7 @@ public sealed class SplashHandler : Part, ISceneCover
     public Task Warmup { get; private set; } = Task.CompletedTask;
 
     /// <summary>No minimum time for the loading bar: the map appears as soon as it is ready.</summary>
-    float IChangeScene.LeastSeconds => 0.3f;
+    float IChangeScene.MinSeconds => 0.3f;
 
     void ISceneCover.Show() { }
 

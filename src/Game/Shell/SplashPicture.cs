@@ -11,11 +11,11 @@ public sealed class SplashPicture : Part
 
     public SplashPicture() : base("SplashPicture", Box.Fill())
     {
-        var land = SeasonDress.Of("splash");
+        var land = SeasonalPictures.Of("splash");
         Add(_land);
         for (var i = -2; i <= 2; i++) // mirrored copies, so that the edges match
             _land.Add(new Thing("Land", new Image(land)) { Position = new(i * Canvas.Width, 0), Scale = new(i % 2 == 0 ? 1 : -1, 1) });
-        if (land.Places is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
+        if (land.MarkedPoints is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
         Add(
             Sway(Stand("splash_tree_3", cherryTree), 2.5f, 1.7f),
             Breathe(Stand("mascot_wave", mascot, ForegroundScale)),
@@ -32,8 +32,8 @@ public sealed class SplashPicture : Part
     /// <summary>Places a picture so that its marked foot stands on the given point.</summary>
     private static Thing Stand(string name, Vector2 place, float zoom = 1)
     {
-        var picture = SeasonDress.Of(name);
-        var foot = picture.Places.Count > 0 ? picture.Places[0] : new(picture.Size.X / 2, 0);
+        var picture = SeasonalPictures.Of(name);
+        var foot = picture.MarkedPoints.Count > 0 ? picture.MarkedPoints[0] : new(picture.Size.X / 2, 0);
         return new(name, new Box(picture.Size.X, picture.Size.Y) { Pivot = foot / picture.Size }, new Image(picture))
         {
             Position = Corner + place,

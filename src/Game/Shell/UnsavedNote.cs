@@ -19,14 +19,14 @@ public sealed class UnsavedNote : Part
     }
 
     private static string Reason =>
-        Preferences.Current.IsGuest ? "The game is open twice. This window keeps no progress."
-        : Preferences.Current.IsForbidden ? "Your progress can't be saved: no right to use its folder."
-        : Preferences.Current.IsHeld ? "Your saved game is busy. It opens as soon as it can."
+        Preferences.Current.IsOpenElsewhere ? "The game is open twice. This window keeps no progress."
+        : Preferences.Current.IsAccessDenied ? "Your progress can't be saved: no right to use its folder."
+        : Preferences.Current.IsFileLocked ? "Your saved game is busy. It opens as soon as it can."
         : "Your progress can't be saved. Is the disk full?";
 
     protected override void OnUpdate()
     {
-        _note.Active = Preferences.Current.IsRefused;
+        _note.Active = Preferences.Current.CannotSave;
         if (_note.Active) _text.Text = Reason;
     }
 }

@@ -26,7 +26,7 @@ internal sealed class AchievementPage : SocialPage
         await AchievementReporter.SyncAchievement(isForce: true);
         return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadAchievements() is { } reached
             ? new AchievementPage(
-                [.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= LevelResult.MostStars * ThemeInfo.Current.MaxLevel)], reached)
+                [.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= LevelResult.MaxStars * ThemeInfo.Current.MaxLevel)], reached)
             : null;
     }
 }

@@ -10,7 +10,7 @@ public static class MakersMail
     private const int MaxRewards = 8; // in one chest
 
     /// <summary>The map is open without a popup. Messages wait for that, so that the rewards of one are shown before the next one.</summary>
-    private static bool IsFree => Ways.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;
+    private static bool IsFree => Navigation.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;
 
     /// <summary>Call this once, before the services start.</summary>
     public static void Open()
@@ -28,7 +28,7 @@ public static class MakersMail
     /// <summary>Offers gifts once it is clear which saved game the player continues. Several logins before that offer each gift only once.</summary>
     public static Task OfferGifts()
     {
-        var state = GameLoop.Current.The<State>();
+        var state = GameLoop.Current.GetSingleton<State>();
         if (state.Offer.IsCompleted) state.Offer = OnMap(ShowGifts);
         return state.Offer;
     }

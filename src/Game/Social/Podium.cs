@@ -28,6 +28,6 @@ internal sealed class Podium : Part
                 new Thing("Medal", Box.Top(64, 68, y: -24), new Image(medal) { TakesTouches = false }),
             });
         if (Thing.Children is [_, .., var winner])
-            winner.Add(new Thing("Crown", Box.Top(84, 72, y: -212), new Image("crown") { TakesTouches = false, Shape = ImageShape.Whole }));
+            winner.Add(new Thing("Crown", Box.Top(84, 72, y: -212), new Image("crown") { TakesTouches = false, Shape = ImageShape.Fitted }));
     }
 }

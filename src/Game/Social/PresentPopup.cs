@@ -28,7 +28,7 @@ public sealed class PresentPopup : BasePopupHandler<Present>
         var lines = (things.Length + Columns - 1) / Columns;
         var gifts = new Thing("Gifts", new Box(540, lines * (ThingSize + Gap)), new Grid(Math.Clamp(things.Length, 1, Columns), Gap)) { Active = lines > 0 };
         foreach (var thing in things) gifts.Add(new RewardDrawer(thing, new(ThingSize, ThingSize)));
-        var take = new TextButton(ButtonStyle.Green, present.GoOn, Box.Bottom(330, 104, y: 40), () => Close(true));
+        var take = new TextButton(ButtonStyle.Green, present.AcceptText, Box.Bottom(330, 104, y: 40), () => Close(true));
         var field = new Thing("Field", new Box(550, 280), new Image("panel_inner"))
         {
             new Thing("Rays", new Box(270, 270), new Image("shine_small"), new ShineRotate(12)),
@@ -38,8 +38,8 @@ public sealed class PresentPopup : BasePopupHandler<Present>
         Body.Add(new Panel(new(630, Top + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + RowGap) + Foot), rows, take.Thing)
         {
             Title = present.Title,
-            Closes = () => Close(false),
+            CloseAction = () => Close(false),
         });
-        Focus.Entrance = take.Button;
+        Focus.FirstButton = take.Button;
     }
 }

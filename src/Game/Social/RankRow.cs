@@ -17,7 +17,7 @@ internal sealed class RankRow : Part
             new Portrait(rank.Portrait, Box.Left(size, size, 78, 3), rank.IsMe).Thing,
             new Thing("Name", Box.Left(270, 44, size + 96, 20), new Label(rank.Name, rank.IsMe ? 40 : 36, letters) { Align = Align.Left, Shrinks = true }),
             new Thing("Words", Box.Left(290, 32, size + 96, -18), new Label(words, 25, GameText.OnCream) { Align = Align.Left }),
-            new Thing("Sign", Box.Right(46, 46, 122, 3), new Image(icon) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Sign", Box.Right(46, 46, 122, 3), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
             new Thing("Score", Box.Right(110, 50, 10, 3), new Label($"{rank.Score:N0}", rank.IsMe ? 42 : 38, letters) { Align = Align.Left }));
     }
 }

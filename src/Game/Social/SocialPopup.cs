@@ -34,14 +34,14 @@ public sealed class SocialPopup : BasePopupHandler<int>
         {
             new Thing("Band", new Box(5 * Canvas.Width, HeaderHeight), new Image("header_band")),
             new Thing("Title", Box.Top(480, 70, y: 12), _title),
-            new SignButton("Back", "back", Box.TopLeft(72, 76, 18, 10), OnEscape).Thing,
+            new RoundButton("Back", "back", Box.TopLeft(72, 76, 18, 10), OnEscape).Thing,
         };
         var foot = new Thing("Foot", Box.Bottom(Canvas.Width, FootHeight))
         {
             new Thing("Bar", new Box(5 * Canvas.Width, FootHeight), new Image("tab_bar")),
             Tabs(),
         };
-        Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize()) { _content, header, foot });
+        Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenFitter()) { _content, header, foot });
         SlideRoots = (header, foot);
     }
 

@@ -22,7 +22,7 @@ public static class Checkout
 
     /// <summary>Pays for an article whose contents are shown by the caller.</summary>
     public static Task<bool> Pay(ShopItem item) =>
-        item.ForCoins is { } sale ? Task.FromResult(Till.TryToBuy(sale)) : ChanceInfoLogger.Current.Choose(Classification.IAP, item.Id, TryToPay(item));
+        item.ForCoins is { } sale ? Task.FromResult(CoinCheckout.TryToBuy(sale)) : ChanceInfoLogger.Current.Choose(Classification.IAP, item.Id, TryToPay(item));
 
     private static async Task<ErrorReason> TryToPay(ShopItem item)
     {
@@ -38,7 +38,7 @@ public static class Checkout
     private static Notice Explain(Reason reason) => reason switch
     {
         Reason.NetworkNotReachable => Notices.NoConnection,
-        Reason.Unknown or Reason.ExistingPurchasePending or Reason.DuplicateTransaction => Notices.BuyLater,
+        Reason.Unknown or Reason.ExistingPurchasePending or Reason.DuplicateTransaction => Notices.PurchasePending,
         _ => Notices.BuyFail,
     };
 }

@@ -22,7 +22,7 @@ public sealed class EventStorePopup : BasePopupHandler
         Body.Add(title);
         Body.Add(_cards);
         Body.Add(_chest);
-        Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+        Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenFitter())
         {
             new ItemBar(season.Coin, season.Name, Box.TopLeft(190, 52, 20, 26)),
             new CoinStatusBarHandler(),

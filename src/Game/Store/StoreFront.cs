@@ -14,17 +14,17 @@ public sealed class StoreFront : Part
     private DateTime _day; // for which the offers are shown
 
     /// <param name="foot">Height of what covers the lower end of the list.</param>
-    public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+    public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenFitter())
     {
         _list = new("List", Box.Fill(0, foot + Gap, 0, AwningHeight), _scroll, new Column(Gap) { Align = Align.Top });
         Add(
-            new("Wall", new Box(0, 0), new ScreenSize(isWide: true), new Image("store_wall") { Shape = ImageShape.Tiled }),
+            new("Wall", new Box(0, 0), new ScreenFitter(isWide: true), new Image("store_wall") { Shape = ImageShape.Tiled }),
             _list,
             Awning);
     }
 
     /// <summary>Covers the upper end of the list.</summary>
-    public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenSize(isWide: true, isHigh: false))
+    public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenFitter(isWide: true, isHigh: false))
     {
         new Thing("Cloth", SideBox(left: 0, right: 0.5f, more: Stripe), Cloth()) { Scale = new(-1, 1) },
         new Thing("Cloth", SideBox(left: 0.5f, right: 1), Cloth()),
@@ -88,13 +88,13 @@ public sealed class StoreFront : Part
     private Thing Films()
     {
         var watch = new TextButton(ButtonStyle.Green.Small, "Watch", Box.Right(160, 60, x: 22, y: 4), () => WatchFilms().Forget());
-        watch.Button.IsUsable = RewardVideo.IsLeft;
+        watch.Button.IsUsable = RewardVideo.IsAvailable;
         return new("Films", new Box(686, 116), new Image("list_row") { TakesTouches = false })
         {
             new Thing("Picture", Box.Left(92, 92, x: 24, y: 4), new Image("item_video") { TakesTouches = false }),
             new Thing("Title", Box.Left(360, 44, x: 136, y: 22), new Label("Free gifts", 38, GameText.OnCream) { Align = Align.Left }),
             new Thing("Text", Box.Left(360, 34, x: 136, y: -18),
-                new Label($"Films today: {RewardVideo.TodayWatchCount} of {RewardTables.Films.Count}", 28, GameText.OnCream) { Align = Align.Left }),
+                new Label($"Films today: {RewardVideo.TodayWatchCount} of {RewardTables.Videos.Count}", 28, GameText.OnCream) { Align = Align.Left }),
             watch,
         };
     }

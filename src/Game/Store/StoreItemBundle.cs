@@ -35,9 +35,9 @@ public sealed class StoreItemBundle : StoreItem
             _coins,
             _boosters,
             BuyButton.Thing);
-        if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
+        if (Info.UsualCoins > 0) Add(new CrossedOutCoins(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
         if (item.ForCoins is { } sale) Add(Savings(sale));
-        if (StoreShelf.IsOnlyOneChance(item)) Add(new OnlyOnce(Box.TopLeft(148, 36, 112, -12)).Thing);
+        if (StoreShelf.IsOnlyOneChance(item)) Add(new OneTimeLabel(Box.TopLeft(148, 36, 112, -12)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }

@@ -8,7 +8,7 @@ public sealed class StoreItemCustom : StoreItem
     /// <param name="buy">Called when the player clicks the button.</param>
     public StoreItemCustom(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(180, 60, 390, 142), buy)
     {
-        _picture = new("Picture", Box.BottomLeft(220, 160, 40, 34), new Image(Info.Picture) { TakesTouches = false, Shape = ImageShape.Whole });
+        _picture = new("Picture", Box.BottomLeft(220, 160, 40, 34), new Image(Info.Picture) { TakesTouches = false, Shape = ImageShape.Fitted });
         Add(
             new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand) { Shrinks = true }),
             new Thing("Text", Box.TopLeft(380, 76, 290, 64), new Label(item.Description, 30, GameText.OnCream)),

@@ -23,13 +23,13 @@ public sealed class RowList : Part
     {
         _rows.Clear();
         foreach (var row in rows) _rows.Add(row);
-        _rows.CutAtEdges();
+        _rows.ClipAtEdges();
     }
 
     /// <summary>Scrolls until the row is visible.</summary>
     public void Show(Thing row)
     {
-        _rows.Find<Column>()!.Settle(); // new rows have no positions yet
+        _rows.Find<Column>()!.UpdateLayout(); // new rows have no positions yet
         _scroll.Show(row);
     }
 }

@@ -11,7 +11,7 @@ public sealed class TextEdit
     public int Cursor { get; private set; }
 
     /// <summary>Maximum length. Longer input is cut off.</summary>
-    public int Most { get; set; } = int.MaxValue;
+    public int MaxLength { get; set; } = int.MaxValue;
 
     public (int Start, int End) Selection => (Math.Min(_anchor, Cursor), Math.Max(_anchor, Cursor));
 
@@ -23,14 +23,14 @@ public sealed class TextEdit
     public void Begin(string text)
     {
         Text = text;
-        Place(text.Length);
+        SetCursor(text.Length);
     }
 
     public void SelectAll() => (_anchor, Cursor) = (0, Text.Length);
 
     /// <param name="place">New position. Limited to the length of the text.</param>
     /// <param name="selects">Extends the selection to the new position.</param>
-    public void Place(int place, bool selects = false)
+    public void SetCursor(int place, bool selects = false)
     {
         Cursor = Math.Clamp(place, 0, Text.Length);
         if (!selects) _anchor = Cursor;
@@ -39,19 +39,19 @@ public sealed class TextEdit
     /// <summary>Moves the cursor forward or back. If there is a selection that isn't extended, moves to its end or start.</summary>
     /// <param name="step">1 for forward, -1 for back.</param>
     /// <param name="byWords">Moves by a whole word instead of one character.</param>
-    public void Go(int step, bool selects = false, bool byWords = false)
+    public void MoveCursor(int step, bool selects = false, bool byWords = false)
     {
-        if (HasSelection && !selects) Place(step < 0 ? Selection.Start : Selection.End);
-        else Place(byWords ? NextWord(step) : Cursor + step, selects);
+        if (HasSelection && !selects) SetCursor(step < 0 ? Selection.Start : Selection.End);
+        else SetCursor(byWords ? NextWord(step) : Cursor + step, selects);
     }
 
     /// <summary>Replaces the selection with a text.</summary>
     public void Write(string text)
     {
         var (start, end) = Selection;
-        text = text[..Math.Clamp(Most - (Text.Length - (end - start)), 0, text.Length)];
+        text = text[..Math.Clamp(MaxLength - (Text.Length - (end - start)), 0, text.Length)];
         Text = Text[..start] + text + Text[end..];
-        Place(start + text.Length);
+        SetCursor(start + text.Length);
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed class TextEdit
     /// </summary>
     public void Erase(int step)
     {
-        if (!HasSelection) Place(Cursor + step, selects: true);
+        if (!HasSelection) SetCursor(Cursor + step, selects: true);
         Write("");
     }
 

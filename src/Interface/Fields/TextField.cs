@@ -22,7 +22,7 @@ public sealed class TextField : Part
     private readonly Thing _caret;
     private readonly Thing _marker;
     private readonly PointerInput _pointerInput;
-    private readonly HeldKeys _keys = new();
+    private readonly KeyRepeat _keys = new();
     private readonly Func<char, bool> _isAllowed;
     private readonly Action<string> _changed;
     private double _chosenAt;
@@ -60,11 +60,11 @@ public sealed class TextField : Part
         }
     }
 
-    /// <inheritdoc cref="TextEdit.Most"/>
-    public int Most { init => _edit.Most = value; }
+    /// <inheritdoc cref="TextEdit.MaxLength"/>
+    public int MaxLength { init => _edit.MaxLength = value; }
 
     /// <summary>The field has the focus from the start.</summary>
-    public bool StartsChosen { get; init; }
+    public bool StartsFocused { get; init; }
 
     /// <summary>Centers the text if it fits.</summary>
     public bool IsCentered { get; init; }
@@ -75,38 +75,38 @@ public sealed class TextField : Part
     /// <summary>Called when the field loses the focus.</summary>
     public Action? Left { get; init; }
 
-    private bool IsChosen => ChosenField.Current.Field == this;
+    private bool IsChosen => FocusedField.Current.Field == this;
 
     private float VisibleWidth => _line.Parent!.Box!.Rect.Width;
 
     /// <summary>Returns whether text fields use this key together with Ctrl.</summary>
     internal static bool NeedsWithControl(Key key) => key is Key.A or Key.C or Key.X or Key.V or Key.Left or Key.Right or Key.Home or Key.End or Key.Delete;
 
-    internal void OnChosen()
+    internal void OnFocused()
     {
         _chosenAt = Clock.RealNow;
-        _plate.Picture = World.Pictures[_style.ChosenField];
+        _plate.Picture = World.Pictures[_style.FocusedField];
         Show();
     }
 
-    internal void OnLeft()
+    internal void OnFocusLost()
     {
-        if (Thing.IsGone) return;
+        if (Thing.IsDestroyed) return;
         _plate.Picture = World.Current.Pictures[_style.Field];
-        _edit.Place(_edit.Cursor);
+        _edit.SetCursor(_edit.Cursor);
         Show();
         Left?.Invoke();
     }
 
     protected override void OnEnabled()
     {
-        if (StartsChosen) Choose();
+        if (StartsFocused) Choose();
         else Show();
     }
 
     protected override void OnDisabled()
     {
-        if (IsChosen) ChosenField.Current.Field = null;
+        if (IsChosen) FocusedField.Current.Field = null;
     }
 
     protected override void OnUpdate()
@@ -114,7 +114,7 @@ public sealed class TextField : Part
         if (!IsChosen) return;
         if (World.Input.PointerWentDown && !Thing.Box!.Covers(World.Input.Pointer))
         {
-            ChosenField.Current.Field = null;
+            FocusedField.Current.Field = null;
             return;
         }
 
@@ -124,19 +124,19 @@ public sealed class TextField : Part
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
         if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) FocusNext(); // a field that has just got the focus sees the same key press
-        else if (World.Input.WasPressed(Key.Enter) && !(StartsChosen && Clock.RealNow - _chosenAt < IgnoreEnterSeconds)) Enter();
+        else if (World.Input.WasPressed(Key.Enter) && !(StartsFocused && Clock.RealNow - _chosenAt < IgnoreEnterSeconds)) Enter();
     }
 
     private void Choose()
     {
-        ChosenField.Current.Field = this;
+        FocusedField.Current.Field = this;
         _edit.SelectAll();
         Show();
     }
 
     private void Enter()
     {
-        ChosenField.Current.Field = null;
+        FocusedField.Current.Field = null;
         Entered?.Invoke();
     }
 
@@ -152,11 +152,11 @@ public sealed class TextField : Part
     private void MoveCursor()
     {
         var (selects, byWords) = (World.Input.HasShift, World.Input.HasControl);
-        if (_keys.Ticks(World, Key.Left)) _edit.Go(-1, selects, byWords);
-        if (_keys.Ticks(World, Key.Right)) _edit.Go(1, selects, byWords);
-        if (_keys.Ticks(World, Key.Home)) _edit.Place(0, selects);
-        if (_keys.Ticks(World, Key.End)) _edit.Place(_edit.Text.Length, selects);
-        if (_keys.Ticks(World, Key.Delete)) _edit.Erase(1);
+        if (_keys.IsPressedOrRepeated(World, Key.Left)) _edit.MoveCursor(-1, selects, byWords);
+        if (_keys.IsPressedOrRepeated(World, Key.Right)) _edit.MoveCursor(1, selects, byWords);
+        if (_keys.IsPressedOrRepeated(World, Key.Home)) _edit.SetCursor(0, selects);
+        if (_keys.IsPressedOrRepeated(World, Key.End)) _edit.SetCursor(_edit.Text.Length, selects);
+        if (_keys.IsPressedOrRepeated(World, Key.Delete)) _edit.Erase(1);
         if (!World.Input.HadControl) return;
         if (World.Input.WasPressed(Key.A)) _edit.SelectAll();
         if ((World.Input.WasPressed(Key.C) || World.Input.WasPressed(Key.X)) && _edit.HasSelection) World.Copy(_edit.Selected);
@@ -170,8 +170,8 @@ public sealed class TextField : Part
         var next = NextField();
         if (next == this && Thing.FindAbove<Focus>() is { } focus)
         {
-            ChosenField.Current.Field = null;
-            focus.GoOn(_pointerInput);
+            FocusedField.Current.Field = null;
+            focus.MoveToNext(_pointerInput);
         }
         else
         {
@@ -192,8 +192,8 @@ public sealed class TextField : Part
     {
         var x = _line.FromWorld(World.Input.Pointer).X - _line.Box!.Rect.X;
         var place = Enumerable.Range(0, _edit.Text.Length + 1).MinBy(place => Math.Abs(PositionOf(place) - x));
-        ChosenField.Current.Field = this;
-        _edit.Place(place, selects);
+        FocusedField.Current.Field = this;
+        _edit.SetCursor(place, selects);
         Show();
     }
 

@@ -21,7 +21,7 @@ public sealed class Toggle : Part
     }
 
     /// <summary>Shows a state that was changed elsewhere, without calling back.</summary>
-    public void Follow(bool isOn)
+    public void SetWithoutNotify(bool isOn)
     {
         if (_isOn == isOn) return;
         Show(isOn);

@@ -7,19 +7,19 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
     /// <summary>Style for players.</summary>
     public static readonly WidgetStyle Game = new(32, 64)
     {
-        Field = "field", ChosenField = "field_focus",
+        Field = "field", FocusedField = "field_focus",
         Track = "slider_track", Fill = "slider_fill", Knob = "slider_knob", TrackHeight = 32, FillHeight = 22, KnobSize = new(56, 60),
-        Choice = "drop_down", List = "field", Row = "list_row_on", ListRim = 8,
+        DropDown = "drop_down", List = "field", Row = "list_row_on", ListRim = 8,
         ScrollTrack = "scroll_track", ScrollKnob = "scroll_knob", ScrollWidth = 24,
         Check = "checkbox_off", CheckedCheck = "checkbox_on", CheckSize = new(59, 62),
     };
 
     /// <summary>Compact style for developers' tools.</summary>
-    public static readonly WidgetStyle Work = new(18, 32)
+    public static readonly WidgetStyle Compact = new(18, 32)
     {
-        Field = "edit_field", ChosenField = "edit_field_focus",
+        Field = "edit_field", FocusedField = "edit_field_focus",
         Track = "edit_slider", Fill = "edit_slider_fill", Knob = "edit_slider_knob", TrackHeight = 12, FillHeight = 12, KnobSize = new(24, 26),
-        Choice = "edit_choice", List = "edit_list", Row = "edit_list_on", ListRim = 6,
+        DropDown = "edit_choice", List = "edit_list", Row = "edit_list_on", ListRim = 6,
         ScrollTrack = "edit_scroll", ScrollKnob = "edit_scroll_knob", ScrollWidth = 12,
         Check = "edit_check", CheckedCheck = "edit_check_on", CheckSize = new(28, 28),
     };
@@ -27,7 +27,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
     public required string Field { get; init; }
 
     /// <summary>The field while it has the focus.</summary>
-    public required string ChosenField { get; init; }
+    public required string FocusedField { get; init; }
 
     public required string Track { get; init; }
 
@@ -41,7 +41,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
 
     public required Vector2 KnobSize { get; init; }
 
-    public required string Choice { get; init; }
+    public required string DropDown { get; init; }
 
     /// <summary>Background of an open drop-down list.</summary>
     public required string List { get; init; }

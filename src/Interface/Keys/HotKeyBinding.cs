@@ -30,7 +30,7 @@ public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = 
     /// <summary>The whole shortcut, such as "Ctrl+S".</summary>
     public string KeyName => string.Join('+', KeyNames);
 
-    public string Tip => KeyCode == Key.None ? Comment : $"{Comment} ({KeyName})";
+    public string Tooltip => KeyCode == Key.None ? Comment : $"{Comment} ({KeyName})";
 
     private static string NameOf(Key key) => Names.GetValueOrDefault(key) ?? $"{key}";
 }

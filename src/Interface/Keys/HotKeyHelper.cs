@@ -7,11 +7,11 @@ public static class HotKeyHelper
     /// <summary>Keeps the hot keys of pages and popups registered while these are open.</summary>
     public static void FollowScreens()
     {
-        ScreenVisits.Current.Entered += screen =>
+        ScreenTracker.Current.Entered += screen =>
         {
             if (screen is IHotKeyOwner owner) AddKeyBindings(owner);
         };
-        ScreenVisits.Current.Leaving += screen =>
+        ScreenTracker.Current.Leaving += screen =>
         {
             if (screen is IHotKeyOwner owner && owner.HotKeys.Any()) RemoveKeyBindings(owner);
         };

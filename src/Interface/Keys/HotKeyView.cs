@@ -11,7 +11,7 @@ namespace VelModule.HotKeyView;
 public sealed class HotKeyView : SingletonComponent<HotKeyView>
 {
     private readonly List<(IHotKeyOwner Owner, HotKeyBinding Binding)> _registries = [];
-    private readonly HeldKeys _keys = new();
+    private readonly KeyRepeat _keys = new();
 
     public IReadOnlyList<(IHotKeyOwner Owner, HotKeyBinding Binding)> KeyRegistries => _registries;
 
@@ -22,7 +22,7 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0) return;
-        var (isBlocked, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
+        var (isBlocked, isWriting) = (Barriers.Current.AnyClosed, FocusedField.IsTyping);
         var candidates = _registries.FindAll(registry =>
             (!isBlocked || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var mostHeldKeys = candidates.Count == 0 ? 0 : candidates.Max(registry => registry.Binding.SubKeyCodes.Count);
@@ -30,7 +30,7 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
             if (binding.SubKeyCodes.Count == mostHeldKeys && IsTriggered(binding) && (!isWriting || WorksWhileTyping(binding))) binding.Method();
     }
 
-    private bool IsTriggered(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
+    private bool IsTriggered(HotKeyBinding binding) => binding.Repeats ? _keys.IsPressedOrRepeated(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
 
     private static bool WorksWhileTyping(HotKeyBinding binding) =>
         binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);

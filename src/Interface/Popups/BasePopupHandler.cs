@@ -68,7 +68,7 @@ public abstract class BasePopupHandler : PopupHandler
     {
         set
         {
-            if (Thing.Has<SlideAnimation>(out var slide)) (slide.TopSlideRoot, slide.BottomSlideRoot) = value;
+            if (Thing.TryFind<SlideAnimation>(out var slide)) (slide.TopSlideRoot, slide.BottomSlideRoot) = value;
         }
     }
 
@@ -119,14 +119,14 @@ public abstract class BasePopupHandler : PopupHandler
             return;
         }
         SetSeen(GetName());
-        PopupWatch.Current.NotifyOpened(GetName(), param);
+        PopupEvents.Current.NotifyOpened(GetName(), param);
         OnOpened();
     }
 
     protected sealed override void OnDidLeave()
     {
         Play(Sounds.Going);
-        PopupWatch.Current.NotifyClosed(GetName());
+        PopupEvents.Current.NotifyClosed(GetName());
         OnClosed();
     }
 
@@ -140,12 +140,12 @@ public abstract class BasePopupHandler : PopupHandler
     /// Creates an invisible area in front of the whole popup, where any click does
     /// the same as the back key. For popups that only show a message.
     /// </summary>
-    protected Thing AnyClick() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
+    protected Thing CreateClickToClose() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
 
     private void Build(Thing curtain, Trait animation) =>
         _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus, animation) { curtain, Body };
 
-    private bool HasKeys() => CanEscape() && !ChosenField.IsWriting;
+    private bool HasKeys() => CanEscape() && !FocusedField.IsTyping;
 
     private protected virtual void Open(object? param) => OnOpen();
 

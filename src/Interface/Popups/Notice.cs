@@ -2,9 +2,9 @@ namespace Custom;
 
 /// <summary>Message or question to the player in a popup of its own.</summary>
 /// <param name="Text">Usually one or two lines.</param>
-/// <param name="GoOn">Text of the green button, which answers true.</param>
-/// <param name="Other">Text of the blue button, which answers false. Null for no such button.</param>
-public sealed record Notice(string Name, string Picture, string Title, string Text, string GoOn = "OK", string? Other = null)
+/// <param name="YesText">Text of the green button, which answers true.</param>
+/// <param name="NoText">Text of the blue button, which answers false. Null for no such button.</param>
+public sealed record Notice(string Name, string Picture, string Title, string Text, string YesText = "OK", string? NoText = null)
 {
     public Action? Shown { get; init; }
 
@@ -15,13 +15,13 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public bool HasOneAnswer { get; init; }
 
     /// <summary>The popup can't be closed, not even with an answer.</summary>
-    public bool Stays { get; init; }
+    public bool CannotBeClosed { get; init; }
 
     /// <summary>An answer may permanently take something from the player, so double clicks and keys that are still held don't count.</summary>
-    public bool IsGrave { get; init; }
+    public bool IsDestructive { get; init; }
 
     /// <summary>Small extra button below the others. It closes the popup without an answer.</summary>
-    public (string Text, Action Clicked)? Aside { get; init; }
+    public (string Text, Action Clicked)? ExtraButton { get; init; }
 
     public PopupKind<Notice, bool?> Kind => new(Name, () => new NoticePopup(Name));
 

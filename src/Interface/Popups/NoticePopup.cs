@@ -13,7 +13,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     /// <param name="name">Name of the notice, if it has a popup of its own.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
-    protected override bool HandleClickOutside => _notice is not { Stays: true };
+    protected override bool HandleClickOutside => _notice is not { CannotBeClosed: true };
 
     public override void OnEscape()
     {
@@ -27,17 +27,17 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         _notice = notice;
         notice.Shown?.Invoke();
         var below = new Thing("Aside", Box.Bottom(560, 66, y: 40));
-        if (notice.Aside is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => ClickAside(aside.Clicked)));
-        var asideHeight = notice.Aside is null ? 0 : 80;
+        if (notice.ExtraButton is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => ClickAside(aside.Clicked)));
+        var asideHeight = notice.ExtraButton is null ? 0 : 80;
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + asideHeight), new Row(gap: 16));
-        if (notice.Other is { } other)
-            buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsGrave });
-        var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(notice, true))
+        if (notice.NoText is { } other)
+            buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsDestructive });
+        var goOn = new TextButton(ButtonStyle.Green, notice.YesText, new(notice.NoText is null ? 330 : 260, 100), () => Answer(notice, true))
         {
-            HasPrice = notice.IsGrave,
+            HasPrice = notice.IsDestructive,
         };
         buttons.Add(goOn);
-        Focus.Entrance = goOn.Button;
+        Focus.FirstButton = goOn.Button;
         var words = new Label(notice.Text, 38, GameText.OnCream);
         var text = new Thing("Text", Box.Top(540, MinTextHeight, y: 363), words);
         var extraHeight = Math.Max(words.FitInto(MaxTextHeight), MinTextHeight) - MinTextHeight;
@@ -52,9 +52,9 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
             below)
         {
             Title = notice.Title,
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         };
-        panel.CloseButton?.Active = !notice.Stays;
+        panel.CloseButton?.Active = !notice.CannotBeClosed;
         Body.Add(panel);
     }
 
@@ -67,6 +67,6 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     private void Answer(Notice notice, bool goesOn)
     {
         notice.Answered?.Invoke(goesOn);
-        if (!notice.Stays) Close(goesOn);
+        if (!notice.CannotBeClosed) Close(goesOn);
     }
 }

@@ -8,7 +8,7 @@ public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
     private protected async Task<TAnswer?> AnswerOf<TAnswer>(Task<object?> closed)
     {
         var answer = await closed;
-        await PopupWatch.Current.Pause(Name);
+        await PopupEvents.Current.RunAfterClose(Name);
         return answer is TAnswer given ? given : default;
     }
 }

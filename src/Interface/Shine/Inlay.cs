@@ -23,7 +23,7 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
         if (Thing.Find<Image>()?.Picture is not { } shape || Thing.Box is not { } box) throw new InvalidOperationException($"{this} needs an image.");
         var mask = new Mask(shape) { Place = Rect.Around(box.Rect.Center, box.Size * Within) };
         Thing.Add(mask);
-        (_picture.Picture, _picture.Cut) = (World.Pictures[picture], new(mask));
+        (_picture.Picture, _picture.Clipping) = (World.Pictures[picture], new(mask));
         Inside.Add(_picture);
         Inside.Scale = new(Picture.PerWorldUnit * height * box.Size.Y / _picture.Picture.Size.Y);
         Thing.Add(Inside);

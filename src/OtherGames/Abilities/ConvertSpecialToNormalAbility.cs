@@ -18,7 +18,7 @@ public class ConvertSpecialToNormalAbility : Ability
         List<Tile> chosen = [.. controller.Tiles.FindAll(CanTarget).Shuffle(controller.Random).Take(_targetTileCount)];
         if (chosen.Count == 0) return;
 
-        await HandOver(controller, targets, chosen, tile => Convert(controller, tile));
+        await ShowOnTiles(controller, targets, chosen, tile => Convert(controller, tile));
         await AfterRun(controller, targets, chosen);
     }
 

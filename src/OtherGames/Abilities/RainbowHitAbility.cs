@@ -11,7 +11,7 @@ public sealed class RainbowHitAbility : Ability
         if (targets is not [var target, ..]) return;
 
         ActivateOn(target);
-        await HandOver(controller, targets, FindTiles(controller, target),
+        await ShowOnTiles(controller, targets, FindTiles(controller, target),
             tile => tile.Hit(controller, HitType.RAINBOW, this, HasSpread));
     }
 

@@ -14,7 +14,7 @@ public class ShuffleAbility : Ability
         if (ShuffleHistories is null || View is not { } own || controller.View is not { } view) return;
 
         List<Tile> chosen = ShuffleHistories.ConvertAll(move => move.From);
-        await HandOver(controller, targets, chosen, _ => { });
+        await ShowOnTiles(controller, targets, chosen, _ => { });
         await GuardedView.Show(controller.Clock, () => own.OnRun(view, this, targets, chosen));
         await AfterRun(controller, targets, chosen);
     }

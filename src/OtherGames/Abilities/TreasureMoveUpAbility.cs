@@ -11,7 +11,7 @@ public class TreasureMoveUpAbility : Ability
     {
         var treasures = controller.Tiles.FindAll(CanTarget);
         treasures.Reverse(); // upper rows first
-        if (View is not null) await HandOver(controller, targets, treasures, _ => { });
+        if (View is not null) await ShowOnTiles(controller, targets, treasures, _ => { });
 
         var swaps = new PendingTasks();
         foreach (var tile in treasures)

@@ -23,5 +23,5 @@ public sealed class BossGame : CustomGameInitializer
 
     public override string Name => "bosses";
 
-    public override CustomGameInitializer Another() => new BossGame();
+    public override CustomGameInitializer CreateNew() => new BossGame();
 }

@@ -43,7 +43,7 @@ public sealed class JumpMoveAbility : Ability
     }
 
     private Task AfterPreparation(IPlayGameController controller, Tile[] targets, List<Tile> fromTiles) => GuardedView.ShowTiles(
-        controller.Clock, fromTiles, Unlock, report => View!.OnPrepareAbility(GuardedView.Inside(controller.View!), this, targets, fromTiles, report));
+        controller.Clock, fromTiles, Unlock, report => View!.OnPrepareAbility(GuardedView.Unwrap(controller.View!), this, targets, fromTiles, report));
 
     private void Appear(IPlayGameController controller, List<Tile> toTiles)
     {
@@ -69,7 +69,7 @@ public sealed class JumpMoveAbility : Ability
     }
 
     private Task Fly(IPlayGameController controller, IPlayGameView view, List<Tile> fromTiles, List<Tile> toTiles) =>
-        View is { } own ? GuardedView.Show(controller.Clock, () => own.OnRun(GuardedView.Inside(view), this, [.. fromTiles], toTiles))
+        View is { } own ? GuardedView.Show(controller.Clock, () => own.OnRun(GuardedView.Unwrap(view), this, [.. fromTiles], toTiles))
         : _moveData.FromTile is { } from ? view.OnMoveEntities(from, _moveData.ToTile, [_moveData.TargetEntity])
         : Task.CompletedTask;
 

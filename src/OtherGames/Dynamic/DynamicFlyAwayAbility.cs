@@ -39,7 +39,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         if (SearchFlyReceiver(controller, searchCount: 1, [], start: null) is [var next, ..])
             (attack.TargetEntity, attack.TargetTile) = (next.TargetEntity, next.TargetTile);
         attack.TargetEntity?.ComingFlyAways.Add(attack);
-        GuardedView.Tell<IDynamicFlyAwayAbilityHandler>(controller, handler =>
+        GuardedView.CallHandler<IDynamicFlyAwayAbilityHandler>(controller, handler =>
         {
             handler.OnDynamicFlyAwayChangeTarget(attack);
             return Task.CompletedTask;
@@ -56,7 +56,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         var aimedAt = attack.TargetEntity is null ? attack.TargetTile : null;
         attack.TargetEntity?.ComingFlyAways.Add(attack);
         aimedAt?.LockFlyAway();
-        await GuardedView.Tell<IDynamicFlyAwayAbilityHandler>(controller, handler => handler.OnDynamicFlyAway(attack, order));
+        await GuardedView.CallHandler<IDynamicFlyAwayAbilityHandler>(controller, handler => handler.OnDynamicFlyAway(attack, order));
         aimedAt?.UnlockFlyAway();
         attack.TargetEntity?.ComingFlyAways.Remove(attack);
         await LandAbility!.Run(controller, [GetCurrentTargetTile(controller, attack)]);

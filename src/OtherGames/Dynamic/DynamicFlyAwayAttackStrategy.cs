@@ -103,7 +103,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
 
         public static Ranking Of(IPlayGameController controller)
         {
-            var ranking = controller.Registry(_ => new Ranking());
+            var ranking = controller.GetShared(_ => new Ranking());
             if (ranking._move != controller.UsedMove) ranking.Clear();
             ranking._move = controller.UsedMove;
             return ranking;

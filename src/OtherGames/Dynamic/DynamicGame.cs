@@ -29,7 +29,7 @@ public sealed class DynamicGame : CustomGameInitializer
 
     public override string Name => "dynamic";
 
-    public override CustomGameInitializer Another() => new DynamicGame();
+    public override CustomGameInitializer CreateNew() => new DynamicGame();
 
     private sealed class DynamicFlyAwayPiece() : FlyAwayPiece(ColorIndex.RANDOM)
     {

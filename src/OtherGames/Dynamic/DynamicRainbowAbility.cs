@@ -41,6 +41,6 @@ public abstract class DynamicRainbowAbility(bool splashOnActivatedTile) : Abilit
         await Tell(handler => handler.OnDisappearDynamicRainbow(this));
         return caught;
 
-        Task Tell(Func<IDynamicRainbowAbilityHandler, Task> show) => GuardedView.Tell(controller, show);
+        Task Tell(Func<IDynamicRainbowAbilityHandler, Task> show) => GuardedView.CallHandler(controller, show);
     }
 }

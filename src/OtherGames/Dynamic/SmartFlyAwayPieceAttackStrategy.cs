@@ -33,7 +33,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
             if (!visited.Add(tile)) continue;
             if (Find(tile, candidates) is >= 0 and var index)
             {
-                candidates[index].SetPriority(candidates[index].Priority / Draws * Draws);
+                candidates[index].SetPriority(candidates[index].Priority / RandomLimit * RandomLimit);
                 foreach (var entity in tile.Entities.Sorted)
                 {
                     if (entity is not IRect rect || tile.IsRootInRect(rect)) RankEntity(controller, entity, offset, index, candidates);

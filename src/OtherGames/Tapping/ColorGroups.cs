@@ -50,6 +50,6 @@ public static class ColorGroups
             set => _groups[index] = value;
         }
 
-        public static Cache Of(Tile tile) => ((IPlayGameController)tile.Controller).Registry(session => new Cache(session));
+        public static Cache Of(Tile tile) => ((IPlayGameController)tile.Controller).GetShared(session => new Cache(session));
     }
 }

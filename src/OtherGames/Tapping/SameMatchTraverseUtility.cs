@@ -6,7 +6,7 @@ public static class SameMatchTraverseUtility
     public static void TraverseColorConnectedTilesRecursive(Tile pivotTile, ICollection<Tile> colorConnected)
     {
         var color = pivotTile.Piece?.GetColor() ?? ColorIndex.NONE;
-        if (!pivotTile.Visible || pivotTile.Piece?.CanMatch() != true || (pivotTile.Entities.Nature & Nature.PreventMatch) != 0
+        if (!pivotTile.Visible || pivotTile.Piece?.CanMatch() != true || (pivotTile.Entities.Rules & EntityRules.PreventMatch) != 0
             || color == ColorIndex.NONE || color == ColorIndex.NO_COLOR || colorConnected.Contains(pivotTile))
             return;
 

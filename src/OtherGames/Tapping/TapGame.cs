@@ -25,7 +25,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
 
     public override string Name => "tapping";
 
-    public override CustomGameInitializer Another() => new TapGame();
+    public override CustomGameInitializer CreateNew() => new TapGame();
 
     /// <summary>Returns the special piece that a group of this size leaves; NONE for small groups.</summary>
     public static EntityIndex MadeBy(int count)

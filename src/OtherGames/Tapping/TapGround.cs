@@ -21,7 +21,7 @@ internal sealed class TapGround
     public TapGround(Tile tile, Mask mask)
     {
         _tile = tile;
-        _quarters = Array.ConvertAll(Quarters, _ => new Sprite { SortingLayer = "Game", Order = 1, Cut = new(mask) });
+        _quarters = Array.ConvertAll(Quarters, _ => new Sprite { SortingLayer = "Game", Order = 1, Clipping = new(mask) });
         Thing = new("Group") { new Thing("Mark", _mark) { Position = new(0, -14), Scale = new(MarkScale * Picture.PerWorldUnit) } };
         for (var i = 0; i < Quarters.Length; i++)
             Thing.Add(

@@ -12,7 +12,7 @@ public abstract class InputHandler(World world, Func<bool>? isBarred = null)
 
     protected Input Input => world.Input;
 
-    protected bool IsBarred => isBarred?.Invoke() == true;
+    protected bool IsBlocked => isBarred?.Invoke() == true;
 
     /// <summary>Call this once a frame. Returns null unless a selection is complete.</summary>
     public abstract TouchData? Update();

@@ -9,7 +9,7 @@ public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : Inpu
 
     public override TouchData? Update()
     {
-        if (IsBarred) return null;
+        if (IsBlocked) return null;
         var id = TakeTouchId(TOUCH_ID);
         if (Input.PointerWentDown) Begin(id, Input.Pointer);
         else if (Input.PointerIsDown) return Drag(id, Input.Pointer);
@@ -23,7 +23,7 @@ public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : Inpu
 {
     public override TouchData? Update()
     {
-        if (IsBarred || Input.Fingers is not [var finger, ..]) return null;
+        if (IsBlocked || Input.Fingers is not [var finger, ..]) return null;
         var id = TakeTouchId(finger.Id.ToString(CultureInfo.InvariantCulture));
         if (finger.Phase == FingerPhase.Began) Begin(id, finger.Point);
         return finger.Phase switch
@@ -40,7 +40,7 @@ public sealed class MultiTouch(World world, Func<bool>? isBarred = null) : Input
 {
     public override TouchData? Update()
     {
-        if (IsBarred) return null;
+        if (IsBlocked) return null;
         foreach (var finger in Input.Fingers)
         {
             var id = finger.Id.ToString(CultureInfo.InvariantCulture);

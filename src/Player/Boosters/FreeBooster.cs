@@ -10,7 +10,7 @@ public sealed class FreeBooster
 
     private bool _isGiven;
 
-    private static FreeBooster Here => GameLoop.Current.The<FreeBooster>();
+    private static FreeBooster Here => GameLoop.Current.GetSingleton<FreeBooster>();
 
     public static bool CanGive(int level) => !Here._isGiven && level > LastEasyLevel && FailCount.Get(level) >= Losses;
 

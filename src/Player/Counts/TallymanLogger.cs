@@ -7,7 +7,7 @@ namespace VelModule.CommonLog;
 /// <summary>Logs everything that players gain, spend and buy, with one event for each item.</summary>
 public static class TallymanLogger
 {
-    private static Dictionary<string, string> Aliases => GameLoop.Current.The<State>().Aliases;
+    private static Dictionary<string, string> Aliases => GameLoop.Current.GetSingleton<State>().Aliases;
 
     public static void SetAlias(string itemId, string alias) => Aliases[itemId] = alias;
 

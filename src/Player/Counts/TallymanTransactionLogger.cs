@@ -17,7 +17,7 @@ public sealed class TallymanTransactionLogger : IDisposable
 
     internal TallymanStatus Earned { get; }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     public void Dispose() => Here.Current = _outer;
 

@@ -5,13 +5,13 @@ public sealed class CandyDayManager : FruitEventController
 {
     private const string TestKey = "TEST_CANDY_DAY_KEY";
 
-    public static CandyDayManager Instance => GameLoop.Current.The<CandyDayManager>();
+    public static CandyDayManager Instance => GameLoop.Current.GetSingleton<CandyDayManager>();
 
     /// <summary>Testers can have the event on any day.</summary>
     public static bool TestCandyDay
     {
         get => PreferencesHelper.GetBool(TestKey);
-        set => Remember.Set(TestKey, value);
+        set => PreferenceSaver.Set(TestKey, value);
     }
 
     public override bool IsAvailableDay =>

@@ -36,7 +36,7 @@ public abstract class CollectEventController : EventController
 
     public bool HasReward => GetCurrentStatus() is Status.CLAIM or Status.CLAIM_PAST;
 
-    public override int Waiting => HasReward ? 1 : 0;
+    public override int PendingCount => HasReward ? 1 : 0;
 
     /// <summary>The player was told that a reward is waiting.</summary>
     public bool DidCheckClearStatus
@@ -132,9 +132,9 @@ public abstract class CollectEventController : EventController
         return rewards;
     }
 
-    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+    public override void SaveData(UGD data) => KeyedValues.Save(data, Keys);
 
-    public override void LoadData(UGD data) => Marks.Load(data, Keys);
+    public override void LoadData(UGD data) => KeyedValues.Load(data, Keys);
 
     /// <summary>Returns the values for the saved game: day, progress, and whether the reward was taken.</summary>
     protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);

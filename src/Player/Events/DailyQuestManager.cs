@@ -26,7 +26,7 @@ public sealed class DailyQuestManager : CollectEventController
     private const string DoneKey = "DAILY_QUEST_DONE_DAYS";
     private const int DaysInWeek = 7;
 
-    public static DailyQuestManager Instance => GameLoop.Current.The<DailyQuestManager>();
+    public static DailyQuestManager Instance => GameLoop.Current.GetSingleton<DailyQuestManager>();
 
     /// <summary>Yesterday, while its reward is waiting.</summary>
     public DayOfWeek CurrentDay => LastResetDate.DayOfWeek;
@@ -52,7 +52,7 @@ public sealed class DailyQuestManager : CollectEventController
 
     public override void CountStars(LevelResult result, int before)
     {
-        if (before < LevelResult.MostStars && result.Stars == LevelResult.MostStars) CheckAchieveDailyQuest(DailyQuestType.CLEAR_3STAR, 1);
+        if (before < LevelResult.MaxStars && result.Stars == LevelResult.MaxStars) CheckAchieveDailyQuest(DailyQuestType.CLEAR_3STAR, 1);
     }
 
     public override void SaveData(UGD data)

@@ -13,9 +13,9 @@ public sealed class DailyRewardManager : EventController
     private const int MostMinutes = 24 * 60;
     private const int EnoughCoins = 80;
 
-    private static readonly long EndOfTime = new DateTime(PreferencesHelper.EndOfTime, 1, 1).ToTimestamp();
+    private static readonly long FirstInvalidTimestamp = new DateTime(PreferencesHelper.FirstInvalidYear, 1, 1).ToTimestamp();
 
-    public static DailyRewardManager Instance => GameLoop.Current.The<DailyRewardManager>();
+    public static DailyRewardManager Instance => GameLoop.Current.GetSingleton<DailyRewardManager>();
 
     public static bool DidReceivedCurrentReward => DidReceive(DateTimeWrapper.Today);
 
@@ -35,7 +35,7 @@ public sealed class DailyRewardManager : EventController
 
     private static DateTime LastGainDay
     {
-        get => LastGainTimestamp is > 0 and var time && time < EndOfTime ? DateTime.SpecifyKind(time.ToDateTime(), default).Date : default;
+        get => LastGainTimestamp is > 0 and var time && time < FirstInvalidTimestamp ? DateTime.SpecifyKind(time.ToDateTime(), default).Date : default;
         set => LastGainTimestamp = value.ToTimestamp();
     }
 
@@ -47,7 +47,7 @@ public sealed class DailyRewardManager : EventController
     private static DateTime TodayInLastZone =>
         DateTimeWrapper.NowUtc.AddMinutes(Math.Clamp(Preferences.Current.GetInt(ZoneKey, Zone), -MostMinutes, MostMinutes)).Date;
 
-    public override int Waiting => CanReceive ? 1 : 0;
+    public override int PendingCount => CanReceive ? 1 : 0;
 
     public override Status GetCurrentStatus() => base.GetCurrentStatus() is Status.NORMAL ? Status.CLEAR : base.GetCurrentStatus();
 
@@ -61,7 +61,7 @@ public sealed class DailyRewardManager : EventController
     }
 
     /// <summary>Called when a wrong clock was corrected. A reward from the time that is taken back counts as today's.</summary>
-    internal static void Forget(LostFuture future) => LastGainDay = future.MoveDay(LastGainDay);
+    internal static void ApplyClockCorrection(ClockCorrection future) => LastGainDay = future.MoveDay(LastGainDay);
 
     public static bool DidReceive(DateTime day) => DaysSinceLast(day) <= 0;
 

@@ -14,7 +14,7 @@ public sealed class DailySpinManager : EventController
     private const string LastReceivedKey = "DailySpinLastReceivedDate";
     private const int ManyCoins = 100; // players who have this many rarely win more
 
-    public static DailySpinManager Instance => GameLoop.Current.The<DailySpinManager>();
+    public static DailySpinManager Instance => GameLoop.Current.GetSingleton<DailySpinManager>();
 
     /// <summary>Number of spins, including the free one of a new day.</summary>
     public int SpinCount
@@ -28,10 +28,10 @@ public sealed class DailySpinManager : EventController
 
     protected override string BadgeKey => Item;
 
-    public override int Waiting => IsAvailableLevel ? SpinCount : 0;
+    public override int PendingCount => IsAvailableLevel ? SpinCount : 0;
 
     /// <summary>False before the event is unlocked, even if the player has already won spins in other events.</summary>
-    public bool CanSpin => Waiting > 0;
+    public bool CanSpin => PendingCount > 0;
 
     /// <summary>The player was offered a video for another spin today.</summary>
     public static bool DidShowDoubleChanceToday
@@ -70,7 +70,7 @@ public sealed class DailySpinManager : EventController
     public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? GivePrize() : null;
 
     /// <summary>Gives the player a prize for watching a video.</summary>
-    public static RewardInfo SpinForFilm()
+    public static RewardInfo SpinForVideo()
     {
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         return GivePrize();
@@ -78,7 +78,7 @@ public sealed class DailySpinManager : EventController
 
     private static RewardInfo GivePrize()
     {
-        var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
+        var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelForRichPlayers).Pick()!;
         ReceivedToday = true;
         RewardManager.GiveRewards([prize], Origin); // also stores the used spin
         return prize;

@@ -38,10 +38,10 @@ public abstract class EventController : ITimerAddListener
     }
 
     /// <summary>All events. New ones have to be added to <see cref="Managed"/>.</summary>
-    public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.The<Managed>().All;
+    public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.GetSingleton<Managed>().All;
 
     /// <summary>Called once after each series of changes, when no event has changed for a short time.</summary>
-    public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.The<Managed>().Changed;
+    public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.GetSingleton<Managed>().Changed;
 
     /// <summary>Name of the event's row in the table, and prefix of its stored values.</summary>
     public virtual string Name => GetType().Name;
@@ -56,7 +56,7 @@ public abstract class EventController : ITimerAddListener
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
     /// <summary>Number of things that the player can take, such as rewards. 0 while the event is closed.</summary>
-    public virtual int Waiting => 0;
+    public virtual int PendingCount => 0;
 
     /// <summary>Path of the badges for this event. There is one for each thing that is waiting.</summary>
     public string BadgePath => $"events/{BadgeKey}/rewardable";
@@ -64,7 +64,7 @@ public abstract class EventController : ITimerAddListener
     protected virtual string BadgeKey => Name;
 
     public virtual Status GetCurrentStatus() =>
-        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : Waiting > 0 ? Status.CLAIM : Status.NORMAL;
+        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : PendingCount > 0 ? Status.CLAIM : Status.NORMAL;
 
     /// <summary>Starts updating the views at midnight.</summary>
     public virtual void Initialize()
@@ -98,23 +98,23 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Called after these methods, to store what they have changed.</summary>
     public virtual void BookProgress() { }
 
-    /// <summary>Adds the event's data to the saved game. Events without fields of their own use <see cref="Marks.Save"/>.</summary>
+    /// <summary>Adds the event's data to the saved game. Events without fields of their own use <see cref="KeyedValues.Save"/>.</summary>
     public abstract void SaveData(UGD data);
 
     public abstract void LoadData(UGD data);
 
     /// <summary>Loads another saved game. Updates the views only at the end, because they could start a new round with half the data.</summary>
-    public static void Exchange(Action load)
+    public static void LoadGame(Action load)
     {
-        var managed = GameLoop.Current.The<Managed>();
-        HashSet<EventController> changed = managed.Exchanged = [];
+        var managed = GameLoop.Current.GetSingleton<Managed>();
+        HashSet<EventController> changed = managed.ChangedWhileLoading = [];
         try
         {
             load();
         }
         finally
         {
-            managed.Exchanged = null;
+            managed.ChangedWhileLoading = null;
             foreach (var controller in changed) controller.SendRedraw();
         }
     }
@@ -122,7 +122,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Updates the views after a change.</summary>
     protected void SendRedraw()
     {
-        if (GameLoop.Current.The<Managed>().Exchanged is { } changed)
+        if (GameLoop.Current.GetSingleton<Managed>().ChangedWhileLoading is { } changed)
         {
             changed.Add(this);
             return;
@@ -142,7 +142,7 @@ public abstract class EventController : ITimerAddListener
     private void UpdateBadge()
     {
         var badges = BadgeManager.Instance;
-        var waiting = Waiting;
+        var waiting = PendingCount;
         if (badges.GetLastNodesCount(BadgeType.RedDot, BadgePath) == waiting) return;
         badges.RemoveBadge(BadgeType.RedDot, BadgePath);
         for (var number = 1; number <= waiting; number++) badges.AddBadge(BadgeType.RedDot, $"{BadgePath}/{number}");
@@ -153,7 +153,7 @@ public abstract class EventController : ITimerAddListener
         public ThrottleAction<object?> Changed { get; } = new(QuietSeconds);
 
         /// <summary>Events that have changed while another saved game is being loaded. Null at other times.</summary>
-        public HashSet<EventController>? Exchanged { get; set; }
+        public HashSet<EventController>? ChangedWhileLoading { get; set; }
 
         public IReadOnlyList<EventController> All { get; } =
         [

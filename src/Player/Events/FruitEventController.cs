@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>An event in which players collect fruits of one color. Each round has another color.</summary>
 public abstract class FruitEventController : CollectEventController
 {
-    /// <summary>Suffix of the keys that store the color. <see cref="Marks"/> uses it to find them.</summary>
+    /// <summary>Suffix of the keys that store the color. <see cref="KeyedValues"/> uses it to find them.</summary>
     internal const string KeyEnd = "_COLLECT_COLOR_INDEX_KEY";
 
     private const int Colors = 4; // in all levels: red, yellow, green and blue

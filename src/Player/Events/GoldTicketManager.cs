@@ -7,13 +7,13 @@ public sealed class GoldTicketManager : CollectEventController
 {
     private const string TestKey = "TEST_GOLD_TICKET_KEY";
 
-    public static GoldTicketManager Instance => GameLoop.Current.The<GoldTicketManager>();
+    public static GoldTicketManager Instance => GameLoop.Current.GetSingleton<GoldTicketManager>();
 
     /// <summary>Testers can have the event on any day, even if it is switched off.</summary>
     public static bool TestGoldTicket
     {
         get => PreferencesHelper.GetBool(TestKey);
-        set => Remember.Set(TestKey, value);
+        set => PreferenceSaver.Set(TestKey, value);
     }
 
     public override bool IsAvailableDay =>

@@ -25,18 +25,18 @@ public sealed class PiggyBankManager : EventController
     /// <summary>Raised with the new number of coins in the bank.</summary>
     public static event Action<int> OnCountChanged
     {
-        add => GameLoop.Current.The<Listeners>().OfCount += value;
-        remove => GameLoop.Current.The<Listeners>().OfCount -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().OfCount += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().OfCount -= value;
     }
 
     /// <summary>Raised when a new bank starts.</summary>
     public static event Action OnPiggyBankReset
     {
-        add => GameLoop.Current.The<Listeners>().OfReset += value;
-        remove => GameLoop.Current.The<Listeners>().OfReset -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().OfReset += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().OfReset -= value;
     }
 
-    public static PiggyBankManager Instance => GameLoop.Current.The<PiggyBankManager>();
+    public static PiggyBankManager Instance => GameLoop.Current.GetSingleton<PiggyBankManager>();
 
     /// <summary>A purchase is in progress.</summary>
     internal static Func<bool> IsBuying
@@ -68,7 +68,7 @@ public sealed class PiggyBankManager : EventController
     public static void SetCoins(int coins)
     {
         PiggyBankSerializer.SetCoins(coins);
-        GameLoop.Current.The<Listeners>().OfCount?.Invoke(coins);
+        GameLoop.Current.GetSingleton<Listeners>().OfCount?.Invoke(coins);
         Instance.SendRedraw();
     }
 
@@ -86,11 +86,11 @@ public sealed class PiggyBankManager : EventController
 
     // Each of these methods returns true only once per bank.
 
-    public static bool IsNewsThatItOpens() => CanBuy && IsFirstTime(DidShowFullAnimKey);
+    public static bool ShouldAnnounceOpening() => CanBuy && IsFirstTime(DidShowFullAnimKey);
 
-    public static bool IsNewsThatItCanBeBought() => CanBuy && IsFirstTime(DidShowCanBuyKey);
+    public static bool ShouldAnnouncePurchase() => CanBuy && IsFirstTime(DidShowCanBuyKey);
 
-    public static bool IsNewsThatItIsFull() => IsFull && IsFirstTime(DidShowIsFullKey);
+    public static bool ShouldAnnounceFull() => IsFull && IsFirstTime(DidShowIsFullKey);
 
     public static void AddMax500Time(int minutes) => LocalTimerManager.AddTimeToTimer(MaxUpTimerKey, minutes);
 
@@ -114,7 +114,7 @@ public sealed class PiggyBankManager : EventController
         SetCoins(0);
         foreach (var news in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(news, false);
         FullGainsToday = 0;
-        GameLoop.Current.The<Listeners>().OfReset?.Invoke();
+        GameLoop.Current.GetSingleton<Listeners>().OfReset?.Invoke();
     }
 
     public override void CountWin(LevelResult result)
@@ -138,7 +138,7 @@ public sealed class PiggyBankManager : EventController
     private static bool IsFirstTime(string key)
     {
         if (PreferencesHelper.GetBool(key)) return false;
-        Remember.Set(key, true);
+        PreferenceSaver.Set(key, true);
         return true;
     }
 

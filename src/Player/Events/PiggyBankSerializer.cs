@@ -6,5 +6,5 @@ internal static class PiggyBankSerializer
 
     public static int GetCoins() => Preferences.Current.GetInt(Key);
 
-    public static void SetCoins(int coins) => Remember.Set(Key, coins);
+    public static void SetCoins(int coins) => PreferenceSaver.Set(Key, coins);
 }

@@ -23,11 +23,11 @@ public sealed class PremiumPassManager : EventController
     /// <summary>Raised when a prize was taken, or when the second row was unlocked. The value is the storage key of this change.</summary>
     public static event Action<string> OnPassItemStatusChanged
     {
-        add => GameLoop.Current.The<Listeners>().OfStatus += value;
-        remove => GameLoop.Current.The<Listeners>().OfStatus -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().OfStatus += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().OfStatus -= value;
     }
 
-    public static PremiumPassManager Instance => GameLoop.Current.The<PremiumPassManager>();
+    public static PremiumPassManager Instance => GameLoop.Current.GetSingleton<PremiumPassManager>();
 
     public static int MaxPassLevel => RewardTables.Pass.Count;
 
@@ -40,7 +40,7 @@ public sealed class PremiumPassManager : EventController
     /// <summary>The player has bought this pass or received it as a gift.</summary>
     public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);
 
-    public override int Waiting =>
+    public override int PendingCount =>
         IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
 
     /// <summary>Adds stars, unless the player is at the end of the pass.</summary>
@@ -85,7 +85,7 @@ public sealed class PremiumPassManager : EventController
 
     internal static void NotifyChange(string key)
     {
-        GameLoop.Current.The<Listeners>().OfStatus?.Invoke(key);
+        GameLoop.Current.GetSingleton<Listeners>().OfStatus?.Invoke(key);
         Instance.SendRedraw();
     }
 

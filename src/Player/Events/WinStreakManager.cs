@@ -14,7 +14,7 @@ public sealed class WinStreakManager : EventController
     private const string TimerKey = "WIN_STEAK_TIMER";
     private const int Evening = 18; // o'clock
 
-    public static WinStreakManager Instance => GameLoop.Current.The<WinStreakManager>();
+    public static WinStreakManager Instance => GameLoop.Current.GetSingleton<WinStreakManager>();
 
     public static bool CanShowEvent => Instance.IsOpen;
 

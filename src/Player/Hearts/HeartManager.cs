@@ -22,8 +22,8 @@ public static class HeartManager
     /// <summary>If this is off, levels need no lives.</summary>
     public static bool UseHeartSystem
     {
-        get => !GameLoop.Current.The<Lives>().AreOff;
-        set => GameLoop.Current.The<Lives>().AreOff = !value;
+        get => !GameLoop.Current.GetSingleton<Lives>().AreOff;
+        set => GameLoop.Current.GetSingleton<Lives>().AreOff = !value;
     }
 
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };

@@ -10,7 +10,7 @@ public static class MailBox
     public static int SavedHeartCount
     {
         get => Preferences.Current.GetInt(SavedHeartCountKey);
-        set => Remember.Set(SavedHeartCountKey, Math.Max(0, value));
+        set => PreferenceSaver.Set(SavedHeartCountKey, Math.Max(0, value));
     }
 
     public static void AddSavedHeart(int howMany) => SavedHeartCount += howMany;

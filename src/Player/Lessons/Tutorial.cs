@@ -14,5 +14,5 @@ public sealed record Tutorial(int LevelIndex, [property: JsonPropertyName("type"
     }
 
     /// <summary>The first step that a player can't complete. Null if there is none.</summary>
-    public TutorialInfo? Trap => InfoList.FirstOrDefault(info => !info.CanEnd(Kind));
+    public TutorialInfo? ImpossibleStep => InfoList.FirstOrDefault(info => !info.CanEnd(Kind));
 }

@@ -27,7 +27,7 @@ public sealed record TutorialInfo
     /// <summary>Unless it is set, the step ends when the player has done what it shows.</summary>
     public TutorialTrigger ContinueTrigger
     {
-        get => _continueTrigger ?? Demand switch
+        get => _continueTrigger ?? RequiredMove switch
         {
             (_, not null) => TutorialTrigger.SWAP,
             (_, null) => TutorialTrigger.USE_BOOSTER,
@@ -71,7 +71,7 @@ public sealed record TutorialInfo
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
 
     /// <summary>A click anywhere ends the step, because it can't be the start of a move.</summary>
-    public bool TakesAnyClick => WaitsForClick && Demand is not (_, not null);
+    public bool TakesAnyClick => WaitsForClick && RequiredMove is not (_, not null);
 
     /// <summary>Choosing a highlighted booster ends the step. The player can choose other boosters before that.</summary>
     public bool AsksForBooster => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable);
@@ -81,17 +81,17 @@ public sealed record TutorialInfo
     public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
     {
         TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the skip button belongs to the text
-        TutorialTrigger.SWAP => Demand is (_, not null),
-        TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => Demand is not null,
+        TutorialTrigger.SWAP => RequiredMove is (_, not null),
+        TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => RequiredMove is not null,
         TutorialTrigger.CLICK_BOOSTER => AsksForBooster,
         _ => true, // unknown triggers are skipped
     };
 
     /// <summary>The move that the player has to make on the board. Null if there is none.</summary>
-    public (Cell From, Cell? To)? Demand => BoardMaskType == MaskType.Interactable ? Gesture : null;
+    public (Cell From, Cell? To)? RequiredMove => BoardMaskType == MaskType.Interactable ? ShownMove : null;
 
     /// <summary>The move that the hand shows: the cell to touch, and the neighbor to drag its piece to, or null for a click.</summary>
-    public (Cell From, Cell? To)? Gesture => AnimBoosterType == BoosterType.NONE ? AnimType switch
+    public (Cell From, Cell? To)? ShownMove => AnimBoosterType == BoosterType.NONE ? AnimType switch
     {
         TutoAnimType.HandMoveUp => (AnimPosition, AnimPosition with { Y = AnimPosition.Y + 1 }),
         TutoAnimType.HandMoveDown => (AnimPosition, AnimPosition with { Y = AnimPosition.Y - 1 }),

@@ -24,6 +24,6 @@ public static class LevelDownloadHelper
     public static byte[]? LoadLevelMask(string prefix, int oneBasedLevelIndex)
     {
         var level = PathOf(prefix, oneBasedLevelIndex);
-        return Resources.Current.BytesBeside(level, Path.ChangeExtension(level + LevelAssetPathBuilder.Mask, null));
+        return Resources.Current.BytesFromSameSource(level, Path.ChangeExtension(level + LevelAssetPathBuilder.Mask, null));
     }
 }

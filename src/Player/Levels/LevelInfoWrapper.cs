@@ -21,7 +21,7 @@ public sealed class LevelInfoWrapper
     {
         get
         {
-            var here = GameLoop.Current.The<LevelInfoWrapper>();
+            var here = GameLoop.Current.GetSingleton<LevelInfoWrapper>();
             if (here._source == Preferences.Current) return here;
             here._source = Preferences.Current; // another player's data was loaded
             here._pool.Clear();

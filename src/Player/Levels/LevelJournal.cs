@@ -13,7 +13,7 @@ public interface ILevelListener : ISubjectEvent
     /// <summary>Called when the final score of a won level is known.</summary>
     /// <param name="result">The updated result.</param>
     /// <param name="before">Number of stars when the level was won.</param>
-    void OnLevelRated(LevelResult result, int before) { }
+    void OnFinalScoreSet(LevelResult result, int before) { }
 
     /// <summary>Called when a level is marked as won without being played here.</summary>
     void OnLevelRestored(int level) { }
@@ -22,7 +22,7 @@ public interface ILevelListener : ISubjectEvent
 /// <summary>Stores the results of levels and notifies the listeners. No other class stores results.</summary>
 public sealed class LevelJournal
 {
-    public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
+    public static LevelJournal Current => GameLoop.Current.GetSingleton<LevelJournal>();
 
     /// <summary>Called before all other listeners, because they may show what it changes.</summary>
     internal static ILevelListener Booking
@@ -71,12 +71,12 @@ public sealed class LevelJournal
     }
 
     /// <summary>Called when the final score of a won level is known. It may bring more stars; the best result is kept.</summary>
-    public void Rate(LevelResult result, int stars)
+    public void SetFinalScore(LevelResult result, int stars)
     {
         var before = result.Stars;
         (result.Stars, result.NewStars) = (Math.Max(before, stars), StarCount.Raise(result.Level, stars));
         PlayerInfo.Attempt(result.Level);
-        Notify(listener => listener.OnLevelRated(result, before));
+        Notify(listener => listener.OnFinalScoreSet(result, before));
         IsCounting = false;
     }
 
@@ -97,7 +97,7 @@ public sealed class LevelJournal
     }
 
     /// <summary>Called when a level was opened but not played. Costs nothing.</summary>
-    public void TakeBack() => (Level, IsCounting) = (null, false);
+    public void CancelLevel() => (Level, IsCounting) = (null, false);
 
     /// <summary>Stores a win that didn't happen in this version of the game, but in an earlier one or through support.</summary>
     public void Restore(int level, int stars)
@@ -111,8 +111,8 @@ public sealed class LevelJournal
     /// <summary>Used by support to move players forward to a level. Players who are further ahead stay where they are.</summary>
     public void ClearLevelUntil(int level)
     {
-        for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
-        EpisodeClearManager.LeaveChestsBehind();
+        for (var won = 1; won < level; won++) Restore(won, LevelResult.MaxStars);
+        EpisodeClearManager.SkipChests();
     }
 
     private void End(LevelResult result)

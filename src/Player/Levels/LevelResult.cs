@@ -2,7 +2,7 @@ namespace Coppermere.Player;
 
 public sealed record LevelResult(int Level, GameEndReason EndReason)
 {
-    public const int MostStars = 3;
+    public const int MaxStars = 3;
 
     public bool IsWin => EndReason == GameEndReason.WIN;
 

@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>The player's best number of stars in a level.</summary>
 public static class StarCount
 {
-    public static int Get(int level) => Math.Clamp(LevelInfoWrapper.Get(level).StarCount, 0, LevelResult.MostStars);
+    public static int Get(int level) => Math.Clamp(LevelInfoWrapper.Get(level).StarCount, 0, LevelResult.MaxStars);
 
     /// <summary>Also accepts a lower number than before.</summary>
     public static void Set(int level, int stars) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StarCount = stars });

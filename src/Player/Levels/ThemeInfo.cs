@@ -8,7 +8,7 @@ namespace Custom;
 public sealed class ThemeInfo
 {
     /// <summary>Maximum number of levels in an episode. Most episodes have this many.</summary>
-    public const int MostLevels = 20;
+    public const int MaxLevels = 20;
 
     private static readonly JsonSerializerOptions Options = new()
     {
@@ -54,8 +54,8 @@ public sealed class ThemeInfo
     public static ThemeInfo Read(string text)
     {
         var episodes = JsonSerializer.Deserialize<ThemeDrawInfo[]>(text, Options);
-        return episodes is { Length: > 0 } && episodes.All(episode => episode.LevelCount is > 0 and <= MostLevels) ? new(episodes)
-            : throw new FormatException($"Every episode needs 1 to {MostLevels} levels.");
+        return episodes is { Length: > 0 } && episodes.All(episode => episode.LevelCount is > 0 and <= MaxLevels) ? new(episodes)
+            : throw new FormatException($"Every episode needs 1 to {MaxLevels} levels.");
     }
 
     // Fallback if the list can't be read: episodes without titles for all existing levels, with changing landscapes.
@@ -63,8 +63,8 @@ public sealed class ThemeInfo
     {
         var lands = Enum.GetValues<EPISODE_TYPE>();
         var episodes = Enumerable.Range(0, int.MaxValue)
-            .TakeWhile(index => index == 0 || LevelFiles.Read((index + 1) * MostLevels) is not null)
-            .Select(index => new ThemeDrawInfo("", lands[index == 0 ? 0 : 1 + (index - 1) % (lands.Length - 1)], MostLevels));
+            .TakeWhile(index => index == 0 || LevelFiles.Read((index + 1) * MaxLevels) is not null)
+            .Select(index => new ThemeDrawInfo("", lands[index == 0 ? 0 : 1 + (index - 1) % (lands.Length - 1)], MaxLevels));
         return new(episodes);
     }
 }

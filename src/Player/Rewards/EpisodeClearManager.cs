@@ -63,7 +63,7 @@ public static class EpisodeClearManager
     }
 
     /// <summary>Called when levels were marked as won without being played here. Their chests don't wait for the player any more.</summary>
-    public static void LeaveChestsBehind() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
+    public static void SkipChests() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
 
     /// <summary>Makes chests available again if they are ahead of the loaded progress.</summary>
     public static void LoadData(UGD data)

@@ -29,10 +29,10 @@ public static class RewardTables
     public static readonly RewardProbTable FreeBoosters = new(One(Items.Line, 30), One(Items.Bomb, 50), One(Items.Rainbow, 20));
 
     /// <summary>One for each video of a day.</summary>
-    public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
+    public static readonly IReadOnlyList<RewardInfo> Videos = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 
     /// <summary>Added to the reward for each video.</summary>
-    public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
+    public static readonly RewardInfo VideoCoins = RewardInfo.Coin(8);
 
     /// <summary>For players who have won the first levels.</summary>
     public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes(Items.Heart, 30), RewardInfo.Coin(200)];
@@ -50,7 +50,7 @@ public static class RewardTables
         One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
 
     /// <summary>The daily wheel for players who have many coins.</summary>
-    public static readonly RewardProbTable WheelOfRich = new(
+    public static readonly RewardProbTable WheelForRichPlayers = new(
         One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19),
         One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
 

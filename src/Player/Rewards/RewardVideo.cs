@@ -10,7 +10,7 @@ public static class RewardVideo
     public static int TodayWatchCount => PreferencesHelper.GetCountToday(TodayWatchCountKey);
 
     /// <summary>Another video is available today.</summary>
-    public static bool IsLeft => TodayWatchCount < RewardTables.Films.Count;
+    public static bool IsAvailable => TodayWatchCount < RewardTables.Videos.Count;
 
     public static void SaveData(UGD data) => data.fc = TodayWatchCount;
 
@@ -24,7 +24,7 @@ public static class RewardVideo
     /// <param name="film">Index among the videos of its day, from 0. This day may have ended during the video.</param>
     public static IReadOnlyList<RewardInfo> Receive(int film)
     {
-        RewardInfo[] rewards = [RewardTables.FilmCoins, RewardTables.Films[film]];
+        RewardInfo[] rewards = [RewardTables.VideoCoins, RewardTables.Videos[film]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // also stores the count

@@ -17,8 +17,8 @@ public sealed class RewardVideoAds
 
     public static IVideoAds? Source
     {
-        get => GameLoop.Current.The<RewardVideoAds>()._source;
-        set => GameLoop.Current.The<RewardVideoAds>()._source = value;
+        get => GameLoop.Current.GetSingleton<RewardVideoAds>()._source;
+        set => GameLoop.Current.GetSingleton<RewardVideoAds>()._source = value;
     }
 
     public static bool IsAvailableRewardVideoAd => Source is { IsReady: true };

@@ -96,10 +96,10 @@ public sealed class UGD() : DataObjectBase(Kind)
     }
 
     /// <summary>Corrects the dates of a game from a device whose clock was ahead. Running timers keep their remaining time.</summary>
-    public void ComeToday()
+    public void CorrectDates()
     {
         var (now, then) = (DateTimeWrapper.NowUtc, lst.ToUniversalTime());
-        var future = new LostFuture(now, then > now ? then : now);
+        var future = new ClockCorrection(now, then > now ? then : now);
         (ihet, bmhet, pbmdt) = (future.Move(ihet), future.Move(bmhet), future.Move(pbmdt));
         times = times?.ToDictionary(timer => timer.Key, timer => future.Move(timer.Value));
         texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, future));
@@ -114,7 +114,7 @@ public sealed class UGD() : DataObjectBase(Kind)
     }
 
     public static UGD Read(string json) =>
-        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= PlayerInfo.MostLevels, hali: <= PlayerInfo.MostLevels } game
+        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= PlayerInfo.MaxLevels, hali: <= PlayerInfo.MaxLevels } game
             && game.texts?.ContainsValue(null!) != true
             ? game
             : throw new JsonException("There is no game.");

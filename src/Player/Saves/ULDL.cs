@@ -37,7 +37,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     /// <exception cref="FormatException">The data is damaged.</exception>
     public static ULDL Read(int index, string json)
     {
-        if (index < 0 || index > IndexOf(PlayerInfo.MostLevels)) throw new FormatException($"There are no levels {index}.");
+        if (index < 0 || index > IndexOf(PlayerInfo.MaxLevels)) throw new FormatException($"There are no levels {index}.");
         var block = new ULDL(index) { sData = JsonDocument.Parse(json).RootElement.GetProperty(nameof(sData)).GetString() ?? "" };
         block.ReadLevels();
         return block;
@@ -59,7 +59,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     }
 
     private static UserLevelData ReadLevel(int level, string record) =>
-        record.Split(',') is [var stars, var fails, var straightFails] && Number(stars) is <= LevelResult.MostStars and var starCount
+        record.Split(',') is [var stars, var fails, var straightFails] && Number(stars) is <= LevelResult.MaxStars and var starCount
             ? new(level) { StarCount = starCount, FailCount = Number(fails), StraightFailCount = Number(straightFails) }
             : throw new FormatException($"The record of level {level} is damaged: {record}");
 

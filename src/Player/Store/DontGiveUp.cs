@@ -27,7 +27,7 @@ public sealed class DontGiveUp(IDontGiveUpInitializer initializer, params IReadO
         DontGiveUp2 = 2,
     }
 
-    public static DontGiveUp Instance => GameLoop.Current.The<DontGiveUp>();
+    public static DontGiveUp Instance => GameLoop.Current.GetSingleton<DontGiveUp>();
 
     /// <summary>ID of the current bundle, whether or not it can be offered now.</summary>
     public static string BundleId => GetDGUType() == TYPE.DontGiveUp2 ? "dontgiveupvol2" : "dontgiveup1";

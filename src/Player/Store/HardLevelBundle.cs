@@ -15,13 +15,13 @@ public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, par
 
     private const string AvailableDateKey = "HardLevelBundleFastestAvailableDate";
 
-    private static readonly LevelList Seen = new("SeenHardLevelIndices");
+    private static readonly OfferedLevels Seen = new("SeenHardLevelIndices");
 
     public HardLevelBundle() : this(new HardLevelBundleInitializer())
     {
     }
 
-    public static HardLevelBundle Instance => GameLoop.Current.The<HardLevelBundle>();
+    public static HardLevelBundle Instance => GameLoop.Current.GetSingleton<HardLevelBundle>();
 
     /// <summary>Earliest time for the next offer.</summary>
     public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);

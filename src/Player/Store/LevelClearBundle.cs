@@ -15,14 +15,14 @@ public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, p
 
     private const string CurrentLevelKey = "LevelClearBundleCurrent";
 
-    private static readonly LevelList Activated = new("LevelClearBundleActivated");
-    private static readonly LevelList Seen = new("LevelClearBundlePopupSeen");
+    private static readonly OfferedLevels Activated = new("LevelClearBundleActivated");
+    private static readonly OfferedLevels Seen = new("LevelClearBundlePopupSeen");
 
     public LevelClearBundle() : this(new LevelClearBundleInitializer())
     {
     }
 
-    public static LevelClearBundle Instance => GameLoop.Current.The<LevelClearBundle>();
+    public static LevelClearBundle Instance => GameLoop.Current.GetSingleton<LevelClearBundle>();
 
     /// <summary>The level that has started the current offer.</summary>
     public static int CurrentLevel => Preferences.Current.GetInt(CurrentLevelKey);

@@ -5,7 +5,7 @@ namespace VovUzorudid.Store;
 /// <summary>An offer for coins of the game. Price and goods are booked together or not at all.</summary>
 /// <param name="Price">In coins.</param>
 /// <param name="Origin">Place of the sale, for the log.</param>
-public sealed record Sale(int Price, string Origin, Action HandOver)
+public sealed record Sale(int Price, string Origin, Action GiveGoods)
 {
     /// <summary>ID of the coin to pay with.</summary>
     public string Coin { get; init; } = Items.Coin;
@@ -18,7 +18,7 @@ public sealed record Sale(int Price, string Origin, Action HandOver)
         if (!IsOpen() || Wallet.GetItemCount(Coin) < Price) return false;
         using var operation = new TallymanTransactionLogger();
         Wallet.Use(Coin, Price, Origin);
-        HandOver();
+        GiveGoods();
         Wallet.Save();
         return true;
     }

@@ -24,7 +24,7 @@ public sealed class TallymanInstance
 
     public event Action<ShopItem>? Delivered;
 
-    public static TallymanInstance Instance => GameLoop.Current.The<TallymanInstance>();
+    public static TallymanInstance Instance => GameLoop.Current.GetSingleton<TallymanInstance>();
 
     public InitStateType InitState { get; private set; }
 

@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>The game's clock. All timers and daily events use it, and never the device's clock.</summary>
 public static class DateTimeWrapper
 {
-    public static DateTime NowUtc => GameLoop.Current.The<DeviceClock>().NowUtc;
+    public static DateTime NowUtc => GameLoop.Current.GetSingleton<DeviceClock>().NowUtc;
 
     public static DateTime Now => NowUtc.ToLocalTime();
 

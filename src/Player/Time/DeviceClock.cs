@@ -48,10 +48,10 @@ public sealed class DeviceClock
     internal Func<DateTime> Device { get; set; } = () => ServerTime.Instance.GetServerTime(withoutJump: true);
 
     /// <summary>The time comes from a server, and not from the device.</summary>
-    internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromElsewhere;
+    internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromRealServer;
 
     /// <summary>Restores the offset that a tester used in the last run. For players there is none.</summary>
-    public void ContinueJourney()
+    public void RestoreTimeTravel()
     {
         _server.IsCheater = Define.IsTesting;
         if (Define.IsTesting && long.TryParse(Preferences.Current.GetString(TimeTravelKey), CultureInfo.InvariantCulture, out var seconds))
@@ -91,11 +91,11 @@ public sealed class DeviceClock
 
     private void AdoptDeviceTime(DateTime device)
     {
-        var future = new LostFuture(device, _now);
+        var future = new ClockCorrection(device, _now);
         _now = device;
-        PreferencesHelper.Forget(future);
-        LocalTimerManager.Forget(future);
-        DailyRewardManager.Forget(future);
+        PreferencesHelper.ApplyClockCorrection(future);
+        LocalTimerManager.ApplyClockCorrection(future);
+        DailyRewardManager.ApplyClockCorrection(future);
         PreferencesHelper.SetDateTime(AdoptedKey, device);
         Remember(); // the lines above have moved the clock's own dates, too
         Preferences.Current.Save();

@@ -7,7 +7,7 @@ public static class LocalTimerManager
 {
     private const float CheckInterval = 0.333f; // seconds
 
-    private static Running Here => GameLoop.Current.The<Running>();
+    private static Running Here => GameLoop.Current.GetSingleton<Running>();
 
     /// <summary>Starts calling the listeners.</summary>
     public static async Task Initialize()
@@ -15,7 +15,7 @@ public static class LocalTimerManager
         var loop = GameLoop.Current;
         while (true)
         {
-            loop.The<DeviceClock>().Remember();
+            loop.GetSingleton<DeviceClock>().Remember();
             NotifyListeners();
             await loop.Waits.Seconds(CheckInterval);
         }
@@ -94,7 +94,7 @@ public static class LocalTimerManager
     internal static bool IsTimer(string key) => Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal);
 
     /// <summary>Called when a wrong clock was corrected. All timers keep their remaining time.</summary>
-    internal static void Forget(LostFuture future)
+    internal static void ApplyClockCorrection(ClockCorrection future)
     {
         foreach (var key in Preferences.Current.Keys)
         {
@@ -150,7 +150,7 @@ public static class LocalTimerManager
     private static DateTime? Read(string key) =>
         DateTime.TryParse(
             SerializeHelper.LoadJson<SerializedTimer>(key)?.destTimeString, CultureInfo.InvariantCulture,
-            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time) && time.Year < PreferencesHelper.EndOfTime
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time) && time.Year < PreferencesHelper.FirstInvalidYear
             ? time
             : null;
 

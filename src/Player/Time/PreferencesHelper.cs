@@ -8,7 +8,7 @@ public static class PreferencesHelper
     public const string SavedDateFormat = "yyyy/MM/dd HH:mm:ss";
 
     /// <summary>Dates from this year on are invalid, because calculating with them could overflow. Only edited files contain them.</summary>
-    internal const int EndOfTime = 9000;
+    internal const int FirstInvalidYear = 9000;
 
     private const char Universal = 'Z'; // suffix of points in time, which are stored in UTC
     private const string LowBits = "_lowBits";
@@ -88,7 +88,7 @@ public static class PreferencesHelper
     public static (int Low, int High) SplitLong(long value) => (unchecked((int)value), (int)(value >> 32));
 
     /// <summary>Called when a wrong clock was corrected. Corrects all stored dates.</summary>
-    internal static void Forget(LostFuture future)
+    internal static void ApplyClockCorrection(ClockCorrection future)
     {
         foreach (var key in Preferences.Current.Keys)
             if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, future) is var moved && moved != text)
@@ -96,7 +96,7 @@ public static class PreferencesHelper
     }
 
     /// <summary>Corrects the date in a text. Texts without a date don't change.</summary>
-    internal static string Move(string text, LostFuture future) =>
+    internal static string Move(string text, ClockCorrection future) =>
         Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(future.Move(date.ToUniversalTime())) : Write(future.MoveDay(date));
 
     private static string Write(DateTime value) => value.ToString(SavedDateFormat, CultureInfo.InvariantCulture);
@@ -109,7 +109,7 @@ public static class PreferencesHelper
     private static DateTime? Parse(string text, CultureInfo culture) =>
         DateTime.TryParseExact(
             text.TrimEnd(Universal), SavedDateFormat, culture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default,
-            out var date) && date.Year < EndOfTime
+            out var date) && date.Year < FirstInvalidYear
             ? date
             : null;
 

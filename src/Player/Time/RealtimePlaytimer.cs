@@ -27,5 +27,5 @@ public sealed class RealtimePlaytimer
         if (_minutes is 22 or 55) AnalyticsHelper.LogEvent(Define.RealtimePlaytimeLog(_minutes), [], ANALYTICS_TYPE.OTHERS);
     }
 
-    public void Save() => Remember.Set(Key, CurrentTotalPlaytime);
+    public void Save() => PreferenceSaver.Set(Key, CurrentTotalPlaytime);
 }

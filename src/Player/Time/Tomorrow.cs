@@ -7,7 +7,7 @@ public static class Tomorrow
 {
     public const string TimerKey = "TOMORROW_TIMER_KEY";
 
-    public static void Await()
+    public static void Start()
     {
         LocalTimerManager.AddListener(TimerKey, new TomorrowTimerListener());
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.Tomorrow);

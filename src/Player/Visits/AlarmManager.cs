@@ -42,16 +42,16 @@ public static class AlarmManager
     ];
 
     /// <summary>The player wants reminders.</summary>
-    public static bool IsWished
+    public static bool IsEnabled
     {
         get => PreferencesHelper.GetBool(NotificationsKey, true);
-        set => Remember.Set(NotificationsKey, value);
+        set => PreferenceSaver.Set(NotificationsKey, value);
     }
 
     /// <summary>Schedules all reminders, or cancels them.</summary>
     public static void ToggleAlarms(bool enable)
     {
-        if (enable && IsWished) RegisterAlarms();
+        if (enable && IsEnabled) RegisterAlarms();
         else UnregisterAlarms();
     }
 

@@ -12,7 +12,7 @@ public static class EarlySave
     private const string MoreMoves = Items.MoreMoves;
     private const int SwapsForMoreMoves = 3;
 
-    public static bool IsThere => Records().Any();
+    public static bool Exists => Records().Any();
 
     /// <summary>Converts this progress. If the player has better results by now, they stay.</summary>
     public static void Migrate()
@@ -27,7 +27,7 @@ public static class EarlySave
         }
         if (level == 0) return;
 
-        EpisodeClearManager.LeaveChestsBehind();
+        EpisodeClearManager.SkipChests();
         if (Wallet.GetItemCount(MoreMoves) is > 0 and var count && Wallet.Use(MoreMoves, count, "migration"))
             Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
     }

@@ -10,7 +10,7 @@ public static class RateHandler
     public static bool DidRate
     {
         get => PreferencesHelper.GetBool(DidRateKey);
-        set => Remember.Set(DidRateKey, value);
+        set => PreferenceSaver.Set(DidRateKey, value);
     }
 
     public static bool DidShowRateToday

@@ -56,7 +56,7 @@ public static class Wallet
     /// <summary>The player owns an item that is never used up.</summary>
     public static bool HasNonConsumable => Current.HasNonConsumable;
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Returns the same object each time, even when the count has changed. Null if the player has never had the item.</summary>
     public static InventoryItem? Get(string itemId) => Current.Get(itemId);
@@ -86,7 +86,7 @@ public static class Wallet
         Preferences.Current.Save();
         Preferences.Current.Flush();
         Guarded.Raise(Here.Saved);
-        return !Preferences.Current.IsRefused;
+        return !Preferences.Current.CannotSave;
     }
 
     /// <summary>Returns a list in which each item's ID is followed by its count.</summary>

@@ -129,7 +129,7 @@ public sealed class WalletInstance
         Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
         item.Count = count;
         if (!Loaded) return; // this would overwrite the stored wallet
-        Remember.Set(Key, ToJson());
+        PreferenceSaver.Set(Key, ToJson());
     }
 
     private bool Read(string text, bool ignoreChanged)

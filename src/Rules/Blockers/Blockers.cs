@@ -22,22 +22,22 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
 {
     private const int HeavyFrom = 2;
 
-    public CustomLineResistancePiece(int durability) : base(durability) => ChangeRules(added: Nature.Changes);
+    public CustomLineResistancePiece(int durability) : base(durability) => ChangeRules(added: EntityRules.HasChangingRules);
 
-    protected override Nature NatureNow(Nature rules) => Durability < HeavyFrom ? rules : rules & ~Nature.CanMove;
+    protected override EntityRules GetCurrentRules(EntityRules rules) => Durability < HeavyFrom ? rules : rules & ~EntityRules.CanMove;
 }
 
 /// <summary>Pieces below it can't be merged.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
-    public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Nature.PreventMerge);
+    public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: EntityRules.PreventMerge);
 }
 
 /// <summary>Carpet through which no pieces fall.</summary>
 public sealed class CustomRollUp : RollUp
 {
     public CustomRollUp(PathType type, Direction input, Direction output) : base(type, input, output) =>
-        ChangeRules(removed: Nature.CanPassThrough);
+        ChangeRules(removed: EntityRules.CanPassThrough);
 }
 
 /// <summary>Jam jar. When it is full, it hits all fruits of its color.</summary>

@@ -19,7 +19,7 @@ public sealed class CustomSpinHitPiece : SpinHitPiece
         DisplayType = (int)type;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
+        MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE;
 }
 
 /// <summary>

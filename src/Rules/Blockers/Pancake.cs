@@ -6,10 +6,10 @@ namespace Custom;
 /// </summary>
 public sealed class Pancake : EntityWithRect<RectParameter>, IDurability
 {
-    private const Nature Rules = Nature.FixedBlocker | Nature.CannotDestroy;
+    private const EntityRules BaseRules = EntityRules.FixedBlocker | EntityRules.CannotDestroy;
 
     public Pancake(int width, int height)
-        : base(EntityIndex.NONE, Layer.PIECE, new() { Width = width, Height = height }, Rules, HitTypes.MatchOrRainbow)
+        : base(EntityIndex.NONE, Layer.PIECE, new() { Width = width, Height = height }, BaseRules, HitTypes.MatchOrRainbow)
     {
     }
 

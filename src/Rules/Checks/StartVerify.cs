@@ -19,7 +19,7 @@ internal sealed class StartVerify : ILevelVerify
         var level = LevelConverter.Save(controller);
         var (moved, won) = (new Mission?[Starts], new bool[Starts]);
         var game = (CustomGameInitializer)controller.Initializer;
-        Parallel.For(0, Starts, seed => (moved[seed], won[seed]) = Start(level, game.Another(), seed));
+        Parallel.For(0, Starts, seed => (moved[seed], won[seed]) = Start(level, game.CreateNew(), seed));
         if (Array.TrueForAll(won, isWon => isWon)) result.AddWarning("The level is won before the first move: its goals ask for nothing.");
         if (Array.Find(moved, goal => goal is not null) is { } goal)
             result.AddWarning($"This goal moves by itself in {moved.Count(mission => mission is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);

@@ -23,7 +23,7 @@ public sealed class CustomBombPiece(ColorIndex color) : BombPiece(color)
 public sealed class CustomRainbowPiece : RainbowPiece
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        this.BreakAtOnce(hitType);
+        this.DestroyedByOneHit(hitType);
 
     public override void OnBeforeDestroy(IPlayGameController controller) =>
         Ability = new RainbowRandomAbility(splashOnActivatedTile: false);

@@ -22,7 +22,7 @@ public sealed class CheckWinStreakBoosterStep : AfterMatchStep
 
     private List<CreateBoosterInfo> Create(IPlayGameController controller)
     {
-        var (gifts, tiles) = (StartBoosters.GiftsOf(_winStreak), controller.PlayingTiles.FindAll(BoosterCreator.CanCreateBooster));
+        var (gifts, tiles) = (StartBoosters.GetWinStreakPieces(_winStreak), controller.PlayingTiles.FindAll(BoosterCreator.CanCreateBooster));
         var created = new List<CreateBoosterInfo>();
         if (tiles.Count < gifts.Length) return created;
         foreach (var gift in gifts)

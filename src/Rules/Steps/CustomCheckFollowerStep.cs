@@ -22,7 +22,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
         follower.HitCount--;
         tile.Lock(); // explosions on the next tile must not count as hits on the follower
         var hit = nextTile.HitAsyncWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, new InfiniteHitValidator())
-            .Watched();
+            .LogErrors();
         if (nextTile.HasLayer(follower.Layer)) await hit;
         tile.Unlock();
 

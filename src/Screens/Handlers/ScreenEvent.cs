@@ -13,11 +13,11 @@ public abstract class ScreenEvent<T> where T : ScreenEvent<T>
 
     public static event Action? OnDidLeave { add => Change(() => Here.DidLeave += value); remove => Change(() => Here.DidLeave -= value); }
 
-    private static Listeners Here => GameLoop.Current.The<Listeners>();
+    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
 
     private static void Change(Action change)
     {
-        if (GameLoop.IsHere) change();
+        if (GameLoop.HasCurrent) change();
         else GameLoop.Main.FrameQueue.Post(change);
     }
 

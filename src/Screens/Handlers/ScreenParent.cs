@@ -11,12 +11,12 @@ public abstract class ScreenParent<T> : Trait where T : ScreenHandler
         foreach (var handler in _handlers)
         {
             handler.Hide();
-            World.The<Registry<T>>().Add(handler);
+            World.GetSingleton<Registry<T>>().Add(handler);
         }
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var handler in _handlers) World.The<Registry<T>>().Remove(handler);
+        foreach (var handler in _handlers) World.GetSingleton<Registry<T>>().Remove(handler);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Barriers
 {
     private readonly List<IBarrier> _all = [];
 
-    public static Barriers Current => GameLoop.Current.The<Barriers>();
+    public static Barriers Current => GameLoop.Current.GetSingleton<Barriers>();
 
     public bool AnyClosed
     {

@@ -17,7 +17,7 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
     public void Insert(int index, IEscapeListener listener) => _listeners.Insert(index, listener);
 
     /// <summary>Moves a listener to the top, so that it gets the key before all others.</summary>
-    public void Raise(IEscapeListener listener)
+    public void BringToTop(IEscapeListener listener)
     {
         if (_listeners is [.., var top] && top == listener) return;
         _listeners.Remove(listener);

@@ -18,7 +18,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
             new Thing("Curtain", Box.Everywhere(), _curtain),
             _wheel,
             new Thing("Message", new Box(620, 200, 0, -170), _message));
-        World.Current.Scenes.Lasting.Root.Add(Thing);
+        World.Current.Scenes.Persistent.Root.Add(Thing);
         Barriers.Current.Add(this);
         HideInternal();
     }
@@ -33,7 +33,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
     public bool IsShown => Thing.Active;
 
     /// <summary>The overlay of <see cref="ScreenLock"/>.</summary>
-    internal static IndicatorWithMessage Shared => World.Current.The<SharedIndicator>().Indicator;
+    internal static IndicatorWithMessage Shared => World.Current.GetSingleton<SharedIndicator>().Indicator;
 
     /// <summary>Tells what the player is waiting for. Can change while the overlay is visible.</summary>
     public string InternalText

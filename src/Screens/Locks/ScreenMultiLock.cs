@@ -11,13 +11,13 @@ public sealed class ScreenMultiLock : IDisposable
     /// <inheritdoc cref="ScreenLock.Lock(bool, string, bool)"/>
     public ScreenMultiLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
 
-    public static bool IsLock => World.Current.The<State>().Locks > 0;
+    public static bool IsLock => World.Current.GetSingleton<State>().Locks > 0;
 
     /// <inheritdoc cref="IndicatorWithMessage.Text"/>
     public static string Text
     {
-        get => World.Current.The<State>().Overlay.InternalText;
-        set => World.Current.The<State>().Overlay.InternalText = value;
+        get => World.Current.GetSingleton<State>().Overlay.InternalText;
+        set => World.Current.GetSingleton<State>().Overlay.InternalText = value;
     }
 
     /// <inheritdoc cref="ScreenLock.Lock(string)"/>
@@ -27,18 +27,18 @@ public sealed class ScreenMultiLock : IDisposable
     public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
     {
         LockTrace.Log("ScreenMultiLock Called!");
-        var state = World.Current.The<State>();
+        var state = World.Current.GetSingleton<State>();
         state.Locks++;
         state.Overlay.ShowInternal(enableCurtain, message, enableIndicator);
     }
 
     /// <summary>Creates the overlay before the first lock.</summary>
-    public static void Initialize() => _ = World.Current.The<State>();
+    public static void Initialize() => _ = World.Current.GetSingleton<State>();
 
     public static void Unlock()
     {
         LockTrace.LogUnlock("ScreenMultiLock Unlock");
-        var state = World.Current.The<State>();
+        var state = World.Current.GetSingleton<State>();
         if (state.Locks == 0) Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");
         else if (--state.Locks == 0) state.Overlay.HideInternal();
     }

@@ -15,7 +15,7 @@ public abstract class PageHandler : ScreenHandler, IPageHandler
     {
         base.WillEnter(param);
         GameSceneEvent.PublishOnWillEnter();
-        ScreenVisits.Current.Enter(this);
+        ScreenTracker.Current.Enter(this);
     }
 
     internal override void DidEnter(object? param)
@@ -26,7 +26,7 @@ public abstract class PageHandler : ScreenHandler, IPageHandler
 
     internal override void WillLeave()
     {
-        ScreenVisits.Current.Leave(this);
+        ScreenTracker.Current.Leave(this);
         base.WillLeave();
         GameSceneEvent.PublishOnWillLeave();
     }

@@ -14,9 +14,9 @@ public static class PageManager
 
     public static PageHandler? CurrentPage => Pages.Current;
 
-    private static Registry<PageHandler> Registry => World.Current.The<Registry<PageHandler>>();
+    private static Registry<PageHandler> Registry => World.Current.GetSingleton<Registry<PageHandler>>();
 
-    private static Pages Pages => World.Current.The<Pages>();
+    private static Pages Pages => World.Current.GetSingleton<Pages>();
 
     /// <param name="name">Name of the page's <see cref="Thing"/>.</param>
     /// <param name="param">Parameter for the page's enter callbacks.</param>

@@ -4,13 +4,13 @@ namespace VelModule.Lynxwood;
 
 internal sealed class Pages
 {
-    private readonly Registry<PageHandler> _registry = World.Current.The<Registry<PageHandler>>();
+    private readonly Registry<PageHandler> _registry = World.Current.GetSingleton<Registry<PageHandler>>();
     private PageHandler? _current;
     private ScreenChange? _change;
 
     public IPageTransition? Transition { get; set; }
 
-    public PageHandler? Current => _current.IsHere() ? _current : null;
+    public PageHandler? Current => _current.Exists() ? _current : null;
 
     public bool IsChanging => _change is { IsOver: false };
 

@@ -11,7 +11,7 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
         [.. Thing.FindAllBelow<SortGroup>(hiddenToo: true).Where(IsOutermost).Select(group => (group, group.Order))];
 
     /// <summary>The page can be used while this popup is open.</summary>
-    public virtual bool LetsPlay => false;
+    public virtual bool AllowsPageInput => false;
 
     internal virtual bool IsActivePopup => IsLive;
 
@@ -32,7 +32,7 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
     /// <param name="answer">Result for the code that opened the popup.</param>
     protected void Close(object? answer = null)
     {
-        if (!IsGone) World.The<Popups>().CloseAfterChange(this, answer).Forget();
+        if (!IsDestroyed) World.GetSingleton<Popups>().CloseAfterChange(this, answer).Forget();
     }
 
     /// <inheritdoc/>
@@ -47,13 +47,13 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
 
     // A group inside another group moves with the outer one.
     private bool IsOutermost(SortGroup group) =>
-        group.StandsAlone || group.Thing == Thing || group.Thing.Parent?.FindAbove<SortGroup>() is null;
+        group.IgnoresParentGroup || group.Thing == Thing || group.Thing.Parent?.FindAbove<SortGroup>() is null;
 
     internal override void WillEnter(object? param)
     {
         base.WillEnter(param);
         PopupEvent.PublishOnWillEnter();
-        ScreenVisits.Current.Enter(this);
+        ScreenTracker.Current.Enter(this);
     }
 
     internal override void DidEnter(object? param)
@@ -64,7 +64,7 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
 
     internal override void WillLeave()
     {
-        ScreenVisits.Current.Leave(this);
+        ScreenTracker.Current.Leave(this);
         base.WillLeave();
         PopupEvent.PublishOnWillLeave();
     }

@@ -15,12 +15,12 @@ public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
             return;
         }
 
-        World.Current.Scenes.Lasting.Root.Add(_parent = new("Popup Parent"));
+        World.Current.Scenes.Persistent.Root.Add(_parent = new("Popup Parent"));
     }
 
     public PopupHandler? LoadPopup(string popupName)
     {
-        if (_created.Find(popup => !popup.IsGone && popup.GetName() == popupName) is { } known) return known;
+        if (_created.Find(popup => !popup.IsDestroyed && popup.GetName() == popupName) is { } known) return known;
         if (World.Current.Templates.Find(popupName) is not { } template) return null;
         template.Active = false; // activated when the popup is shown
         var popup = template.Make(_parent).Find<PopupHandler>();

@@ -28,5 +28,5 @@ internal sealed class PopupItem(string name, object? param, Action<object?>? clo
     }
 
     /// <summary>Ends the request without showing the popup. Awaiting code continues, but the callback isn't called.</summary>
-    public void Drop() => _closed.TrySetResult(null);
+    public void Cancel() => _closed.TrySetResult(null);
 }

@@ -27,9 +27,9 @@ public static class PopupManager
     /// <summary>From bottom to top.</summary>
     public static IEnumerable<PopupHandler> GetOpenedPopups => Popups.Opened;
 
-    private static Registry<PopupHandler> Registry => World.Current.The<Registry<PopupHandler>>();
+    private static Registry<PopupHandler> Registry => World.Current.GetSingleton<Registry<PopupHandler>>();
 
-    private static Popups Popups => World.Current.The<Popups>();
+    private static Popups Popups => World.Current.GetSingleton<Popups>();
 
     public static int GetPopupStackCount() => Popups.Count;
 

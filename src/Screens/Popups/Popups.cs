@@ -5,7 +5,7 @@ namespace VelModule.Lynxwood;
 /// <summary>Stack of open popups. Each has its own queue of popups that follow when it closes.</summary>
 internal sealed class Popups : IBarrier
 {
-    private readonly Registry<PopupHandler> _registry = World.Current.The<Registry<PopupHandler>>();
+    private readonly Registry<PopupHandler> _registry = World.Current.GetSingleton<Registry<PopupHandler>>();
     private readonly List<OpenPopup> _open = []; // from bottom to top
     private OpenPopup? _closing;
     private ScreenChange? _change;
@@ -30,7 +30,7 @@ internal sealed class Popups : IBarrier
         get
         {
             foreach (var popup in _open)
-                if (!popup.Handler.LetsPlay) return true;
+                if (!popup.Handler.AllowsPageInput) return true;
             return false;
         }
     }
@@ -45,7 +45,7 @@ internal sealed class Popups : IBarrier
             await Open(popup, item);
             return;
         }
-        item.Drop();
+        item.Cancel();
         await ShowNext(item);
     }
 
@@ -98,7 +98,7 @@ internal sealed class Popups : IBarrier
             HideAndRelease(popup.Handler, destroy);
         }
         popup.Item.Close(result);
-        for (var item = popup.Item.Next; item is not null; item = item.Next) item.Drop();
+        for (var item = popup.Item.Next; item is not null; item = item.Next) item.Cancel();
     }
 
     /// <summary>Removes all popups before their scene is unloaded. Code that waits for a popup, even a queued one, gets null.</summary>

@@ -3,7 +3,7 @@ namespace VovUzorudid.Base;
 /// <summary>Passes app events (focus, pause, quit) to the services, in their order. An exception in one listener doesn't stop the others.</summary>
 public static class ApplicationEventHelper
 {
-    private static Listeners Here => GameLoop.Current.The<Listeners>();
+    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
 
     /// <summary>A listener that is already registered isn't added again.</summary>
     public static void AddListener(IApplicationEventListener listener) => Here.Add(listener);
@@ -23,7 +23,7 @@ public static class ApplicationEventHelper
         public Listeners()
         {
             var app = GameLoop.Current.App;
-            app.FocusChanged += () => Notify(listener => listener.OnApplicationFocus(app.IsInFront));
+            app.FocusChanged += () => Notify(listener => listener.OnApplicationFocus(app.HasFocus));
             app.Paused += () => Notify(listener => listener.OnApplicationPause(true));
             app.Resumed += () => Notify(listener => listener.OnApplicationPause(false));
             app.Quitting += () => Notify(listener => listener.OnApplicationQuit());

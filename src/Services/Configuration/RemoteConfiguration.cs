@@ -34,7 +34,7 @@ public sealed class RemoteConfiguration : IModuleContext
     private static async Task Fetch()
     {
         var (error, text) = await WebRequestHelper.Get(PlatformContext.ConfigurationTable.RemoteConfigurationUrl, Timeout);
-        if (error.IsOk && Read(text!) is not null) Remember.Set(Key, text!);
+        if (error.IsOk && Read(text!) is not null) PreferenceSaver.Set(Key, text!);
     }
 
     private static JsonObject? Read(string text)

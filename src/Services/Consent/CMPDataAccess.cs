@@ -11,7 +11,7 @@ public static class CMPDataAccess
     /// <summary>One digit for each partner: 1 means agreed, 0 rejected.</summary>
     public static string GetVendorConsents() => Text(Vendors);
 
-    public static void SetVendorConsents(string consents) => Remember.Set(Prefix + Vendors, consents);
+    public static void SetVendorConsents(string consents) => PreferenceSaver.Set(Prefix + Vendors, consents);
 
     internal static string Text(string name, string unknown = "") => Preferences.Current.GetString(Prefix + name, unknown);
 }

@@ -8,7 +8,7 @@ public sealed class UmpHelper
     private IUmpConsent? _consent;
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
-    public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.The<UmpHelper>()._consent = consent;
+    public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.GetSingleton<UmpHelper>()._consent = consent;
 
     public static Task<UmpResult> ShowConsent() => Ask(consent => consent.Show());
 
@@ -17,7 +17,7 @@ public sealed class UmpHelper
 
     private static async Task<UmpResult> Ask(Func<IUmpConsent, Task<UmpResult>> ask)
     {
-        if (GameLoop.Current.The<UmpHelper>()._consent is not { } consent) return new(UmpStatusType.NoInstance, "IUmpConsent impl does not exist");
+        if (GameLoop.Current.GetSingleton<UmpHelper>()._consent is not { } consent) return new(UmpStatusType.NoInstance, "IUmpConsent impl does not exist");
         try
         {
             return await ask(consent);

@@ -27,16 +27,16 @@ public sealed class ContentUpdate(string folder) : IModuleContext
         get => Preferences.Current.GetInt(TestKey) != 0;
         set
         {
-            Remember.Set(TestKey, value);
-            if (!value) GameLoop.Current.The<State>().Bundles?.RemoveCache();
+            PreferenceSaver.Set(TestKey, value);
+            if (!value) GameLoop.Current.GetSingleton<State>().Bundles?.RemoveCache();
         }
     }
 
     /// <summary>Progress of the current download, or of the last one since the game started. Null if there was none.</summary>
     public static DownloadInfo? Progress
     {
-        get => GameLoop.Current.The<State>().Progress;
-        private set => GameLoop.Current.The<State>().Progress = value;
+        get => GameLoop.Current.GetSingleton<State>().Progress;
+        private set => GameLoop.Current.GetSingleton<State>().Progress = value;
     }
 
     private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastCheck.Get()).Duration() > CheckInterval;
@@ -56,7 +56,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
             Database = database.Length > 0 ? new FirebaseDatabase(StorageOf(database)) : null,
         };
         Resources.Current = bundles.InitializeOffline();
-        GameLoop.Current.The<State>().Bundles = bundles;
+        GameLoop.Current.GetSingleton<State>().Bundles = bundles;
         if (IsDue) Update(bundles, StorageOf(ConfigurationTable.Current.ContentFolder)).Forget();
     }
 

@@ -5,11 +5,11 @@ namespace VovUzorudid.AnalyticsBase;
 /// <summary>Entry point for analytics. Drops every event that the player hasn't agreed to.</summary>
 public static class AnalyticsHelper
 {
-    internal const ANALYTICS_TYPE Usual = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
+    internal const ANALYTICS_TYPE DefaultReceivers = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
 
     private const int ReasonPart = 64; // characters in one event value
 
-    private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();
+    private static AnalyticsManager Here => GameLoop.Current.GetSingleton<AnalyticsManager>();
 
     /// <summary>Only one sender for each <see cref="ANALYTICS_TYPE"/> is allowed.</summary>
     /// <returns>False if there is already one of this type.</returns>
@@ -26,9 +26,9 @@ public static class AnalyticsHelper
         LogEvent(eventName, EventParameters.CreateDictFromValues(values));
 
     /// <summary>Sends an event with named values. Calls from other threads are queued until the next frame.</summary>
-    public static bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType = Usual)
+    public static bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType = DefaultReceivers)
     {
-        if (GameLoop.IsHere) return Here.LogEvent(eventName, parameters, analyticsType);
+        if (GameLoop.HasCurrent) return Here.LogEvent(eventName, parameters, analyticsType);
         GameLoop.Main.FrameQueue.Post(() => Here.LogEvent(eventName, parameters, analyticsType));
         return true;
     }

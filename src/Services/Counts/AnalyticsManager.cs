@@ -19,7 +19,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
                 AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
                 return;
             }
-            _senders.ForEach(sender => Guarded.Call(sender, sender => sender.Forget()));
+            _senders.ForEach(sender => Guarded.Call(sender, sender => sender.DropUnsent()));
             BackupHandler.Clear();
         };
     }

@@ -12,7 +12,7 @@ public static class BootTimeLogger
     public static void OnDidEnter()
     {
         var seconds = SecondsSinceStart;
-        Remember.Set("boottime", (float)seconds);
+        PreferenceSaver.Set("boottime", (float)seconds);
         AnalyticsHelper.LogEvent(Constants.BootTimeEventName, new EventParameters { { "seconds", seconds } });
     }
 }

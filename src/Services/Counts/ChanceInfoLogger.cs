@@ -8,7 +8,7 @@ public sealed class ChanceInfoLogger
     private readonly List<Offer> _open = [];
     private readonly Dictionary<string, How> _announced = [];
 
-    public static ChanceInfoLogger Current => GameLoop.Current.The<ChanceInfoLogger>();
+    public static ChanceInfoLogger Current => GameLoop.Current.GetSingleton<ChanceInfoLogger>();
 
     // This clock stops while the app is paused.
     private static double Now => GameLoop.Current.Clock.RealNow;

@@ -15,7 +15,7 @@ public sealed class EventFile(string folder, string name) : IEventService
     private readonly string _path = Path.Combine(folder, $"{name}.txt");
 
     /// <summary>File size at which a new file is started.</summary>
-    public int MostBytes { get; init; } = 2_000_000;
+    public int MaxBytes { get; init; } = 2_000_000;
 
     public Task<bool> Start() => Task.FromResult(true);
 
@@ -25,7 +25,7 @@ public sealed class EventFile(string folder, string name) : IEventService
     public void Write(IEnumerable<KeyValuePair<string, object>> line)
     {
         Directory.CreateDirectory(folder);
-        if (new FileInfo(_path) is { Exists: true } file && file.Length > MostBytes) file.MoveTo(Path.Combine(folder, $"{name}.before.txt"), overwrite: true);
+        if (new FileInfo(_path) is { Exists: true } file && file.Length > MaxBytes) file.MoveTo(Path.Combine(folder, $"{name}.before.txt"), overwrite: true);
         File.AppendAllText(_path, JsonSerializer.Serialize(new OrderedDictionary<string, object>(line), Options) + "\n");
     }
 

@@ -9,5 +9,5 @@ public interface IAnalyticsSender
     void SendLog(string eventName, EventParameters parameters);
 
     /// <summary>Drops all events that haven't been sent. Called when the player withdraws consent.</summary>
-    void Forget();
+    void DropUnsent();
 }

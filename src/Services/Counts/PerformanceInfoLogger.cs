@@ -10,9 +10,9 @@ namespace VelModule.CommonLog;
 public sealed class PerformanceInfoLogger
 {
     private readonly Clock _clock = GameLoop.Current.Clock;
-    private readonly int _firstFrame = GameLoop.Current.Clock.Pictures;
+    private readonly int _firstFrame = GameLoop.Current.Clock.FramesDrawn;
     private readonly long _start = Stopwatch.GetTimestamp();
-    private readonly int _number = ++GameLoop.Current.The<Counter>().Count;
+    private readonly int _number = ++GameLoop.Current.GetSingleton<Counter>().Count;
     private readonly string _where;
 
     /// <param name="where">The screen that the player moves to.</param>
@@ -26,7 +26,7 @@ public sealed class PerformanceInfoLogger
     public void Leave()
     {
         var seconds = Stopwatch.GetElapsedTime(_start).TotalSeconds;
-        Send("Leave", Math.Round(seconds, 2), Math.Round((_clock.Pictures - _firstFrame) / seconds, 1));
+        Send("Leave", Math.Round(seconds, 2), Math.Round((_clock.FramesDrawn - _firstFrame) / seconds, 1));
     }
 
     private void Send(string timing, double? seconds = null, double? framesPerSecond = null) =>

@@ -21,9 +21,9 @@ public static class TallymanStage
         }
     }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
-    public static void SetStageName(string stageName) => Remember.Set(NameKey, stageName);
+    public static void SetStageName(string stageName) => PreferenceSaver.Set(NameKey, stageName);
 
     private sealed class State
     {

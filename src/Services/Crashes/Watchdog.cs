@@ -28,7 +28,7 @@ public sealed class Watchdog(GameLoop game, string file)
             while (true)
             {
                 await Task.Delay(TimeSpan.FromSeconds(1));
-                watchdog.Look();
+                watchdog.Check();
             }
         }).Forget();
     }
@@ -48,7 +48,7 @@ public sealed class Watchdog(GameLoop game, string file)
         return report;
     }
 
-    internal void Look()
+    internal void Check()
     {
         if (game.Clock.Frame != _frame || _frame == 0 || game.App.IsPaused) // the first frame may take longer
         {
@@ -57,7 +57,7 @@ public sealed class Watchdog(GameLoop game, string file)
         }
         else if (++_checks == (int)Timeout)
         {
-            var report = $"The game has stood still for {_checks} seconds at {Guarded.AtWork ?? "no particular place"}.";
+            var report = $"The game has stood still for {_checks} seconds at {Guarded.CurrentTarget ?? "no particular place"}.";
             LogConsole.Write(LogKind.Assert, report);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, $"{DateTime.UtcNow:u} {report}");

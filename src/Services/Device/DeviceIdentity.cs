@@ -12,7 +12,7 @@ internal static class DeviceIdentity
 
     /// <summary>Checks that the id is unique to this device.</summary>
     public static bool IsValidAdvertisingId(string? advertisingID) =>
-        advertisingID is { Length: > 0 } and not (NativeInterfaceBase.Nothing or Zeros);
+        advertisingID is { Length: > 0 } and not (NativeInterfaceBase.Unknown or Zeros);
 
     /// <param name="lookUp">Called only while no id is stored.</param>
     public static string StaticAdvertiserIdentifier(Func<string> lookUp)
@@ -21,7 +21,7 @@ internal static class DeviceIdentity
         if (IsValidAdvertisingId(kept)) return kept;
         var id = lookUp();
         if (!IsValidAdvertisingId(id)) id = $"{Guid.NewGuid()}_GUID";
-        Remember.Set(Key, id);
+        PreferenceSaver.Set(Key, id);
         return id;
     }
 

@@ -5,7 +5,7 @@ public sealed class MemoryReporter
 {
     private bool _isRunning;
 
-    private static MemoryReporter Here => GameLoop.Current.The<MemoryReporter>();
+    private static MemoryReporter Here => GameLoop.Current.GetSingleton<MemoryReporter>();
 
     public static void StartReporting()
     {

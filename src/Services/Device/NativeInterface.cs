@@ -27,7 +27,7 @@ public static class NativeInterface
 
     public static float ScreenDPI => GetScreenDPI();
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <inheritdoc cref="NativeInterfaceBase.IsMusicPlaying"/>
     public static bool IsMusicPlaying() => Device.IsMusicPlaying();
@@ -52,7 +52,7 @@ public static class NativeInterface
 
     /// <summary>Advertising id of the device, or a random id if there is none.</summary>
     public static string AdvertiserIdentifier() =>
-        Device.AdvertiserIdentifier() is not NativeInterfaceBase.Nothing and var id ? id : Profile.UUID;
+        Device.AdvertiserIdentifier() is not NativeInterfaceBase.Unknown and var id ? id : Profile.UUID;
 
     /// <inheritdoc cref="NativeInterfaceBase.GetContentSize"/>
     public static Vector2 GetContentSize() => Device.GetContentSize();

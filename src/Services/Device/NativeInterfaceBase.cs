@@ -9,7 +9,7 @@ namespace Tarnwick.Native;
 public abstract class NativeInterfaceBase
 {
     /// <summary>Placeholder for an unknown text.</summary>
-    public const string Nothing = "empty";
+    public const string Unknown = "empty";
 
     /// <summary>Whether another app is playing music. The game's own music stays off then.</summary>
     public virtual bool IsMusicPlaying() => false;
@@ -27,10 +27,10 @@ public abstract class NativeInterfaceBase
     public virtual string GetBundleIdentifier() => PlatformContext.ConfigurationTable.Bundle;
 
     /// <summary>Id of the device. It stays the same until the stored data is deleted.</summary>
-    public virtual string VendorIdentifier() => Nothing;
+    public virtual string VendorIdentifier() => Unknown;
 
     /// <summary>Advertising id, if the player allows its use.</summary>
-    public virtual string AdvertiserIdentifier() => Nothing;
+    public virtual string AdvertiserIdentifier() => Unknown;
 
     /// <summary>Size in pixels.</summary>
     public virtual Vector2 GetContentSize() => default;

@@ -7,7 +7,7 @@ public sealed class Help
     private Action? _onShowContact;
     private Action<string, string>? _onSetCustomMetaData;
 
-    private static Help Here => GameLoop.Current.The<Help>();
+    private static Help Here => GameLoop.Current.GetSingleton<Help>();
 
     /// <summary>Callback that shows the help pages inside the game.</summary>
     public static Action? OnShowHelp { set => Here._onShowHelp = value; }

@@ -15,40 +15,40 @@ public static partial class Platform
     public static int TotalPurchaseCount
     {
         get => Preferences.Current.GetInt(PurchaseCountKey);
-        set => Remember.Set(PurchaseCountKey, value);
+        set => PreferenceSaver.Set(PurchaseCountKey, value);
     }
 
     public static int TotalPurchaseAmount
     {
         get => Preferences.Current.GetInt(PurchaseAmountKey);
-        set => Remember.Set(PurchaseAmountKey, value);
+        set => PreferenceSaver.Set(PurchaseAmountKey, value);
     }
 
     /// <summary>Total of purchases and ads.</summary>
     public static float LTV
     {
         get => Preferences.Current.GetFloat(AllKey);
-        set => Remember.Set(AllKey, value);
+        set => PreferenceSaver.Set(AllKey, value);
     }
 
     /// <summary>Revenue from all ads.</summary>
     public static float IAARevenue
     {
         get => Preferences.Current.GetFloat(AdsKey);
-        set => Remember.Set(AdsKey, value);
+        set => PreferenceSaver.Set(AdsKey, value);
     }
 
     /// <summary>Revenue from rewarded video ads.</summary>
     public static float IAARewardRevenue
     {
         get => Preferences.Current.GetFloat(RewardedAdsKey);
-        set => Remember.Set(RewardedAdsKey, value);
+        set => PreferenceSaver.Set(RewardedAdsKey, value);
     }
 
     public static int IAARewardImp
     {
         get => Preferences.Current.GetInt(RewardedAdCountKey);
-        set => Remember.Set(RewardedAdCountKey, value);
+        set => PreferenceSaver.Set(RewardedAdCountKey, value);
     }
 
     /// <param name="price">Rounded to a whole number for the totals.</param>

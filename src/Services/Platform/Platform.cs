@@ -35,7 +35,7 @@ public static partial class Platform
     public static string Version { get; } =
         typeof(Platform).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Starts all services in order. A failing service doesn't stop the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)

@@ -21,7 +21,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     private (int Frame, long Time) _countStart;
 
-    public static PlatformContext Instance => GameLoop.Current.The<PlatformContext>();
+    public static PlatformContext Instance => GameLoop.Current.GetSingleton<PlatformContext>();
 
     public static ConfigurationTable ConfigurationTable => ConfigurationTable.Current;
 
@@ -37,7 +37,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     public static bool IsCompletedMigration
     {
         get => PreferencesUtil.GetBool(MigratedKey);
-        set => Remember.Set(MigratedKey, value);
+        set => PreferenceSaver.Set(MigratedKey, value);
     }
 
     /// <summary>Source revision of this build. Empty if unknown.</summary>
@@ -92,7 +92,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     {
         if (paused)
         {
-            Remember.Set(LastPlayedKey, DateTime.UtcNow.ToExactString());
+            PreferenceSaver.Set(LastPlayedKey, DateTime.UtcNow.ToExactString());
             return;
         }
         if (RecoverPoint is null) Platform.InvokeOnEnterFromApplicationPause();
@@ -118,11 +118,11 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         {
             StartCount(loop.Clock);
             await loop.Waits.Seconds(CountSeconds);
-            var frames = loop.Clock.Pictures - _countStart.Frame;
+            var frames = loop.Clock.FramesDrawn - _countStart.Frame;
             var time = Stopwatch.GetElapsedTime(_countStart.Time);
             if (frames > 0) Profile.UpdateFPSHistory((float)(frames / time.TotalSeconds));
         }
     }
 
-    private void StartCount(Clock clock) => _countStart = (clock.Pictures, Stopwatch.GetTimestamp());
+    private void StartCount(Clock clock) => _countStart = (clock.FramesDrawn, Stopwatch.GetTimestamp());
 }

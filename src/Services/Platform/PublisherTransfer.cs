@@ -28,7 +28,7 @@ public static class PublisherTransfer
         var state = GetTransferState(out var publisher);
         Debugger.Verbose($"PublisherTransfer. state:{state}");
         if (state == PublisherTransferState.PublisherMatched) return;
-        Remember.Set(BEFORE_PUBLISHER_KEY, publisher);
+        PreferenceSaver.Set(BEFORE_PUBLISHER_KEY, publisher);
         if (state != PublisherTransferState.NotInitialized) DeleteConsent();
     }
 

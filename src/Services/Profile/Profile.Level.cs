@@ -45,7 +45,7 @@ public static partial class Profile
     {
         var wasLogged = IsLogLocal;
         if (level < 1) Debugger.Error($"Invalid user level {level}; using the default.");
-        Remember.Set(LevelKey, level < 1 ? (int)UserLevel.DEFAULT_USER_LV : level);
+        PreferenceSaver.Set(LevelKey, level < 1 ? (int)UserLevel.DEFAULT_USER_LV : level);
         if (wasLogged && !IsLogLocal) Debugger.EnableLocalLog = false;
         ApplyUserLv();
         Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");

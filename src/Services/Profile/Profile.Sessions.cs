@@ -22,7 +22,7 @@ public static partial class Profile
             BeginDay();
             var seconds = Preferences.Current.GetFloat(DayTimeKey) + (float)(Now - Here.CountedUntil);
             UpdateExtraDailySessionTime();
-            Remember.Set(DayTimeKey, seconds);
+            PreferenceSaver.Set(DayTimeKey, seconds);
             return seconds;
         }
     }
@@ -35,20 +35,20 @@ public static partial class Profile
             BeginDay();
             return Preferences.Current.GetInt(DayCountKey);
         }
-        set => Remember.Set(DayCountKey, value);
+        set => PreferenceSaver.Set(DayCountKey, value);
     }
 
     /// <summary>Playing time of all sessions in seconds. The getter includes the running session; the setter stores the total when it ends.</summary>
     public static float AccumSessionTime
     {
         get => Preferences.Current.GetFloat(AllTimeKey) + ElapseTime;
-        set => Remember.Set(AllTimeKey, value);
+        set => PreferenceSaver.Set(AllTimeKey, value);
     }
 
     public static int AccumSessionCount
     {
         get => Preferences.Current.GetInt(AllCountKey);
-        set => Remember.Set(AllCountKey, value);
+        set => PreferenceSaver.Set(AllCountKey, value);
     }
 
     private static double Now => GameLoop.Current.Clock.RealNow;
@@ -63,9 +63,9 @@ public static partial class Profile
     {
         var today = DateTime.UtcNow.Date.ToExactString();
         if (Preferences.Current.GetString(DayKey) == today) return;
-        Remember.Set(DayKey, today);
-        Remember.Set(DayTimeKey, 0f);
-        Remember.Set(DayCountKey, 0);
+        PreferenceSaver.Set(DayKey, today);
+        PreferenceSaver.Set(DayTimeKey, 0f);
+        PreferenceSaver.Set(DayCountKey, 0);
         Here.CountedUntil = Here.SessionStart;
     }
 }

@@ -28,7 +28,7 @@ public static partial class Profile
     {
         get
         {
-            if (CurrentVersion == InstallVersion && Preferences.Current.GetString(InstallPrefixKey) != Prefix) Remember.Set(InstallPrefixKey, Prefix);
+            if (CurrentVersion == InstallVersion && Preferences.Current.GetString(InstallPrefixKey) != Prefix) PreferenceSaver.Set(InstallPrefixKey, Prefix);
             return Preferences.Current.GetString(InstallPrefixKey, Prefix);
         }
     }
@@ -56,7 +56,7 @@ public static partial class Profile
             Debugger.Info($"Profile.OnAppVersionChanged {OldVersion} => {CurrentVersion}");
             Platform.BroadcastMessage("OnAppVersionChanged", new[] { OldVersion, CurrentVersion });
         }
-        Remember.Set(CurrentVersionKey, CurrentVersion);
+        PreferenceSaver.Set(CurrentVersionKey, CurrentVersion);
     }
 
     private sealed class LevelSetFollower : IDataSetChanged

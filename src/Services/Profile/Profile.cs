@@ -17,7 +17,7 @@ public static partial class Profile
     public static string InstallVersion
     {
         get => GetOrCreate(InstallVersionKey, () => CurrentVersion);
-        set => Remember.Set(InstallVersionKey, value);
+        set => PreferenceSaver.Set(InstallVersionKey, value);
     }
 
     /// <summary>UTC time of the installation.</summary>
@@ -30,7 +30,7 @@ public static partial class Profile
             InstallTime = DateTime.UtcNow; // also if the stored date is damaged
             return Preferences.Current.GetString(InstalledKey).ToExactDateTime();
         }
-        set => Remember.Set(InstalledKey, value.ToExactString());
+        set => PreferenceSaver.Set(InstalledKey, value.ToExactString());
     }
 
     /// <summary>Days in UTC; 0 on the day of the installation.</summary>
@@ -40,10 +40,10 @@ public static partial class Profile
     public static string LastStageName
     {
         get => Preferences.Current.GetString(LastStageKey, "initial");
-        set => Remember.Set(LastStageKey, value);
+        set => PreferenceSaver.Set(LastStageKey, value);
     }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     internal static Task Init(IProgress<float> progress)
     {
@@ -56,7 +56,7 @@ public static partial class Profile
 
     private static string GetOrCreate(string key, Func<string> create)
     {
-        if (!Preferences.Current.HasKey(key)) Remember.Set(key, create());
+        if (!Preferences.Current.HasKey(key)) PreferenceSaver.Set(key, create());
         return Preferences.Current.GetString(key);
     }
 

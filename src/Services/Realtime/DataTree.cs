@@ -19,10 +19,10 @@ public sealed class DataTree(IJournal? journal = null)
 
     /// <summary>Runs a transaction with exclusive access to the tree. Changes are rolled back when an exception is thrown.</summary>
     /// <param name="work">Runs on a background thread if there is a journal.</param>
-    public async Task<T> Visit<T>(Func<TreeVisit, T> work)
+    public async Task<T> RunTransaction<T>(Func<TreeTransaction, T> work)
     {
         if (journal is null) return Run(work);
-        return await Task.Run(() => journal.Alone(() =>
+        return await Task.Run(() => journal.RunExclusively(() =>
         {
             ReadJournal(journal);
             return Run(work);
@@ -32,38 +32,38 @@ public sealed class DataTree(IJournal? journal = null)
     internal async Task<JsonNode?> Read(string path)
     {
         await CatchUp();
-        return Look(path);
+        return ReadCached(path);
     }
 
     /// <summary>Returns the value as last known, without reading the journal.</summary>
-    internal JsonNode? Look(string path)
+    internal JsonNode? ReadCached(string path)
     {
-        lock (_lock) return TreeVisit.Find(_root, path)?.DeepClone();
+        lock (_lock) return TreeTransaction.Find(_root, path)?.DeepClone();
     }
 
     internal Task CatchUp() => journal is null ? Task.CompletedTask : Task.Run(() => ReadJournal(journal));
 
-    internal async Task RemoveWhenGone(string guest, string path)
+    internal async Task RemoveOnDisconnect(string guest, string path)
     {
         if (journal is not null) await Task.Run(() => journal.Enter(guest));
-        await Visit(visit =>
+        await RunTransaction(visit =>
         {
             visit.Write($"{DisconnectKey}/{guest}/{(visit.Read($"{DisconnectKey}/{guest}") as JsonObject)?.Count ?? 0}", path);
             return true;
         });
     }
 
-    internal Task Leave(string guest) => Visit(visit => RemovePathsOf(visit, guest));
+    internal Task Leave(string guest) => RunTransaction(visit => RemovePathsOf(visit, guest));
 
     /// <summary>Runs the pending removals of clients whose programs have ended without disconnecting.</summary>
-    internal async Task SeeOff()
+    internal async Task CleanUpDisconnected()
     {
-        if (journal is null || Look(DisconnectKey) is not JsonObject guests) return;
+        if (journal is null || ReadCached(DisconnectKey) is not JsonObject guests) return;
         foreach (var (guest, _) in guests)
-            if (!await Task.Run(() => journal.IsHere(guest))) await Leave(guest);
+            if (!await Task.Run(() => journal.IsRunning(guest))) await Leave(guest);
     }
 
-    private static bool RemovePathsOf(TreeVisit visit, string guest)
+    private static bool RemovePathsOf(TreeTransaction visit, string guest)
     {
         if (visit.Read($"{DisconnectKey}/{guest}") is not JsonObject paths) return false;
         foreach (var path in paths.Select(path => $"{path.Value}").ToArray()) visit.Write(path, null);
@@ -71,9 +71,9 @@ public sealed class DataTree(IJournal? journal = null)
         return true;
     }
 
-    private T Run<T>(Func<TreeVisit, T> work)
+    private T Run<T>(Func<TreeTransaction, T> work)
     {
-        TreeVisit visit;
+        TreeTransaction visit;
         T answer;
         lock (_lock)
         {
@@ -118,7 +118,7 @@ public sealed class DataTree(IJournal? journal = null)
             foreach (var change in JsonNode.Parse(line)!.AsArray())
             {
                 var path = (string)change![0]!;
-                TreeVisit.Set(_root, path, change[1]);
+                TreeTransaction.Set(_root, path, change[1]);
                 changed.Add(path);
             }
         }

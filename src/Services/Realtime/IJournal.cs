@@ -7,13 +7,13 @@ namespace Tarnwick;
 public interface IJournal
 {
     /// <summary>Runs the work with an exclusive lock, across programs and computers.</summary>
-    T Alone<T>(Func<T> work);
+    T RunExclusively<T>(Func<T> work);
 
     /// <summary>Returns the lines written since the last call.</summary>
     /// <param name="isAnew">The log was rewritten: discard all data that was read before.</param>
     IReadOnlyList<string> Read(out bool isAnew);
 
-    /// <summary>Appends a line. Call it only within <see cref="Alone"/>, after all lines have been read.</summary>
+    /// <summary>Appends a line. Call it only within <see cref="RunExclusively"/>, after all lines have been read.</summary>
     /// <param name="line">The change.</param>
     /// <param name="sumUp">Returns a line with the complete data. It replaces the log when that has grown too long.</param>
     void Write(string line, Func<string> sumUp);
@@ -22,5 +22,5 @@ public interface IJournal
     void Enter(string guest);
 
     /// <summary>Whether the client's program is still running.</summary>
-    bool IsHere(string guest);
+    bool IsRunning(string guest);
 }

@@ -28,5 +28,5 @@ public interface IRealtimeDatabase
     Task<IDisposable> Watch(string path, Action<JsonNode?> changed);
 
     /// <summary>Removes a value as soon as this player is disconnected, for whatever reason.</summary>
-    Task RemoveWhenGone(string path);
+    Task RemoveOnDisconnect(string path);
 }

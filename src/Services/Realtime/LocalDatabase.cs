@@ -47,15 +47,15 @@ public sealed class LocalDatabase : IRealtimeDatabase
         return watcher;
     }
 
-    public async Task RemoveWhenGone(string path)
+    public async Task RemoveOnDisconnect(string path)
     {
         if (_hasDisconnected)
         {
-            await _tree.Visit(visit => Write(visit, path, null)); // the player disconnected while the value was being written
+            await _tree.RunTransaction(visit => Write(visit, path, null)); // the player disconnected while the value was being written
             return;
         }
         CheckConnection();
-        await _tree.RemoveWhenGone(_client, path);
+        await _tree.RemoveOnDisconnect(_client, path);
     }
 
     /// <summary>Simulates the end of the game or a network failure.</summary>
@@ -72,16 +72,16 @@ public sealed class LocalDatabase : IRealtimeDatabase
         SetConnected(true);
     }
 
-    private static bool Write(TreeVisit visit, string path, JsonNode? value)
+    private static bool Write(TreeTransaction visit, string path, JsonNode? value)
     {
         visit.Write(path, value);
         return true;
     }
 
-    private async Task<T> Visit<T>(Func<TreeVisit, T> work)
+    private async Task<T> Visit<T>(Func<TreeTransaction, T> work)
     {
         CheckConnection();
-        return await _tree.Visit(work);
+        return await _tree.RunTransaction(work);
     }
 
     private void CheckConnection()
@@ -122,7 +122,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
         try
         {
             await _tree.CatchUp();
-            if (cleansUp) await _tree.SeeOff();
+            if (cleansUp) await _tree.CleanUpDisconnected();
             if (!_hasDisconnected) SetConnected(true);
         }
         catch (IOException)
@@ -160,7 +160,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
         {
             if (_isDisposed) return;
             if (path == IRealtimeDatabase.Connected) Guarded.Call(changed, changed => changed(database._isConnected));
-            else if (database._isConnected) Guarded.Call(changed, changed => changed(database._tree.Look(path)));
+            else if (database._isConnected) Guarded.Call(changed, changed => changed(database._tree.ReadCached(path)));
         }
     }
 }

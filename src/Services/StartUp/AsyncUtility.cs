@@ -29,7 +29,7 @@ public static class AsyncUtility
 
             var (subject, share) = (all[i], new Share(progress, i, all.Length));
             var name = $"{logName}: {NameOf(subject)}";
-            using var tracker = new ANRLoggingTimeTracker(name) { Complained = text => AnalyticsHelper.LogEvent("custom_assert", text) };
+            using var tracker = new ANRLoggingTimeTracker(name) { WarningLogged = text => AnalyticsHelper.LogEvent("custom_assert", text) };
             await Guarded.Call(name, _ => action(subject, share));
             share.Report(1);
             Debugger.Verbose($"RunActions: {name}: END {i}: Elapsed: {tracker.TotalElapsedTime} ms, Total: {total.Elapsed}");

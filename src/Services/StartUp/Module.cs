@@ -6,7 +6,7 @@ namespace Tarnwick;
 /// <summary>Starts the registered services, in the order in which they were added.</summary>
 public static class Module
 {
-    private static List<IModuleContext> Contexts => GameLoop.Current.The<List<IModuleContext>>();
+    private static List<IModuleContext> Contexts => GameLoop.Current.GetSingleton<List<IModuleContext>>();
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
     public static void AddModuleContext(IModuleContext context) => Contexts.Add(context);

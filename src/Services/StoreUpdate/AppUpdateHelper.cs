@@ -12,7 +12,7 @@ public static class AppUpdateHelper
 
     public static bool IsInitialized => AppUpdateInfo is not null;
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     public static async Task InitializeAsync()
     {

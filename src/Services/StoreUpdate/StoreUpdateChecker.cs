@@ -35,7 +35,7 @@ public static class StoreUpdateChecker
     /// <summary>The installed version must not be played any longer.</summary>
     public static bool MustUpdate => IsNeedUpdate() && Here.Suggestion is { UpdatePriority: UpdatePriority.MustImmediately };
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     private static bool HasSuggestion => Here is { Suggestion: not null, IsDisabled: false };
 
@@ -113,7 +113,7 @@ public static class StoreUpdateChecker
             AnalyticsHelper.LogEvent("storeupdate_didupdated", Preferences.Current.GetString(LastVersionKey) != Platform.Version, Platform.Version);
             Preferences.Current.DeleteKey(LastVersionKey);
         }
-        if (suggestion.UpdatePriority == UpdatePriority.MustImmediately) Remember.Set(LastVersionKey, Platform.Version);
+        if (suggestion.UpdatePriority == UpdatePriority.MustImmediately) PreferenceSaver.Set(LastVersionKey, Platform.Version);
     }
 
     private sealed class State

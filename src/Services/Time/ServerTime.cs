@@ -33,7 +33,7 @@ public sealed class ServerTime : IModuleContext
     /// <summary>The player is a tester, and <see cref="JumpSec"/> applies.</summary>
     public bool IsCheater { get; set; } = Profile.IsEnableCheat;
 
-    public static ServerTime Instance => GameLoop.Current.The<ServerTime>();
+    public static ServerTime Instance => GameLoop.Current.GetSingleton<ServerTime>();
 
     public ServerTimeState State
     {
@@ -48,7 +48,7 @@ public sealed class ServerTime : IModuleContext
     public bool IsValidServerTime => State is ServerTimeState.Valid or ServerTimeState.Updating;
 
     /// <summary>The time comes from a real server. The built-in one only returns the device's own time.</summary>
-    public bool IsFromElsewhere => IsValidServerTime && !LocalServers.Answer(_getter.Url);
+    public bool IsFromRealServer => IsValidServerTime && !LocalServers.Handles(_getter.Url);
 
     private TimeSpan SinceAnswer => Stopwatch.GetElapsedTime(_answerTimestamp);
 

@@ -27,7 +27,7 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
     public static void Add(string name, LocalServer server) => Servers[name] = server;
 
     /// <summary>Whether a built-in server handles requests to this address.</summary>
-    public static bool Answer(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && Find(address) is not null;
+    public static bool Handles(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && Find(address) is not null;
 
     public static Task<HttpResponseMessage> Text(string text) => Task.FromResult(new HttpResponseMessage { Content = new StringContent(text) });
 

@@ -8,13 +8,13 @@ namespace VelModule.Network;
 /// <summary>Variants with callbacks. They return the id of the request, which can be used to cancel it.</summary>
 public static partial class WebRequestHelper
 {
-    internal static RunningRequests Here => GameLoop.Current.The<RunningRequests>();
+    internal static RunningRequests Running => GameLoop.Current.GetSingleton<RunningRequests>();
 
     public static int Get(string url, float timeout, GetCallback? callback, ProgressCallback? progressCallback = null) =>
         Start(new(HttpMethod.Get, url), timeout, (error, bytes) => callback?.Invoke(error, TextOf(bytes)), progressCallback);
 
     /// <summary>Cancels a request. Its callback gets the error in the next frame.</summary>
-    public static void StopRequest(int reqId) => Here.End(reqId);
+    public static void StopRequest(int reqId) => Running.End(reqId);
 
     /// <summary>Measures the response time of a host.</summary>
     /// <param name="hostName">A host with an IPv4 address.</param>
@@ -41,7 +41,7 @@ public static partial class WebRequestHelper
     internal static int Start(
         HttpRequestMessage request, float timeout, Action<WebRequestError, byte[]?> answered, ProgressCallback? progress, Transfer? transfer = null)
     {
-        var id = Here.Begin();
+        var id = Running.Begin();
         Deliver().Forget();
         return id;
 

@@ -88,12 +88,12 @@ public static partial class WebRequestHelper
     }
 
     internal static Task<(WebRequestError Error, byte[]? Bytes)> Send(HttpRequestMessage request, float timeout, Transfer? transfer = null) =>
-        Send(request, timeout, transfer ?? new(), Here.Begin(), progress: null);
+        Send(request, timeout, transfer ?? new(), Running.Begin(), progress: null);
 
     private static async Task<(WebRequestError Error, byte[]? Bytes)> Send(
         HttpRequestMessage request, float timeout, Transfer transfer, int id, ProgressCallback? progress)
     {
-        var (clock, waits, requests) = (GameLoop.Current.Clock, GameLoop.Current.Waits, Here);
+        var (clock, waits, requests) = (GameLoop.Current.Clock, GameLoop.Current.Waits, Running);
         using var end = new CancellationTokenSource();
         var running = transfer.Run(Client, request, end.Token);
         var (received, lastProgress) = (0L, clock.RealNow);

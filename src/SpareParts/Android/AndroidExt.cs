@@ -210,14 +210,14 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     // If this fails, the device gets an ID from the game.
     private string LookUpAdvertiser()
     {
-        var id = Nothing;
+        var id = Unknown;
         Guarded.Call(this, _ => id = PlatformContext.StoreType switch
         {
             StoreType.GoogleStore =>
                 $"{phone.Call(phone.Call("zad.google.android.gms.ads.identifier.AdvertisingIdClient", "getAdvertisingIdInfo", phone.Activity)!, "getId")}",
             StoreType.AmazonStore =>
                 $"{phone.Call("android.provider.Settings$Secure", "getString", Object(phone.Activity, "getContentResolver"), "advertising_id")}",
-            _ => Nothing,
+            _ => Unknown,
         });
         return id;
     }

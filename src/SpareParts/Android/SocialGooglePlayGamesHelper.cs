@@ -45,7 +45,7 @@ public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
 
     public Task<bool> ReportProgress(string achievement, float percent) => _games.ReportProgress(GetSocialKey(achievement), percent);
 
-    public void Forget() => _games.Forget();
+    public void Reset() => _games.Reset();
 
     public Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard) => _games.LoadRanking(GetSocialKey(leaderboard));
 

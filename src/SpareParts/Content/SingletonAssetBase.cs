@@ -7,17 +7,17 @@ namespace VelModule.Utility;
 /// </summary>
 public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new()
 {
-    public static T? Instance => GameLoop.Current.The<Only>().Asset ?? Load();
+    public static T? Instance => GameLoop.Current.GetSingleton<Only>().Asset ?? Load();
 
     public static T? Load()
     {
         if (new JsonTextAssetLoader<T?>(new T().GetPathUnderResourcesFolder(), null).TryLoad(out var asset))
         {
-            GameLoop.Current.The<Only>().Asset = asset;
+            GameLoop.Current.GetSingleton<Only>().Asset = asset;
             asset?.OnInitialize();
         }
 
-        return GameLoop.Current.The<Only>().Asset;
+        return GameLoop.Current.GetSingleton<Only>().Asset;
     }
 
     protected virtual void OnInitialize() { }

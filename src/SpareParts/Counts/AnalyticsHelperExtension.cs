@@ -4,7 +4,7 @@ namespace VovUzorudid.AnalyticsBase;
 
 public static class AnalyticsHelperExtension
 {
-    private static IReadOnlyList<IAnalyticsSender> Senders => GameLoop.Current.The<AnalyticsManager>().Senders;
+    private static IReadOnlyList<IAnalyticsSender> Senders => GameLoop.Current.GetSingleton<AnalyticsManager>().Senders;
 
     extension(AnalyticsHelper)
     {

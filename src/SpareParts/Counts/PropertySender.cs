@@ -14,9 +14,9 @@ public sealed class PropertySender(IAnalyticsSender sender) : IAnalyticsSender
 
     public void SendLog(string eventName, EventParameters parameters) => sender.SendLog(eventName, parameters.Clone().AddUserProperties(_properties));
 
-    public void Forget()
+    public void DropUnsent()
     {
         _properties.Clear();
-        sender.Forget();
+        sender.DropUnsent();
     }
 }

@@ -16,7 +16,7 @@ public sealed class UVStreamMain(string textureName, float height) : Inlay(textu
         if (XSpeed == 0) return new Sequence();
         var first = Inside.Find<Sprite>()!;
         var distance = first.Picture!.Size / Picture.PerWorldUnit * new Vector2(XSpeed, YSpeed) / Math.Abs(XSpeed);
-        if (Inside.Children.Count == 0) Inside.Add(new Thing("Next", new Sprite(first.Picture) { Cut = first.Cut }) { Position = -distance });
+        if (Inside.Children.Count == 0) Inside.Add(new Thing("Next", new Sprite(first.Picture) { Clipping = first.Clipping }) { Position = -distance });
         return Inside.SlideTo(distance * Inside.Scale, 1 / Math.Abs(XSpeed)).From(Vector2.Zero).With(Ease.Linear);
     }
 }

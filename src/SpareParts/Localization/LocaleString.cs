@@ -16,5 +16,5 @@ public sealed class LocaleString
         foreach (var locale in Enum.GetValues<LocaleType>()) Set(locale, value);
     }
 
-    public override string ToString() => _texts.GetValueOrDefault(GameLoop.Current.The<Locale>().Current, "");
+    public override string ToString() => _texts.GetValueOrDefault(GameLoop.Current.GetSingleton<Locale>().Current, "");
 }

@@ -6,6 +6,6 @@ public static class LocalizationHelperExtension
     {
         /// <summary>Sets the source of all texts. Must be called before the first text is read.</summary>
         public static void SetManager(BaseLocalizationManager manager) =>
-            LocalizationHelper.Here.Speaker = LocalizationHelper.Here.Speaker is null ? manager : throw new LocalizationHelperInitializedException();
+            LocalizationHelper.Current.LoadedManager = LocalizationHelper.Current.LoadedManager is null ? manager : throw new LocalizationHelperInitializedException();
     }
 }

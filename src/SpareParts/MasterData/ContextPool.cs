@@ -7,7 +7,7 @@ public static class ContextPool
 {
     public static IReadOnlyList<IContextHolder> List => Instances;
 
-    private static List<IContextHolder> Instances => GameLoop.Current.The<List<IContextHolder>>();
+    private static List<IContextHolder> Instances => GameLoop.Current.GetSingleton<List<IContextHolder>>();
 
     public static void Add(IContextHolder holder) => Instances.Add(holder);
 

@@ -37,7 +37,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         Enqueue(async () =>
         {
-            await database.RemoveWhenGone(Mine); // first, because the player may be gone at any moment
+            await database.RemoveOnDisconnect(Mine); // first, because the player may be gone at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(Mine, OnChanged);
@@ -71,7 +71,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     private string PathOf(string name) => $"{game}/{name}";
 
     /// <summary>Runs tasks one after another, so that all messages are sent before the player leaves.</summary>
-    private void Enqueue(Func<Task> work) => _lastTask = RunAfter(_lastTask, work).Watched();
+    private void Enqueue(Func<Task> work) => _lastTask = RunAfter(_lastTask, work).LogErrors();
 
     private async Task RunAfter(Task before, Func<Task> work)
     {

@@ -13,14 +13,14 @@ public sealed class Banner
     private int _next;
 
     public Banner() =>
-        Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Whole, TakesTouches = false });
+        Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Fitted, TakesTouches = false });
 
-    public static Banner Instance => GameLoop.Current.The<Banner>();
+    public static Banner Instance => GameLoop.Current.GetSingleton<Banner>();
 
     /// <summary>Creates the content of the banner. Shows one of the game's characters unless replaced with real adverts.</summary>
     public Func<Order, Thing> Content { get; set; }
 
-    public bool IsVisible => _strip is { Thing.IsGone: false };
+    public bool IsVisible => _strip is { Thing.IsDestroyed: false };
 
     /// <summary>In units of the interface.</summary>
     public static float Height => UnitsPerPoint * Configuration.GetConfig().BannerSize switch
@@ -33,7 +33,7 @@ public sealed class Banner
 
     /// <summary>In pixels of the window.</summary>
     public static int HeightInPixel =>
-        (int)MathF.Round(Height / Picture.PerWorldUnit / World.Current.Screen.Y * World.Current.The<PlayerScreen>().PixelHeight);
+        (int)MathF.Round(Height / Picture.PerWorldUnit / World.Current.Screen.Y * World.Current.GetSingleton<PlayerScreen>().PixelHeight);
 
     /// <summary>Does nothing without an order, or if the player has ever paid.</summary>
     public void Show()
@@ -41,7 +41,7 @@ public sealed class Banner
         if (IsVisible || !AdManager.Running) return;
         if (Configuration.GetConfig().Orders.FirstOrDefault(order => order is { AdType: AdType.BANNER, IsPlaced: true }) is not { } order) return;
         _strip = new(Height, Content(order));
-        World.Current.Scenes.Lasting.Root.Add(_strip);
+        World.Current.Scenes.Persistent.Root.Add(_strip);
     }
 
     public void Hide()
@@ -59,7 +59,7 @@ internal sealed class BannerStrip : Part
     private static readonly Color Dark = new(0, 0, 0, 0.7f);
 
     public BannerStrip(float height, Thing content) : base("Banner", new Canvas { SortingLayer = "Front", Order = Order }) => Add(
-        new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize(isWide: true))
+        new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(isWide: true))
         {
             new Thing("Dark", Box.Bottom(8 * Canvas.Width, height), Image.Of(Dark)),
             new Thing("Place", Box.Bottom(Canvas.Width, height)) { content },

@@ -8,7 +8,7 @@ public static partial class Boaster
 {
     private const string PublishPermission = "publish_actions";
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Logs the player in and asks for permission to post. Asks each time until the player has agreed once.</summary>
     public static async Task<bool> FacebookReadyToPublish()

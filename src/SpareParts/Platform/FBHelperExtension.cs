@@ -58,7 +58,7 @@ public static class FBHelperExtension
         public static void CachePicture(FBUser user, byte[] picture) => Here.Pictures[user.ID] = picture;
     }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Loads a user's picture once and caches it. Null if it can't be loaded.</summary>
     public static async Task<byte[]?> RequestPicture(this FBUser user)

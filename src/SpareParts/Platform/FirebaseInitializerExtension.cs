@@ -19,7 +19,7 @@ public static class FirebaseInitializerExtension
 
     private static void Add(Action call, bool comesFirst)
     {
-        if (GameLoop.IsHere) GameLoop.Current.The<Waiting>().Add(call, comesFirst);
+        if (GameLoop.HasCurrent) GameLoop.Current.GetSingleton<Waiting>().Add(call, comesFirst);
         else GameLoop.Main.FrameQueue.Post(() => Add(call, comesFirst));
     }
 

@@ -19,31 +19,31 @@ public static class ProfileExtension
         public static string IntegrityCheckKey
         {
             get => Preferences.Current.GetString("UserStatics.ICK");
-            set => Remember.Set("UserStatics.ICK", value);
+            set => PreferenceSaver.Set("UserStatics.ICK", value);
         }
 
         public static string Campaign
         {
             get => Preferences.Current.GetString("Campaign");
-            set => Remember.Set("Campaign", value);
+            set => PreferenceSaver.Set("Campaign", value);
         }
 
         public static string AFSiteID
         {
             get => Preferences.Current.GetString("AFSiteID");
-            set => Remember.Set("AFSiteID", value);
+            set => PreferenceSaver.Set("AFSiteID", value);
         }
 
         public static string MediaSource
         {
             get => Preferences.Current.GetString("MediaSource");
-            set => Remember.Set("MediaSource", value);
+            set => PreferenceSaver.Set("MediaSource", value);
         }
 
         public static string AFKeywords
         {
             get => Preferences.Current.GetString("AFKeywords");
-            set => Remember.Set("AFKeywords", value);
+            set => PreferenceSaver.Set("AFKeywords", value);
         }
 
         /// <summary>The next report to the servers is due. Also true if the stored date can't be read.</summary>

@@ -2,7 +2,7 @@ namespace VelModule.Lynxwood;
 
 public static class OverlayManager
 {
-    private static Registry<OverlayHandler> Registry => World.Current.The<Registry<OverlayHandler>>();
+    private static Registry<OverlayHandler> Registry => World.Current.GetSingleton<Registry<OverlayHandler>>();
 
     public static void Show(string name, object? param = null)
     {

@@ -9,8 +9,8 @@ public sealed class PopupPoolPolicy : IPopupMemoryPolicy
 
     public PopupHandler? LoadPopup(string popupName)
     {
-        if (_borrowed.Find(popup => !popup.IsGone && popup.GetName() == popupName) is { } known) return known;
-        if (Pool.GetItem<PopupHandler>(popupName, World.Current.Scenes.Lasting.Root) is not { } popup) return null;
+        if (_borrowed.Find(popup => !popup.IsDestroyed && popup.GetName() == popupName) is { } known) return known;
+        if (Pool.GetItem<PopupHandler>(popupName, World.Current.Scenes.Persistent.Root) is not { } popup) return null;
         popup.Thing.Active = false;
         _borrowed.Add(popup);
         return popup;

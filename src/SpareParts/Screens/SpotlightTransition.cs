@@ -20,7 +20,7 @@ public sealed class SpotlightTransition : IPageTransition
         _canvas.Add(new Thing("Dark", Box.Everywhere(), new Image(World.Current.Pictures.Plain)
         {
             Tint = Color.Black,
-            Cut = new(mask, CutSide.Outside),
+            Clipping = new(mask, ClippingSide.Outside),
         }));
     }
 

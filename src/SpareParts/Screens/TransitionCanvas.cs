@@ -8,7 +8,7 @@ internal static class TransitionCanvas
     public static Thing Make(string name)
     {
         var canvas = new Thing(name, new Canvas { SortingLayer = "Front", Order = Order }) { Active = false };
-        World.Current.Scenes.Lasting.Root.Add(canvas);
+        World.Current.Scenes.Persistent.Root.Add(canvas);
         return canvas;
     }
 }

@@ -15,7 +15,7 @@ public sealed class WhiteBoard
         if (_things.GetValueOrDefault(key) == value) _things.Remove(key);
     }
 
-    public Thing? Read(string key) => _things.TryGetValue(key, out var thing) && thing.IsHere() ? thing : null;
+    public Thing? Read(string key) => _things.TryGetValue(key, out var thing) && thing.Exists() ? thing : null;
 
     public T? Read<T>(string key) where T : class => Read(key)?.Find<T>();
 }

@@ -8,7 +8,7 @@ namespace VelModule.Utility;
 /// </summary>
 public static class PreferencesCacher
 {
-    private static Cache Here => GameLoop.Current.The<Cache>();
+    private static Cache Here => GameLoop.Current.GetSingleton<Cache>();
 
     public static int GetInt(string key, int defaultValue) => Get(Here.Ints, key, defaultValue, Preferences.Current.GetInt);
 

@@ -22,7 +22,7 @@ public static class TaskManager
         });
 
     /// <summary>Starts a routine without waiting for it. It runs immediately up to its first wait.</summary>
-    public static Task StartCoroutine(Func<Task> routine) => routine().Watched();
+    public static Task StartCoroutine(Func<Task> routine) => routine().LogErrors();
 
     /// <summary>Runs the action immediately on the game thread. From any other thread, it runs in the next frame.</summary>
     public static void ExecuteOnMainThread(Action action)

@@ -19,10 +19,10 @@ public sealed class TaskRunner
         Step().Forget();
     }
 
-    public static TaskRunner Instance => GameLoop.Current.The<TaskRunner>();
+    public static TaskRunner Instance => GameLoop.Current.GetSingleton<TaskRunner>();
 
     /// <param name="routine">Runs immediately up to its first wait. It must use only the waits that it receives.</param>
-    public Task Run(Func<Waits, Task> routine) => routine(_waits).Watched();
+    public Task Run(Func<Waits, Task> routine) => routine(_waits).LogErrors();
 
     /// <summary>Runs a routine to its end before returning. All waits are skipped.</summary>
     /// <inheritdoc cref="Run"/>

@@ -10,7 +10,7 @@ public static class ClientTime
     public static int JumpSec
     {
         get => Preferences.Current.GetInt(JumpSecKey);
-        set => Remember.Set(JumpSecKey, value);
+        set => PreferenceSaver.Set(JumpSecKey, value);
     }
 
     /// <param name="ignoreServerJumpSec">Leaves out the first offset, which belongs to the server time.</param>

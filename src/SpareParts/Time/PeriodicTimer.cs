@@ -7,7 +7,7 @@ public sealed class PeriodicTimer
 
     private readonly Dictionary<string, PeriodicCondition> _conditions = [];
 
-    private static PeriodicTimer Here => GameLoop.Current.The<PeriodicTimer>();
+    private static PeriodicTimer Here => GameLoop.Current.GetSingleton<PeriodicTimer>();
 
     /// <summary>A daily task runs with the first check on a new day.</summary>
     public static void Add(TimeSpan period, Action callback)

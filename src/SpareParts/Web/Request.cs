@@ -10,7 +10,7 @@ public sealed class Request
 
     private Dictionary<string, string> _tempHeaders = [];
 
-    private static Request Here => GameLoop.Current.The<Request>();
+    private static Request Here => GameLoop.Current.GetSingleton<Request>();
 
     /// <summary>Adds a header to the next request only.</summary>
     public static void SetHeader(string name, string value) => Here._tempHeaders.Add(name, value);

@@ -46,9 +46,9 @@ public static class WebRequestHelperExtension
         public static int DownloadContentBundle(
             string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
         {
-            var (key, cache) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
+            var (key, cache) = ((url, hash), GameLoop.Current.GetSingleton<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
             if (!cache.TryGetValue(key, out var cached)) return WebRequestHelper.DownloadContentBundle(url, timeout, AddToCache, progressCallback);
-            var id = WebRequestHelper.Here.Begin();
+            var id = WebRequestHelper.Running.Begin();
             ReturnCached().Forget();
             return id;
 
@@ -61,7 +61,7 @@ public static class WebRequestHelperExtension
             async Task ReturnCached()
             {
                 await GameLoop.Current.Waits.NextFrame();
-                var isCanceled = !WebRequestHelper.Here.End(id);
+                var isCanceled = !WebRequestHelper.Running.End(id);
                 callback?.Invoke(isCanceled ? new(true, false, WebRequestHelper.Canceled) : default, isCanceled ? null : cached);
             }
         }
@@ -70,6 +70,6 @@ public static class WebRequestHelperExtension
             WebRequestHelper.DownloadContentBundle(url, hash, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
 
         /// <inheritdoc cref="WebRequestHelper.StopRequest"/>
-        public static void CancelAllRequest() => WebRequestHelper.Here.EndAll();
+        public static void CancelAllRequest() => WebRequestHelper.Running.EndAll();
     }
 }

@@ -37,7 +37,7 @@ internal sealed class MusicFeed : IDisposable
     public byte[]? Take() => _returned.TryDequeue(out var block) || _blocks.Reader.TryRead(out block) ? block : null;
 
     /// <summary>Returns blocks that were taken but not played. The music continues with them.</summary>
-    public void TakeBack(IEnumerable<byte[]> blocks)
+    public void PutBack(IEnumerable<byte[]> blocks)
     {
         byte[][] later = [.. _returned];
         _returned.Clear();

@@ -44,7 +44,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         {
             if (!TryOpen())
             {
-                feed.TakeBack([block]);
+                feed.PutBack([block]);
                 return;
             }
 
@@ -74,7 +74,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         IsPlaying = false;
         if (_output is null) return;
         RemovePlayed();
-        feed.TakeBack(_submitted);
+        feed.PutBack(_submitted);
         _output.Stop();
         _output.Dispose();
         _output = null; // can't be used after Dispose

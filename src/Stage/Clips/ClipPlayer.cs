@@ -44,7 +44,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
             if ((track.Path.Length == 0 ? Thing : Thing.Child(track.Path)) is { } child)
             {
                 _children[track.Path] = child;
-                _originals.Add((track, track.Remember(child)));
+                _originals.Add((track, track.CaptureState(child)));
             }
             else
             {
@@ -82,13 +82,13 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         Playing = clip;
         (_time, _calledUpTo) = (0, NothingYet);
         foreach (var (track, restore) in _originals)
-            if (_children[track.Path].IsHere() && !clip.Tracks.Any(track.MovesSameAs)) restore();
+            if (_children[track.Path].Exists() && !clip.Tracks.Any(track.MovesSameAs)) restore();
         Show(clip, 0);
     }
 
     private void Show(Clip clip, float time)
     {
         for (var i = 0; i < clip.Tracks.Count; i++)
-            if (_children.TryGetValue(clip.Tracks[i].Path, out var child) && child.IsHere()) clip.Tracks[i].Show(child, time);
+            if (_children.TryGetValue(clip.Tracks[i].Path, out var child) && child.Exists()) clip.Tracks[i].Show(child, time);
     }
 }

@@ -10,7 +10,7 @@ internal abstract class ClipTrack(string path)
     public abstract bool MovesSameAs(ClipTrack other);
 
     /// <summary>Returns an action that sets the value back to its current state.</summary>
-    public abstract Action Remember(Thing thing);
+    public abstract Action CaptureState(Thing thing);
 }
 
 internal sealed class ClipTrack<T>(string path, Moved<T> moved, Ease ease, (float Time, T Value)[] keys) : ClipTrack(path)
@@ -19,7 +19,7 @@ internal sealed class ClipTrack<T>(string path, Moved<T> moved, Ease ease, (floa
 
     public override bool MovesSameAs(ClipTrack other) => other is ClipTrack<T> same && same.Path == Path && same.Moves(moved);
 
-    public override Action Remember(Thing thing)
+    public override Action CaptureState(Thing thing)
     {
         var value = moved.Read(thing);
         return () => moved.Write(thing, value);

@@ -38,7 +38,7 @@ public static class Moved
 
     private static void WriteAlpha(Thing thing, float alpha)
     {
-        if (thing.Has<Opacity>(out var opacity)) opacity.Value = alpha;
+        if (thing.TryFind<Opacity>(out var opacity)) opacity.Value = alpha;
         else DrawableOf(thing).Tint = DrawableOf(thing).Tint.WithAlpha(alpha);
     }
 
@@ -48,7 +48,7 @@ public static class Moved
     {
         if (ReadPicture(thing) == name) return;
         var picture = name.Length > 0 ? thing.World.Pictures[name] : null;
-        if (thing.Has<Sprite>(out var sprite)) sprite.Picture = picture;
-        else if (thing.Has<Image>(out var image)) image.Picture = picture;
+        if (thing.TryFind<Sprite>(out var sprite)) sprite.Picture = picture;
+        else if (thing.TryFind<Image>(out var image)) image.Picture = picture;
     }
 }

@@ -30,7 +30,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color one, Color other) => FromVector(one.ToVector() * other.ToVector());
 
-    public Color ToGrey()
+    public Color ToGray()
     {
         var light = 0.3f * R + 0.59f * G + 0.11f * B;
         return new(light, light, light, A);

@@ -7,10 +7,10 @@ public abstract class Drawable : Sorted
 {
     public Color Tint { get; set; } = Color.White;
 
-    public bool IsGrey { get; set; }
+    public bool IsGray { get; set; }
 
     /// <summary>Limits drawing to the inside or outside of a mask.</summary>
-    public Cut Cut { get; set; }
+    public Clipping Clipping { get; set; }
 
     /// <summary>The nearest <see cref="Opacity"/> on this thing or a parent.</summary>
     internal Opacity? FadedBy { get; set; }

@@ -36,7 +36,7 @@ public sealed class Drawing(World world)
             var opacity = drawable.FadedBy?.Total ?? 1;
             if (opacity <= 0) continue;
             painter.Opacity = opacity;
-            painter.Cut = drawable.Cut.Mask.IsHere() ? drawable.Cut : default;
+            painter.Clipping = drawable.Clipping.Mask.Exists() ? drawable.Clipping : default;
             drawable.Paint(painter);
         }
         painter.End();
@@ -53,7 +53,7 @@ public sealed class Drawing(World world)
         _entries.Clear();
         _ordered.Clear();
         _groups = 1;
-        Collect(world.Scenes.Lasting.Root, WholeWorld, 0, null);
+        Collect(world.Scenes.Persistent.Root, WholeWorld, 0, null);
         foreach (var scene in world.Scenes.Open) Collect(scene.Root, WholeWorld, 0, null);
 
         CollectionsMarshal.AsSpan(_entries).Sort();
@@ -72,13 +72,13 @@ public sealed class Drawing(World world)
             if (!thing.Traits[i].IsLive) continue;
             if (thing.Traits[i] is Opacity opacity)
             {
-                opacity.Above = fadedBy;
+                opacity.ParentOpacity = fadedBy;
                 fadedBy = opacity;
             }
             if (thing.Traits[i] is SortGroup sorting)
             {
                 var own = _groups++;
-                var outer = sorting.StandsAlone ? WholeWorld : group;
+                var outer = sorting.IgnoresParentGroup ? WholeWorld : group;
                 _entries.Add(new(outer, sorting.LayerIndex, sorting.Order, depth, _entries.Count, null, own));
                 (group, depth) = (own, 0);
             }

@@ -45,10 +45,10 @@ public class Mask(Picture shape) : Trait
     }
 }
 
-public enum CutSide { Inside, Outside }
+public enum ClippingSide { Inside, Outside }
 
 /// <summary>A mask and which side of it is drawn. The default draws everything.</summary>
-public readonly record struct Cut(Mask? Mask, CutSide Side = CutSide.Inside)
+public readonly record struct Clipping(Mask? Mask, ClippingSide Side = ClippingSide.Inside)
 {
-    internal bool Shows(Vector2 point) => !Mask.IsHere() || Mask.Covers(point) == (Side == CutSide.Inside);
+    internal bool Shows(Vector2 point) => !Mask.Exists() || Mask.Covers(point) == (Side == ClippingSide.Inside);
 }

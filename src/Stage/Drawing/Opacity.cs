@@ -6,7 +6,7 @@ public sealed class Opacity(float value = 1) : Trait
     public float Value { get; set; } = value;
 
     /// <summary><see cref="Value"/> multiplied by the opacity of all parents.</summary>
-    public float Total => Value * (Above?.Total ?? 1);
+    public float Total => Value * (ParentOpacity?.Total ?? 1);
 
-    internal Opacity? Above { get; set; }
+    internal Opacity? ParentOpacity { get; set; }
 }

@@ -26,7 +26,7 @@ public sealed class Painter(int quads = 1024)
     /// <summary>Multiplied with the opacity of all quads that follow.</summary>
     public float Opacity { get; set; } = 1;
 
-    public Cut Cut { get; set; }
+    public Clipping Clipping { get; set; }
 
     /// <param name="place">Transforms from the thing's units to the world.</param>
     /// <param name="area">Where to draw, in the thing's units.</param>
@@ -43,10 +43,10 @@ public sealed class Painter(int quads = 1024)
         var down = new Vector2(place.M21, place.M22) * -area.Height;
         var (center, size) = (origin + (right + down) / 2, Vector2.Abs(right) + Vector2.Abs(down));
         if (View is { } view && !Touches(view, center, size)) return;
-        var cut = Cut;
-        if (cut is { Mask: { } mask, Side: CutSide.Inside } && mask.HoldsAll(center, size)) Cut = default;
+        var cut = Clipping;
+        if (cut is { Mask: { } mask, Side: ClippingSide.Inside } && mask.HoldsAll(center, size)) Clipping = default;
         var corners = Reserve(texture, 4);
-        Cut = cut;
+        Clipping = cut;
         corners[0] = new(origin, packedColor, new(source.X, source.Y));
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
         corners[2] = new(origin + down, packedColor, new(source.X, source.Top));
@@ -66,8 +66,8 @@ public sealed class Painter(int quads = 1024)
         corners[2] = corners[3] = three with { Place = c }; // a quad whose second triangle is empty
     }
 
-    /// <summary>Copies all quads of another painter, but limits them to this painter's <see cref="Cut"/>.</summary>
-    internal void Repeat(Painter other)
+    /// <summary>Copies all quads of another painter, but limits them to this painter's <see cref="Clipping"/>.</summary>
+    internal void CopyFrom(Painter other)
     {
         foreach (ref readonly var batch in other.Batches)
             other.Corners.Slice(batch.Start, batch.Count).CopyTo(Reserve(batch.Texture, batch.Count));
@@ -91,11 +91,11 @@ public sealed class Painter(int quads = 1024)
 
     private Span<Corner> Reserve(Texture texture, int corners)
     {
-        if (Cut.Mask is { } mask && mask != _mask) DrawMask(mask);
-        if (_batch.Texture != texture || _batch.Cut != Cut)
+        if (Clipping.Mask is { } mask && mask != _mask) DrawMask(mask);
+        if (_batch.Texture != texture || _batch.Clipping != Clipping)
         {
             CloseBatch();
-            _batch = new(texture, Cut, false, _count, 0);
+            _batch = new(texture, Clipping, false, _count, 0);
         }
         while (_count + corners > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
         _count += corners;
@@ -105,9 +105,9 @@ public sealed class Painter(int quads = 1024)
     // The graphics card holds one mask at a time, so a mask is drawn again whenever another one was used in between.
     private void DrawMask(Mask mask)
     {
-        var cut = Cut;
+        var cut = Clipping;
         var view = View;
-        (_mask, Cut, View) = (mask, default, null); // masks count even where they are out of view
+        (_mask, Clipping, View) = (mask, default, null); // masks count even where they are out of view
         for (var part = mask; part is not null; part = part.Next)
         {
             if (part != mask && !part.IsLive) continue;
@@ -117,7 +117,7 @@ public sealed class Painter(int quads = 1024)
         }
         CloseBatch();
         _batch = new() { Start = _count };
-        (Cut, View) = (cut, view);
+        (Clipping, View) = (cut, view);
     }
 
     private void CloseBatch()
@@ -131,7 +131,7 @@ public sealed class Painter(int quads = 1024)
 public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 
 /// <summary>Consecutive quads that are drawn in one call.</summary>
-/// <param name="Cut">Which side of the mask that was drawn last is visible.</param>
+/// <param name="Clipping">Which side of the mask that was drawn last is visible.</param>
 /// <param name="IsMask">The quads are invisible. Together with mask batches right before, they form the mask for the batches that follow.</param>
 /// <param name="Start">Index of the first corner.</param>
-public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);
+public readonly record struct Batch(Texture Texture, Clipping Clipping, bool IsMask, int Start, int Count);

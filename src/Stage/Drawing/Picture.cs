@@ -18,10 +18,10 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     public Border Border { get; init; }
 
     /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
-    public IReadOnlyList<Vector2> Places { get; init; } = [];
+    public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
     /// <summary>Color changes of the picture underneath; null if there is none.</summary>
-    public Repainting? Repainting { get; init; }
+    public Recoloring? Recoloring { get; init; }
 
     /// <summary>Area of the stored part relative to the pivot, at the picture's natural size, in world units.</summary>
     public Rect AreaInWorld
@@ -34,13 +34,13 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     }
 
     /// <summary>The grey version, or the picture itself if there is none.</summary>
-    public Picture InGrey => Grey ?? this;
+    public Picture ToGray => Gray ?? this;
 
-    internal Picture? Grey { get; set; }
+    internal Picture? Gray { get; set; }
 
     /// <summary>Returns the picture with another pivot.</summary>
-    /// <param name="point">In units from the lower left, for example one of the <see cref="Places"/>.</param>
-    public Picture HeldAt(Vector2 point) => this with { Pivot = point / Size };
+    /// <param name="point">In units from the lower left, for example one of the <see cref="MarkedPoints"/>.</param>
+    public Picture WithPivot(Vector2 point) => this with { Pivot = point / Size };
 
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {

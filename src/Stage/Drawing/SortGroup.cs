@@ -6,7 +6,7 @@ public class SortGroup : Sorted
     private bool _standsAlone;
 
     /// <summary>Ignores the parent's sort group and is sorted against the whole world.</summary>
-    public bool StandsAlone
+    public bool IgnoresParentGroup
     {
         get => _standsAlone;
         set { _standsAlone = value; OrderChanged(); }

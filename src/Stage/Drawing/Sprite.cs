@@ -10,7 +10,7 @@ public sealed class Sprite(Picture? picture = null) : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if ((IsGrey ? Picture?.InGrey : Picture) is not { } picture) return;
+        if ((IsGray ? Picture?.ToGray : Picture) is not { } picture) return;
         var color = Glows ? Tint.PackLight(painter.Opacity) : Tint.Pack(painter.Opacity);
         painter.Quad(picture.Texture, Thing.ToWorld, picture.AreaInWorld, picture.Source, color);
     }

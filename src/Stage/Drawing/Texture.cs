@@ -14,13 +14,13 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     public int Version { get; private set; } = 1;
 
     /// <summary>Often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.</summary>
-    public bool Shrinks { get; init; }
+    public bool NeedsMipmaps { get; init; }
 
     /// <summary>Pixels per picture unit. A backend that shows the pictures smaller can use a smaller copy.</summary>
     public float PixelsPerUnit { get; init; } = 1;
 
     /// <summary>Largest factor by which the pictures are enlarged. The graphics card gets enough resolution for that.</summary>
-    public Func<float> Closeness { get; init; } = () => 1;
+    public Func<float> GetMaxScale { get; init; } = () => 1;
 
     /// <summary>Large and rarely visible. The texture is uploaded when it is drawn, and released when it no longer is.</summary>
     public bool IsOnDemand { get; init; }

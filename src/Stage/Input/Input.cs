@@ -35,7 +35,7 @@ public sealed class Input
     public bool EnterWentDown => WasPressed(Key.Enter) || WasPressed(Key.Space);
 
     /// <summary>A click or the Enter key, for screens that continue on any click.</summary>
-    public bool AsksToGoOn => PointerWentDown || EnterWentDown;
+    public bool WasContinuePressed => PointerWentDown || EnterWentDown;
 
     /// <summary>Fingers on the touch screen, including those lifted in this frame. The pointer follows the first one.</summary>
     public IReadOnlyList<Finger> Fingers => _fingers;

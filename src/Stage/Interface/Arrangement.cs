@@ -33,7 +33,7 @@ public abstract class Arrangement(int perLine, float gap) : Trait
     }
 
     /// <summary>Lays out the children at once instead of at the end of the frame.</summary>
-    public void Settle()
+    public void UpdateLayout()
     {
         _children.Clear();
         foreach (var child in Thing.Children)
@@ -67,10 +67,10 @@ public abstract class Arrangement(int perLine, float gap) : Trait
         World.Layout.Add(this);
     }
 
-    internal void SettleWaiting()
+    internal void UpdateScheduledLayout()
     {
         _isScheduled = false;
-        if (IsLive) Settle();
+        if (IsLive) UpdateLayout();
     }
 
     protected sealed override void OnEnabled() => ScheduleLayout();

@@ -65,13 +65,13 @@ public class Button(Action? clicked = null) : Touchable
     {
         if (_isGrey != (Look == ButtonLook.Disabled)) TurnGrey(!_isGrey);
         if (Thing.Find<Image>() is not { } image) return;
-        image.Shine = Look == ButtonLook.Highlighted ? Shine : 0;
+        image.Brightness = Look == ButtonLook.Highlighted ? Shine : 0;
         Raise(image);
         if (Look == ButtonLook.Pressed) Sink(image);
     }
 
     /// <summary>Whether this part turns grey while the button is disabled.</summary>
-    protected virtual bool TurnsGrey(Drawable part) => true;
+    protected virtual bool TurnsGray(Drawable part) => true;
 
     protected override void OnEnabled() => UpdateLook();
 
@@ -96,14 +96,14 @@ public class Button(Action? clicked = null) : Touchable
     private void TurnGrey(bool grey)
     {
         _isGrey = grey;
-        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGrey = grey && TurnsGrey(part);
+        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGray = grey && TurnsGray(part);
     }
 
     private void Sink(Image image)
     {
         if (image.Picture is not { } raised || World.Pictures.Find(raised.Name + DownSuffix) is not { } sunk)
         {
-            image.Shine = -Shine;
+            image.Brightness = -Shine;
             return;
         }
         (_raised, _sunk) = (raised, sunk);

@@ -24,7 +24,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private bool _hasScrolled; // a list has been scrolled since the focus was set
 
     /// <summary>First button to get the focus; null for the first one below the thing.</summary>
-    public Button? Entrance { get; set; }
+    public Button? FirstButton { get; set; }
 
     public Button? Button => _button;
 
@@ -41,7 +41,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     public void Enter() => SetFocus(First(Buttons()));
 
     /// <summary>Moves the focus from this button to the next one, or to the previous one while Shift is held.</summary>
-    public void GoOn(Button? from)
+    public void MoveToNext(Button? from)
     {
         _button = from;
         SetFocus(FindNext(World.Input.HasShift ? -1 : 1));
@@ -51,14 +51,14 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
         if (World.Input.PointerWentDown) SwitchToMouse();
-        if (_frame.IsHere()) _frame.Active = IsOpen(_button!); // hidden while something covers the button
+        if (_frame.Exists()) _frame.Active = IsOpen(_button!); // hidden while something covers the button
         if (!isOn()) return;
 
         FollowReplacement();
         if (World.Input.Wheel != 0) _hasScrolled = true;
         if (_hasScrolled && RefocusVisible()) return;
         if (World.Input.EnterWentDown) Press();
-        else if (World.Input.WasPressed(Key.Tab)) GoOn(_button);
+        else if (World.Input.WasPressed(Key.Tab)) MoveToNext(_button);
         foreach (var (key, way) in Arrows)
             if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) SetFocus(FindTowards(way));
         if (World.Input.WasPressed(Key.PageUp)) Turn(-1);
@@ -100,7 +100,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private static bool IsIn(Scroll? list, Button button) => list is not null && button.Thing.FindAbove<Scroll>() == list;
 
-    private Button? First(List<Button> buttons) => Entrance is { } entrance && buttons.Contains(entrance) ? entrance : buttons.FirstOrDefault();
+    private Button? First(List<Button> buttons) => FirstButton is { } entrance && buttons.Contains(entrance) ? entrance : buttons.FirstOrDefault();
 
     private Button? FindNext(int step)
     {
@@ -151,7 +151,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private void ClearFocus()
     {
-        if (_frame.IsHere())
+        if (_frame.Exists())
         {
             _frame.Active = false; // Destroy waits for the end of the frame
             _frame.Destroy();

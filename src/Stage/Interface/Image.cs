@@ -8,7 +8,7 @@ public enum ImageShape
     Stretched,
 
     /// <summary>As large as the box allows, without changing the picture's proportions.</summary>
-    Whole,
+    Fitted,
 
     Tiled,
 }
@@ -41,7 +41,7 @@ public class Image : Drawable
     public FillFrom FillFrom { get; set; }
 
     /// <summary>Change in brightness, from -1 to 1; negative values darken.</summary>
-    public float Shine { get; set; }
+    public float Brightness { get; set; }
 
     /// <summary>Whether touches stop here or pass through.</summary>
     public bool TakesTouches { get; set; } = true;
@@ -50,15 +50,15 @@ public class Image : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if ((IsGrey ? Picture?.InGrey : Picture) is not { } picture || Thing.Box is not { Rect: var area }) return;
-        if (Shape == ImageShape.Whole)
+        if ((IsGray ? Picture?.ToGray : Picture) is not { } picture || Thing.Box is not { Rect: var area }) return;
+        if (Shape == ImageShape.Fitted)
         {
             var zoom = Math.Min(area.Width / picture.Size.X, area.Height / picture.Size.Y);
             area = Rect.Around(area.Center, picture.Size * zoom);
         }
-        var dark = 1 + Math.Min(0, Shine);
+        var dark = 1 + Math.Min(0, Brightness);
         Draw(painter, picture, area, (Tint * new Color(dark, dark, dark)).Pack(painter.Opacity));
-        if (Shine > 0) Draw(painter, picture, area, Tint.PackLight(painter.Opacity * Shine));
+        if (Brightness > 0) Draw(painter, picture, area, Tint.PackLight(painter.Opacity * Brightness));
     }
 
     private protected override void OnJoined()
@@ -70,7 +70,7 @@ public class Image : Drawable
     {
         var (place, shown) = (Thing.ToWorld, Shown(area));
         if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
-        else if (Shape == ImageShape.Whole || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
+        else if (Shape == ImageShape.Fitted || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
         else painter.DrawSliced(picture, place, area, shown, color);
     }
 

@@ -7,9 +7,9 @@ internal sealed class Layout
 
     public void Add(Arrangement arrangement) => _waiting.Add(arrangement);
 
-    public void Settle()
+    public void UpdateAll()
     {
-        for (var i = 0; i < _waiting.Count; i++) _waiting[i].SettleWaiting();
+        for (var i = 0; i < _waiting.Count; i++) _waiting[i].UpdateScheduledLayout();
         _waiting.Clear();
     }
 }

@@ -55,7 +55,7 @@ public sealed class ScrollPage : Touchable
 
     private int Last => PageCount - 1;
 
-    private float Viewport => Thing.Has<Mask>(out _) ? Thing.Box!.Size.X : World.Screen.X * Picture.PerWorldUnit;
+    private float Viewport => Thing.TryFind<Mask>(out _) ? Thing.Box!.Size.X : World.Screen.X * Picture.PerWorldUnit;
 
     /// <summary>Glides to a page.</summary>
     public void MoveTo(int index)

@@ -82,7 +82,7 @@ public sealed class World : GameLoop
         Hooks.Animate();
         Sounds.Step();
         Hooks.LateUpdate();
-        Layout.Settle();
+        Layout.UpdateAll();
         DestroyLeaving();
     }
 

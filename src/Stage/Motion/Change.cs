@@ -12,7 +12,7 @@ public sealed class Change<TOwner, TValue>(
 
     internal override Thing? Moved => owner is Trait { HasThing: true } trait ? trait.Thing : owner as Thing;
 
-    internal override float Length => Math.Max(Instant, seconds);
+    internal override float Length => Math.Max(MinLength, seconds);
 
     public Change<TOwner, TValue> With(Ease ease)
     {

@@ -13,7 +13,7 @@ namespace Coppermere.Stage;
 public abstract class Motion
 {
     /// <summary>Shortest length in seconds, so that every motion has a start and an end.</summary>
-    protected const float Instant = 1e-5f;
+    protected const float MinLength = 1e-5f;
 
     private const double Rounding = 1e-6; // seconds; makes up for rounding errors in the sum of many steps
 
@@ -102,7 +102,7 @@ public abstract class Motion
 
     internal void Step()
     {
-        StopWhere(static (motion, _) => motion.Moved is { IsGone: true }, null);
+        StopWhere(static (motion, _) => motion.Moved is { IsDestroyed: true }, null);
         try
         {
             GoTo(_time + World.Current.Clock.Delta);

@@ -8,13 +8,13 @@ public sealed class Sequence : Motion
     private float _lastStart;
     private float _shown;
 
-    internal override float Length => Math.Max(Instant, _length);
+    internal override float Length => Math.Max(MinLength, _length);
 
     /// <summary>Adds a motion after everything added so far.</summary>
     public Sequence Add(Motion motion) => At(_length, motion);
 
     /// <summary>Adds a motion that starts together with the last one.</summary>
-    public Sequence Beside(Motion motion) => At(_lastStart, motion);
+    public Sequence Join(Motion motion) => At(_lastStart, motion);
 
     /// <param name="time">Seconds from the start.</param>
     /// <param name="motion">May have a delay and several passes, but not endless ones.</param>

@@ -15,7 +15,7 @@ public sealed class AtlasFile
     private const string GroundLine = "ground"; // belongs to the picture in the line before
 
     /// <summary>Version of the file format. Change it together with the format, so that all atlases are baked again.</summary>
-    public const string Form = "5";
+    public const string FormatVersion = "5";
 
     private const int QuickEffort = 5;
     private const int GreatEffort = 10; // 10 % smaller files in ten times as long
@@ -58,7 +58,7 @@ public sealed class AtlasFile
             var words = line.Split(' ');
             if (words[0] == GroundLine)
             {
-                pictures[^1] = pictures[^1] with { Ground = new(words[1], words[2..]) };
+                pictures[^1] = pictures[^1] with { BasePicture = new(words[1], words[2..]) };
                 continue;
             }
             var numbers = Array.ConvertAll(words[1..], word => float.Parse(word, CultureInfo.InvariantCulture));
@@ -73,12 +73,12 @@ public sealed class AtlasFile
     public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures, bool isSmall = false)
     {
         Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4, isSmall));
-        var lines = pages.Select(page => $"page {page.Width} {page.Height} {(page.IsAtHand ? 1 : 0)}").Concat(pictures.Select(WritePicture));
+        var lines = pages.Select(page => $"page {page.Width} {page.Height} {(page.IsAlwaysLoaded ? 1 : 0)}").Concat(pictures.Select(WritePicture));
         File.WriteAllLines(path, lines);
     }
 
     /// <summary>Reads a page that the game can do without: if it is missing or damaged, it becomes plain sky blue.</summary>
-    public void ReadPageOrSky(int page, Span<byte> pixels)
+    public void ReadPageOrPlaceholder(int page, Span<byte> pixels)
     {
         try
         {
@@ -103,7 +103,7 @@ public sealed class AtlasFile
     private static AtlasPicture ReadPicture(string name, float[] n) => new(
         name, (int)n[0], new(n[1], n[2], n[3], n[4]), new(n[5], n[6]), new(n[7], n[8], n[9], n[10]), new(n[11], n[12], n[13], n[14]))
     {
-        Places = [.. n[15..].Chunk(2).Select(point => new Vector2(point[0], point[1]))],
+        MarkedPoints = [.. n[15..].Chunk(2).Select(point => new Vector2(point[0], point[1]))],
     };
 
     private static string WritePicture(AtlasPicture picture)
@@ -113,10 +113,10 @@ public sealed class AtlasFile
         [
             page, pixels.X, pixels.Y, pixels.Width, pixels.Height, size.X, size.Y,
             inset.X, inset.Y, inset.Width, inset.Height, border.Left, border.Bottom, border.Right, border.Top,
-            .. picture.Places.SelectMany(point => new[] { point.X, point.Y }),
+            .. picture.MarkedPoints.SelectMany(point => new[] { point.X, point.Y }),
         ];
         var line = $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
-        return picture.Ground is { } ground ? $"{line}\n{GroundLine} {ground.Name} {string.Join(' ', ground.Changes)}" : line;
+        return picture.BasePicture is { } ground ? $"{line}\n{GroundLine} {ground.Name} {string.Join(' ', ground.Changes)}" : line;
     }
 
     private static void WritePage(string path, byte[] pixels, int row, bool isSmall)
@@ -144,4 +144,4 @@ public sealed class AtlasFile
 }
 
 /// <summary>A page in RGBA bytes with premultiplied alpha, top row first. Pages "at hand" always stay on the graphics card.</summary>
-public sealed record AtlasPage(int Width, int Height, byte[] Pixels, bool IsAtHand);
+public sealed record AtlasPage(int Width, int Height, byte[] Pixels, bool IsAlwaysLoaded);

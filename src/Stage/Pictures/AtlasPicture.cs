@@ -10,12 +10,12 @@ namespace Coppermere.Stage;
 public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)
 {
     /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
-    public IReadOnlyList<Vector2> Places { get; init; } = [];
+    public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
     /// <summary>The picture underneath; null for most pictures.</summary>
-    public Ground? Ground { get; init; }
+    public BasePicture? BasePicture { get; init; }
 }
 
 /// <summary>Another picture of the same size, on which this one is drawn.</summary>
-/// <param name="Changes">Color changes of the picture underneath, see <see cref="Repainting"/>.</param>
-public sealed record Ground(string Name, IReadOnlyList<string> Changes);
+/// <param name="Changes">Color changes of the picture underneath, see <see cref="Recoloring"/>.</param>
+public sealed record BasePicture(string Name, IReadOnlyList<string> Changes);

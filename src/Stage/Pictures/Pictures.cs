@@ -5,7 +5,7 @@ namespace Coppermere.Stage;
 public sealed class Pictures
 {
     /// <summary>Suffix for the name of a picture's grey version.</summary>
-    public const string GreySuffix = "@grey";
+    public const string GraySuffix = "@grey";
 
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly HashSet<string> _missing = [];
@@ -23,13 +23,13 @@ public sealed class Pictures
     public Queue<Texture> PreloadQueue { get; } = new();
 
     /// <summary>Textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.</summary>
-    public bool ComeByThemselves { get; set; }
+    public bool LoadInBackground { get; set; }
 
     /// <summary>Increases when the player will see other pictures from now on. The backend then releases the old ones soon.</summary>
-    public int Moves { get; private set; }
+    public int SceneChangeCount { get; private set; }
 
     /// <summary>Returns the largest factor by which the pictures of an atlas are enlarged, given the atlas name.</summary>
-    public Func<string, float> Closeness { get; set; } = _ => 1;
+    public Func<string, float> GetMaxScale { get; set; } = _ => 1;
 
     /// <summary>Placeholder for missing pictures: a pink and white chequerboard.</summary>
     public Picture Placeholder => _placeholder ??= Chequerboard();
@@ -55,7 +55,7 @@ public sealed class Pictures
     /// Other pictures are loaded when they are drawn, which causes a short halt.
     /// </summary>
     /// <returns>Whether all of them are ready.</returns>
-    public bool Bring(params ReadOnlySpan<string> names)
+    public bool Preload(params ReadOnlySpan<string> names)
     {
         var areReady = true;
         foreach (var name in names)
@@ -69,18 +69,18 @@ public sealed class Pictures
         return areReady;
     }
 
-    public void MoveOn() => Moves++;
+    public void NotifySceneChange() => SceneChangeCount++;
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
 
     public void AddAtlas(AtlasFile atlas)
     {
         var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var grounds = new Dictionary<int, (Texture Texture, Repainting Colors)>(); // by the index of the page drawn on them
+        var grounds = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // by the index of the page drawn on them
         void Read(int page, Span<byte> pixels)
         {
             if (atlas.Pages[page].IsAtHand) atlas.ReadPage(page, pixels);
-            else atlas.ReadPageOrSky(page, pixels);
+            else atlas.ReadPageOrPlaceholder(page, pixels);
             if (!grounds.TryGetValue(page, out var ground)) return;
             var buffer = PixelBuffers.Take(pixels.Length);
             var below = buffer.AsSpan(0, pixels.Length);
@@ -91,10 +91,10 @@ public sealed class Pictures
 
         var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, pixels => Read(index, pixels))
         {
-            Shrinks = true,
+            NeedsMipmaps = true,
             IsOnDemand = !page.IsAtHand,
             PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
-            Closeness = () => Closeness(atlas.Name),
+            GetMaxScale = () => GetMaxScale(atlas.Name),
         }).ToArray();
         _atlases[atlas] = textures;
         _pages.AddRange(textures.Where(texture => !texture.IsOnDemand));
@@ -103,13 +103,13 @@ public sealed class Pictures
             var texture = textures[picture.Page];
             var (x, y, width, height) = picture.Pixels;
             var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
-            var colors = picture.Ground is { } ground ? new Repainting(ground.Changes) : null;
-            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, Places = picture.Places, Repainting = colors });
+            var colors = picture.BasePicture is { } ground ? new Recoloring(ground.Changes) : null;
+            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, MarkedPoints = picture.MarkedPoints, Recoloring = colors });
         }
         foreach (var picture in atlas.Pictures)
-            if (picture.Ground is { } ground && Find(ground.Name) is { } under) grounds[picture.Page] = (under.Texture, this[picture.Name].Repainting!);
+            if (picture.BasePicture is { } ground && Find(ground.Name) is { } under) grounds[picture.Page] = (under.Texture, this[picture.Name].Recoloring!);
         foreach (var picture in atlas.Pictures)
-            if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;
+            if (Find(picture.Name + GraySuffix) is { } grey) this[picture.Name].Gray = grey;
     }
 
     /// <summary>Removes the pictures of an atlas. Those still shown somewhere remain usable.</summary>

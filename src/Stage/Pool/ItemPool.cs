@@ -36,16 +36,16 @@ internal sealed class ItemPool(string name, Template template)
     {
         var thing = template.Make(parent);
         var item = thing.Find<Recycler>() ?? thing.Add<Recycler>();
-        (item.Home, item.Index) = (this, _items.Count);
+        (item.OwnerPool, item.Index) = (this, _items.Count);
         _items.Add(item);
         return item;
     }
 
-    public void PutOnShelf(Recycler item) => _firstPrepared = Math.Min(_firstPrepared, item.Index);
+    public void MarkFree(Recycler item) => _firstPrepared = Math.Min(_firstPrepared, item.Index);
 
     public void Forget(Recycler item)
     {
-        item.Home = null;
+        item.OwnerPool = null;
         _items.RemoveAt(item.Index);
         for (var i = item.Index; i < _items.Count; i++) _items[i].Index = i;
         _firstPrepared = Math.Min(_firstPrepared, item.Index);
@@ -66,7 +66,7 @@ internal sealed class ItemPool(string name, Template template)
     {
         foreach (var item in _items)
         {
-            item.Home = null;
+            item.OwnerPool = null;
             item.Thing.Destroy();
         }
         _items.Clear();

@@ -60,7 +60,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         while (_abandoned.TryPeek(out var next) && next.Frame < Clock.Frame)
         {
             _abandoned.Dequeue();
-            if (!next.Item.IsHere()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
+            if (!next.Item.Exists()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
             else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // not reused in the meantime
         }
     }
@@ -225,7 +225,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     }
 
     // The name used to request the item; if its pool no longer exists, the thing's own name.
-    private static string NameOf(Recycler item) => item.Home?.Name ?? item.Thing.Name;
+    private static string NameOf(Recycler item) => item.OwnerPool?.Name ?? item.Thing.Name;
 
     // Ignores a second return, which would take the item away from its next user.
     private bool IsReturned(Recycler item) =>
@@ -234,7 +234,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private void PutOnShelf(Recycler item)
     {
         item.State = RECYCLE_STATE.PREPARED;
-        item.Home?.PutOnShelf(item); // null if no pool created the item
+        item.OwnerPool?.MarkFree(item); // null if no pool created the item
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }
 }

@@ -12,7 +12,7 @@ public class Recycler : Trait
 
     public bool IsPrepared => State == RECYCLE_STATE.PREPARED && IsRecyclable;
 
-    internal ItemPool? Home { get; set; }
+    internal ItemPool? OwnerPool { get; set; }
 
     internal int Index { get; set; }
 
@@ -22,5 +22,5 @@ public class Recycler : Trait
     /// <summary>Called when the thing is taken from the pool, after it has moved to its new parent.</summary>
     public virtual void Reset() => Thing.Active = true;
 
-    protected override void OnDestroyed() => Home?.Forget(this);
+    protected override void OnDestroyed() => OwnerPool?.Forget(this);
 }

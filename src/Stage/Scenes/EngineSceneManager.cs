@@ -14,7 +14,7 @@ public static class EngineSceneManager
         Debugger.Verbose($"CurrentScene: {old.Name}");
 
         var loading = world.Scenes.Load(sceneName);
-        var (timer, seconds) = (0f, changeScene?.LeastSeconds ?? 0);
+        var (timer, seconds) = (0f, changeScene?.MinSeconds ?? 0);
         while (!loading.Opened.IsCompleted)
         {
             await world.Waits.NextFrame();

@@ -4,7 +4,7 @@ namespace VelModule.Lynxwood;
 public interface IChangeScene
 {
     /// <summary>Minimum duration of the progress in seconds, so that the player can read a hint.</summary>
-    float LeastSeconds => 2;
+    float MinSeconds => 2;
 
     /// <param name="progress">From 0 to 1.</param>
     void OnChangeSceneUpdate(float progress);

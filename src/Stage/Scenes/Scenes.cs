@@ -10,23 +10,23 @@ public sealed class Scenes
     internal Scenes(World world)
     {
         _world = world;
-        Lasting = new(world, "Lasting");
-        Lasting.Open();
-        Active = Lasting;
+        Persistent = new(world, "Lasting");
+        Persistent.Open();
+        Active = Persistent;
     }
 
     /// <summary>Contains things that outlive all other scenes. Always open.</summary>
-    public Scene Lasting { get; }
+    public Scene Persistent { get; }
 
     public Scene Active { get; set; }
 
-    /// <summary>In the order in which they were opened, without <see cref="Lasting"/>.</summary>
+    /// <summary>In the order in which they were opened, without <see cref="Persistent"/>.</summary>
     public IReadOnlyList<Scene> Open => _open;
 
     /// <summary>Registers the function that builds the scene with this name.</summary>
-    public void Plan(string name, Action<Scene> build) => _plans[name] = build;
+    public void Register(string name, Action<Scene> build) => _plans[name] = build;
 
-    public bool IsPlanned(string name) => _plans.ContainsKey(name);
+    public bool IsRegistered(string name) => _plans.ContainsKey(name);
 
     /// <summary>Builds and opens a scene within the call. For the first scene, which needs no loading screen.</summary>
     public void OpenAtOnce(string name)
@@ -43,15 +43,15 @@ public sealed class Scenes
 
     public void Close(Scene scene)
     {
-        if (scene == Lasting || !_open.Remove(scene)) return;
-        if (Active == scene) Active = _open.Count > 0 ? _open[^1] : Lasting;
+        if (scene == Persistent || !_open.Remove(scene)) return;
+        if (Active == scene) Active = _open.Count > 0 ? _open[^1] : Persistent;
         scene.Close();
     }
 
     /// <summary>Sends a message to all live <see cref="IMessageListener"/> traits.</summary>
     public void BroadcastMessage(string name, object? argument = null)
     {
-        foreach (var scene in _open.Prepend(Lasting).ToArray())
+        foreach (var scene in _open.Prepend(Persistent).ToArray())
             foreach (var listener in scene.Root.FindAllBelow<IMessageListener>())
                 Guarded.Call(listener, listener => listener.OnMessage(name, argument));
     }
@@ -59,7 +59,7 @@ public sealed class Scenes
     internal void CloseAll()
     {
         for (var i = _open.Count - 1; i >= 0; i--) Close(_open[i]);
-        Lasting.Close();
+        Persistent.Close();
     }
 
     private Action<Scene> PlanOf(string name) =>

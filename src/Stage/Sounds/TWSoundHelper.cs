@@ -41,14 +41,14 @@ public static class TWSoundHelper
     private static void Store(string key, bool isOn)
     {
         if (IsOn(key) == isOn) return;
-        Remember.Set(key, isOn);
+        PreferenceSaver.Set(key, isOn);
         Apply();
     }
 
     private static void Store(string key, float volume)
     {
         if (Volume(key) == volume) return;
-        Remember.Set(key, volume);
+        PreferenceSaver.Set(key, volume);
         Apply();
     }
 }

@@ -41,7 +41,7 @@ internal static class InstalledFonts
             : null;
 
     /// <summary>Rates how well a font matches the game's own, by its file name.</summary>
-    internal static int WorthOf(string name)
+    internal static int RateMatch(string name)
     {
         var preferred = Array.FindIndex(Preferred, entry => name.EndsWith(entry.Word, StringComparison.OrdinalIgnoreCase));
         if (preferred < 0) return Likeness.Sum(entry => name.Contains(entry.Word, StringComparison.OrdinalIgnoreCase) ? entry.Worth : 0);
@@ -66,7 +66,7 @@ internal static class InstalledFonts
             .Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", everywhere))
             .Where(file => Extensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
-            .OrderByDescending(file => WorthOf(Path.GetFileName(file)))
+            .OrderByDescending(file => RateMatch(Path.GetFileName(file)))
             .ThenBy(file => file, StringComparer.Ordinal)
             .ToArray();
     }

@@ -20,7 +20,7 @@ public sealed class Label : Drawable
     private IReadOnlyList<Picture> _pictures = [];
     private Vector2 _extent;
     private Rect _box;
-    private Lettering? _lettering;
+    private FontWithFallback? _lettering;
     private bool _isLaidOut;
     private View _drawnFor;
     private float _zoom = 1;
@@ -87,12 +87,12 @@ public sealed class Label : Drawable
         }
     }
 
-    private Lettering Lettering => _lettering ??= Lettering.Of(_style.Font);
+    private FontWithFallback Lettering => _lettering ??= FontWithFallback.Of(_style.Font);
 
     /// <summary>Whether the available fonts have all characters of a text. Some systems lack fonts for some languages.</summary>
     public static bool CanWrite(string text)
     {
-        var lettering = World.Current.The<Lettering>();
+        var lettering = World.Current.GetSingleton<FontWithFallback>();
         return text.EnumerateRunes().All(character => lettering[character].IsKnown);
     }
 
@@ -111,14 +111,14 @@ public sealed class Label : Drawable
     protected override void Draw(Painter painter)
     {
         LayOut();
-        var look = (Tint, IsGrey, painter.Opacity);
+        var look = (Tint, IsGray, painter.Opacity);
         var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Lettering.AtlasVersion);
         if (view != _drawnFor)
         {
             Redraw(painter);
             _drawnFor = view;
         }
-        painter.Repeat(_quads);
+        painter.CopyFrom(_quads);
     }
 
     private void SetText(ReadOnlySpan<char> text)
@@ -162,13 +162,13 @@ public sealed class Label : Drawable
                 _quads.DrawWhole(picture, place, area, area, Color.White.WithAlpha(Tint.A).Pack(painter.Opacity));
                 continue;
             }
-            var face = Shown((piece.Look.Color ?? _style.Face) * Tint);
+            var face = Shown((piece.Format.Color ?? _style.Face) * Tint);
             DrawLetter(piece, place, pixels, face.Pack(painter.Opacity), outlined: false);
         }
         _quads.End();
     }
 
-    private Color Shown(Color color) => IsGrey ? color.ToGrey() : color;
+    private Color Shown(Color color) => IsGray ? color.ToGray() : color;
 
     // Letters are rendered for their size at rest, and for a larger one if they grow by more than a bounce. They keep that size.
     private float PixelsPerUnit(in Matrix3x2 place, float pixelsPerWorldUnit)
@@ -181,12 +181,12 @@ public sealed class Label : Drawable
 
     private void DrawLetter(in TextLayout.Piece piece, in Matrix3x2 place, float pixels, uint color, bool outlined)
     {
-        var size = piece.Look.Size;
+        var size = piece.Format.Size;
         if (piece.Letter?.GlyphAt(GlyphAtlas.SizeFor(size * pixels), outlined) is not { Page: { } page } glyph) return;
         var (pen, area) = (piece.Place, glyph.Area);
         var drawn = new Rect(pen.X + area.X * size, pen.Y + area.Y * size, area.Width * size, area.Height * size);
         _quads.Quad(page, place, drawn, glyph.Source, color);
-        if (!piece.Look.IsBold) return;
+        if (!piece.Format.IsBold) return;
         _quads.Quad(page, place, drawn with { X = drawn.X + TextLayout.BoldWidth * size }, glyph.Source, color);
     }
 

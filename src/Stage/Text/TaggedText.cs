@@ -7,13 +7,13 @@ namespace Coppermere.Stage;
 /// Reads a text character by character and applies its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt; last until they
 /// are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
 /// </summary>
-internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.Look> outerLooks)
+internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.TextFormat> outerLooks)
 {
-    private readonly List<Look> _outerLooks = outerLooks; // restored when a tag is closed
+    private readonly List<TextFormat> _outerLooks = outerLooks; // restored when a tag is closed
     private ReadOnlySpan<char> _rest = text;
 
     /// <summary>Format of the current character or picture.</summary>
-    public Look Current { get; private set; } = new(' ', size, null, false);
+    public TextFormat Current { get; private set; } = new(' ', size, null, false);
 
     public Rune Character { get; private set; }
 
@@ -63,7 +63,7 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
         }
     }
 
-    private void Open(in Look look)
+    private void Open(in TextFormat look)
     {
         _outerLooks.Add(Current);
         Current = look;
@@ -78,5 +78,5 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
 
     /// <param name="Tag">First letter of the tag that set this format.</param>
     /// <param name="Color">Replaces the color of the style; null keeps it.</param>
-    internal readonly record struct Look(char Tag, float Size, Color? Color, bool IsBold);
+    internal readonly record struct TextFormat(char Tag, float Size, Color? Color, bool IsBold);
 }

@@ -13,7 +13,7 @@ internal sealed class TextLayout
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
-    private readonly List<TaggedText.Look> _looks = [];
+    private readonly List<TaggedText.TextFormat> _looks = [];
     private float _pen;
     private float _lineWidth; // without spaces at the end
     private int _lineStart;
@@ -27,7 +27,7 @@ internal sealed class TextLayout
     /// <param name="width">Maximum length of a line.</param>
     /// <returns>Width of the longest line, and height of all lines.</returns>
     public Vector2 Break(
-        Lettering lettering, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
+        FontWithFallback lettering, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
     {
         _pieces.Clear();
         _lines.Clear();
@@ -84,7 +84,7 @@ internal sealed class TextLayout
 
     public static Rect AreaOf(in Piece piece, Picture picture)
     {
-        var (size, middle) = (piece.Look.Size, piece.Place.Y + CapitalHeight * piece.Look.Size / 2);
+        var (size, middle) = (piece.Format.Size, piece.Place.Y + CapitalHeight * piece.Format.Size / 2);
         return new(piece.Place.X + PictureGap / 2 * size, middle - size / 2, size * picture.Size.X / picture.Size.Y, size);
     }
 
@@ -125,12 +125,12 @@ internal sealed class TextLayout
     private void CloseLine(int end, float width, float emptyHeight)
     {
         var height = end == _lineStart ? emptyHeight : 0;
-        foreach (ref readonly var piece in Pieces[_lineStart..end]) height = Math.Max(height, piece.Look.Size);
+        foreach (ref readonly var piece in Pieces[_lineStart..end]) height = Math.Max(height, piece.Format.Size);
         _lines.Add(new(_lineStart, end, width, height));
     }
 
     /// <summary>A letter or a picture. <see cref="Place"/> is the left end of its base line.</summary>
-    internal record struct Piece(Letter? Letter, Picture? Picture, TaggedText.Look Look)
+    internal record struct Piece(Letter? Letter, Picture? Picture, TaggedText.TextFormat Format)
     {
         public Vector2 Place;
     }

@@ -10,8 +10,8 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
     {
         get
         {
-            var holder = World.Current.The<Holder>();
-            if (!holder.Trait.IsHere()) holder.Trait = Find() ?? Make();
+            var holder = World.Current.GetSingleton<Holder>();
+            if (!holder.Trait.Exists()) holder.Trait = Find() ?? Make();
             return holder.Trait;
         }
     }
@@ -23,15 +23,15 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
 
     protected sealed override void OnCreated()
     {
-        var holder = World.The<Holder>();
-        if (holder.Trait.IsHere() && holder.Trait != this)
+        var holder = World.GetSingleton<Holder>();
+        if (holder.Trait.Exists() && holder.Trait != this)
         {
             Debugger.Error($"{this} is removed, because {holder.Trait} exists already.");
             Remove();
             return;
         }
         holder.Trait = (T)this;
-        if (Thing.Scene != World.Scenes.Lasting) World.FrameQueue.Post(OutliveScene);
+        if (Thing.Scene != World.Scenes.Persistent) World.FrameQueue.Post(OutliveScene);
         Init();
     }
 
@@ -49,13 +49,13 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
     {
         if (Debugger.EnableLocalLog) Debugger.Verbose($"No instance of {typeof(T).Name}, a temporary one is created.");
         var made = new T();
-        World.Current.Scenes.Lasting.Root.Add(new Thing(typeof(T).Name, made));
+        World.Current.Scenes.Persistent.Root.Add(new Thing(typeof(T).Name, made));
         return made;
     }
 
     private void OutliveScene()
     {
-        if (this.IsHere()) Thing.MoveTo(World.Scenes.Lasting.Root, keepPlace: true);
+        if (this.Exists()) Thing.MoveTo(World.Scenes.Persistent.Root, keepPlace: true);
     }
 
     private sealed class Holder

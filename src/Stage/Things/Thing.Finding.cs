@@ -12,7 +12,7 @@ public sealed partial class Thing
         return null;
     }
 
-    public bool Has<T>([NotNullWhen(true)] out T? found) where T : class => (found = Find<T>()) is not null;
+    public bool TryFind<T>([NotNullWhen(true)] out T? found) where T : class => (found = Find<T>()) is not null;
 
     /// <summary>Returns the first match on this thing or its nearest parent.</summary>
     public T? FindAbove<T>() where T : class => Find<T>() ?? Parent?.FindAbove<T>();

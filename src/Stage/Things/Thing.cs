@@ -51,7 +51,7 @@ public sealed partial class Thing : IEnumerable<Thing>
     public bool IsLive { get; private set; }
 
     /// <summary>Destroyed. Treat remaining references as null.</summary>
-    public bool IsGone { get; private set; }
+    public bool IsDestroyed { get; private set; }
 
     public Scene? Scene => Parent is null ? _scene : Parent.Scene;
 
@@ -77,7 +77,7 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     public void Add(Trait trait)
     {
-        if (IsGone) throw new InvalidOperationException($"{this} is destroyed and takes no {trait.GetType().Name}.");
+        if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and takes no {trait.GetType().Name}.");
         trait.JoinThing(this);
         _traits.Add(trait);
         if (!IsLive) return;
@@ -96,8 +96,8 @@ public sealed partial class Thing : IEnumerable<Thing>
     /// <param name="keepPlace">Whether to keep the position in the world instead of the one relative to the parent.</param>
     public void MoveTo(Thing? parent, bool keepPlace = false)
     {
-        if (IsGone) throw new InvalidOperationException($"{this} is destroyed and can't move.");
-        if (parent is { IsGone: true }) throw new InvalidOperationException($"{parent} is destroyed and takes no {this}.");
+        if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and can't move.");
+        if (parent is { IsDestroyed: true }) throw new InvalidOperationException($"{parent} is destroyed and takes no {this}.");
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{this} can't move into itself.");
 
@@ -116,14 +116,14 @@ public sealed partial class Thing : IEnumerable<Thing>
     /// <summary>Destroys the thing at the end of the frame.</summary>
     public void Destroy()
     {
-        if (IsGone) return;
+        if (IsDestroyed) return;
         if (Scene is { } scene) scene.World.DestroyLater(this);
         else DestroyNow();
     }
 
     public void DestroyNow()
     {
-        if (IsGone) return;
+        if (IsDestroyed) return;
         Sleep();
         MarkGone();
         Parent?._children.Remove(this);
@@ -226,8 +226,8 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     private void MarkGone()
     {
-        IsGone = true;
-        Each(_traits, whileLive: false, static trait => trait.MarkGone());
+        IsDestroyed = true;
+        Each(_traits, whileLive: false, static trait => trait.MarkDestroyed());
         Each(_children, whileLive: false, static child => child.MarkGone());
     }
 }

@@ -25,7 +25,7 @@ public abstract class Trait
     /// <summary>Enabled, and on a live thing.</summary>
     public bool IsLive { get; private set; }
 
-    public bool IsGone { get; private set; }
+    public bool IsDestroyed { get; private set; }
 
     /// <summary>Cancelled when the trait is disabled, hidden or destroyed. Pass it to waits that should end then.</summary>
     public CancellationToken WhileLive
@@ -49,8 +49,8 @@ public abstract class Trait
     /// <summary>Removes only this trait from its thing.</summary>
     public void Remove()
     {
-        if (IsGone) return;
-        MarkGone();
+        if (IsDestroyed) return;
+        MarkDestroyed();
         _thing?.Remove(this);
     }
 
@@ -87,7 +87,7 @@ public abstract class Trait
 
     internal void Create()
     {
-        if (_isCreated || IsGone) return;
+        if (_isCreated || IsDestroyed) return;
         _isCreated = true;
         Guarded.Call(this, static trait => trait.OnCreated());
     }
@@ -102,7 +102,7 @@ public abstract class Trait
 
     internal void Refresh()
     {
-        var lives = _enabled && _isCreated && !IsGone && Thing.IsLive;
+        var lives = _enabled && _isCreated && !IsDestroyed && Thing.IsLive;
         if (lives == IsLive) return;
         IsLive = lives;
         World.Current.Drawing.OrderChanged();
@@ -117,10 +117,10 @@ public abstract class Trait
         Guarded.Call(this, static trait => trait.OnDisabled());
     }
 
-    internal void MarkGone()
+    internal void MarkDestroyed()
     {
-        if (IsGone) return;
-        IsGone = true;
+        if (IsDestroyed) return;
+        IsDestroyed = true;
         Refresh();
         if (_isCreated) Guarded.Call(this, static trait => trait.OnDestroyed());
     }

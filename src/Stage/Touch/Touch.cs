@@ -55,7 +55,7 @@ public sealed class Touch
     {
         var drawn = _world.Drawing.Ordered;
         for (var i = drawn.Count - 1; i >= 0; i--)
-            if (drawn[i].Covers(point) && drawn[i].Cut.Shows(point)) return drawn[i].Thing;
+            if (drawn[i].Covers(point) && drawn[i].Clipping.Shows(point)) return drawn[i].Thing;
         return null;
     }
 

@@ -30,7 +30,7 @@ public sealed class CloudFunctions
     /// <summary>Raised last, with the complete response.</summary>
     public event Action<EntryResp>? OnAnswer;
 
-    public static CloudFunctions Instance => GameLoop.Current.The<CloudFunctions>();
+    public static CloudFunctions Instance => GameLoop.Current.GetSingleton<CloudFunctions>();
 
     /// <summary>Address of the server. Set by the code that starts the client.</summary>
     public string Url { get; set; } = "";

@@ -45,7 +45,7 @@ public sealed partial class TeamDBController
     public async Task<DBResult> ChangeName(string userId, string userName)
     {
         if (!CanRequest) return new(DBErrorCode.NoInternetConnection);
-        if (string.IsNullOrWhiteSpace(userName) || userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
+        if (string.IsNullOrWhiteSpace(userName) || userName.Length > User.MaxNameLength) return new(DBErrorCode.InappropriateParameter);
         var change = await GetRootRef().Child("user_list").Child(userId).TryRunTransaction(value =>
         {
             value["name"] = userName;
@@ -84,7 +84,7 @@ public sealed partial class TeamDBController
     {
         var (error, data) = await Call("Team/sendChatMessage", Message.Build(builder => SendChatMessageReq.CreateSendChatMessageReq(
             builder, builder.CreateString(teamId), builder.CreateString(senderId), builder.CreateString(msg))));
-        if (error != DBErrorCode.None || data is null) return new(error, ChatMessage.Nothing);
+        if (error != DBErrorCode.None || data is null) return new(error, ChatMessage.Empty);
         var answer = SendChatMessageResp.GetRootAsSendChatMessageResp(new(data));
         return new(new ChatMessage(answer.SendTime, answer.MsgId ?? "", sender, senderId, msg, ChatType.Normal));
     }
@@ -94,7 +94,7 @@ public sealed partial class TeamDBController
     {
         var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(
             builder, builder.CreateString(teamId), builder.CreateString(senderId))));
-        if (data is null) return new(error, ChatMessage.Nothing);
+        if (data is null) return new(error, ChatMessage.Empty);
         var answer = ReqeustHeartResp.GetRootAsReqeustHeartResp(new(data));
         return new(error, new(answer.SendTime, answer.MsgId ?? "", sender, senderId, "", ChatType.Normal));
     }

@@ -49,7 +49,7 @@ public sealed partial class TeamDBController
         if (error == DBErrorCode.NoInternetConnection) return false;
         if (error != DBErrorCode.None || data is null) return true;
         var path = SetConnectedResp.GetRootAsSetConnectedResp(new(data)).ConnectedRefPath;
-        if (!string.IsNullOrWhiteSpace(path)) await TeamDatabase.Instance.RemoveWhenGone(path);
+        if (!string.IsNullOrWhiteSpace(path)) await TeamDatabase.Instance.RemoveOnDisconnect(path);
         return true;
     });
 
@@ -59,7 +59,7 @@ public sealed partial class TeamDBController
         if (Preferences.Current.GetInt(FirstInstallKey + RootRefPath) == 0)
         {
             await node.Child("rush_table_id").RemoveValue();
-            Remember.Set(FirstInstallKey + RootRefPath, true);
+            PreferenceSaver.Set(FirstInstallKey + RootRefPath, true);
         }
         MyData = user;
         var listener = await ChildListener.Listen(node, OnMyDataChanged);

@@ -29,7 +29,7 @@ public sealed partial class TeamDBController
         Initialized,
     }
 
-    public static TeamDBController Instance => GameLoop.Current.The<TeamDBController>();
+    public static TeamDBController Instance => GameLoop.Current.GetSingleton<TeamDBController>();
 
     public ThrottleAction<IReadOnlyList<ChatMessage>> OnMyChatValueChanged { get; } = new(ThrottleSeconds);
 

@@ -9,8 +9,8 @@ public sealed class TeamDatabase
 
     public static IRealtimeDatabase Instance
     {
-        get => GameLoop.Current.The<TeamDatabase>()._database ?? throw new InvalidOperationException("The team database hasn't been set.");
-        set => GameLoop.Current.The<TeamDatabase>()._database = value;
+        get => GameLoop.Current.GetSingleton<TeamDatabase>()._database ?? throw new InvalidOperationException("The team database hasn't been set.");
+        set => GameLoop.Current.GetSingleton<TeamDatabase>()._database = value;
     }
 
     public static DatabaseReference Root => new(Instance, "");

@@ -14,7 +14,7 @@ public sealed class UserIdManager
 
     private object _session = new(); // replaced by Clear, so that pending requests can notice it
 
-    public static UserIdManager Instance => GameLoop.Current.The<UserIdManager>();
+    public static UserIdManager Instance => GameLoop.Current.GetSingleton<UserIdManager>();
 
     /// <summary>Null until the id is loaded.</summary>
     public string? UserId { get; private set; }
@@ -81,5 +81,5 @@ public sealed class UserIdManager
         await TeamDatabase.Instance.Write($"{IdsByFacebook}/{facebookId}", UserId);
     }
 
-    internal static void Store(string userId) => Remember.Set(UserIdKey, userId);
+    internal static void Store(string userId) => PreferenceSaver.Set(UserIdKey, userId);
 }

@@ -11,7 +11,7 @@ public sealed class PingCheckRoutine(string hostName, Action<bool> callback) : C
 public sealed class HeadCheckRoutine(string url, Action<bool> callback) : CheckRoutine(
     async () => !(await WebRequestHelper.Head(url, PingCheckRoutine.Timeout)).Error.IsNetworkError,
     callback,
-    () => SystemNetwork.IsAvailable || LocalServers.Answer(url));
+    () => SystemNetwork.IsAvailable || LocalServers.Handles(url));
 
 /// <summary>Checks the network by asking the operating system.</summary>
 public sealed class EngineDefaultCheckRoutine(Action<bool> callback) : CheckRoutine(

@@ -20,7 +20,7 @@ public sealed class GlobalNetworkChecker
 
     public static bool IsReachable => Here._isReachable == true;
 
-    private static GlobalNetworkChecker Here => GameLoop.Current.The<GlobalNetworkChecker>();
+    private static GlobalNetworkChecker Here => GameLoop.Current.GetSingleton<GlobalNetworkChecker>();
 
     /// <summary>Checks the network with requests to a web address.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>

@@ -6,7 +6,7 @@ public sealed class NetworkChecker
     private readonly Dictionary<int, CheckRoutine> _routines = [];
     private int _lastKey;
 
-    private static NetworkChecker Here => GameLoop.Current.The<NetworkChecker>();
+    private static NetworkChecker Here => GameLoop.Current.GetSingleton<NetworkChecker>();
 
     /// <param name="targetDomain">Host that answers pings.</param>
     /// <param name="maxTryCount">Number of consecutive failures until the network counts as unreachable.</param>

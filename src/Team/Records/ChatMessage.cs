@@ -7,7 +7,7 @@ namespace VelModule.TeamRef;
 /// <param name="Message">Text of the message. Some types store other data in it.</param>
 public sealed record ChatMessage(long SendTime, string UId, string Sender, string SenderId, string Message, ChatType Type)
 {
-    public static readonly ChatMessage Nothing = new(0, "", "", "", "", ChatType.None);
+    public static readonly ChatMessage Empty = new(0, "", "", "", "", ChatType.None);
 
     public ChatMessage(DataSnapshot snap)
         : this(

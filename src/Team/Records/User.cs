@@ -7,7 +7,7 @@ namespace VelModule.TeamRef;
 public sealed record User
 {
     /// <summary>In characters. Also the limit for team names.</summary>
-    public const int LongestName = 30;
+    public const int MaxNameLength = 30;
 
     public string Name { get; init; } = "";
     public string UId { get; init; } = "";

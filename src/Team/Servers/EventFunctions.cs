@@ -16,7 +16,7 @@ internal static class EventFunctions
     {
         var request = ClearStageReq.GetRootAsClearStageReq(call.Data);
         var me = call.Me(request.UserId);
-        TeamCall.Require(request.PlayLevel > 0 && request.EarnStarCount is >= 0 and <= LevelResult.MostStars, ErrorCode.InappropriateParameter);
+        TeamCall.Require(request.PlayLevel > 0 && request.EarnStarCount is >= 0 and <= LevelResult.MaxStars, ErrorCode.InappropriateParameter);
         SendLatePrizes(call);
         if (me.TeamId.Length > 0) call.Write(request.UserLevel, "team_list", me.TeamId, "members", me.UId, "level");
         var stars = request.EarnStarCount - call.Read("cleared_levels", me.UId, $"{request.PlayLevel}").ToInt32();

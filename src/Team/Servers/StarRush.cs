@@ -15,11 +15,11 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
     {
         var number = Period.NumberAt(call.Time);
         if (call.Now >= Period.EndOf(number)) return;
-        if (PartOf(call, me.UId) is not { } part || part.Number != number)
+        if (GetParticipation(call, me.UId) is not { } part || part.Number != number)
         {
             if (call.Now >= Period.JoinEndOf(number)) return;
-            TakePart(call, number, FindTable(call, number, level / LevelsInTier));
-            part = PartOf(call, me.UId)!;
+            Register(call, number, FindTable(call, number, level / LevelsInTier));
+            part = GetParticipation(call, me.UId)!;
         }
         var row = call.Read("star_rush_tables", $"{number}", part.Place, "users", me.UId);
         var team = me.TeamId.Length > 0 ? call.TeamOf(me.TeamId) : new();
@@ -42,13 +42,13 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
     public byte[] WriteState(TeamCall call)
     {
         var number = Period.NumberAt(call.Time);
-        var place = PartOf(call, call.UserId) is { } part ? Rows(call, part).FindIndex(row => row.Key == call.UserId) + 1 : 0;
+        var place = GetParticipation(call, call.UserId) is { } part ? Rows(call, part).FindIndex(row => row.Key == call.UserId) + 1 : 0;
         return Message.Build(builder => StarRushProtocol.StarRushState.CreateStarRushState(
             builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
     }
 
     /// <summary>Returns null if the player isn't in a table. The other players are included only on request.</summary>
-    public byte[]? WriteTable(TeamCall call) => PartOf(call, call.UserId) is not { } part ? null : Message.Build(builder =>
+    public byte[]? WriteTable(TeamCall call) => GetParticipation(call, call.UserId) is not { } part ? null : Message.Build(builder =>
     {
         var rows = Rows(call, part).Where(row => call.IsAboutOthers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
             builder,
@@ -70,19 +70,19 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
             StarRushProtocol.StarRushTable.CreateUsersVector(builder, rows));
     });
 
-    protected override int FindPrize(TeamCall call, Part part)
+    protected override int FindPrize(TeamCall call, Participation part)
     {
         var place = Rows(call, part).FindIndex(row => row.Key == call.UserId);
         return place < TeamPrizes.StarRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Part part) =>
+    protected override void MarkRewarded(TeamCall call, Participation part) =>
         call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
 
     /// <summary>Returns the prize again without an error, because clients of this event read it only after a success.</summary>
     protected override int ReturnAgain(int prize) => prize;
 
-    private static List<DataSnapshot> Rows(TeamCall call, Part part) =>
+    private static List<DataSnapshot> Rows(TeamCall call, Participation part) =>
         [
             .. call.Read("star_rush_tables", $"{part.Number}", part.Place, "users").Children
                 .OrderByDescending(row => row.Child("star_count").ToInt32()).ThenBy(row => row.Child("utime").ToInt64()),

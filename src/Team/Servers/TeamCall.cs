@@ -7,7 +7,7 @@ namespace VelModule.TeamRef.Servers;
 
 /// <summary>Context of one request: who asks, and a transaction on the database.</summary>
 /// <param name="now">Current time of the server.</param>
-internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
+internal sealed class TeamCall(TreeTransaction tree, ServerRequest question, DateTime now)
 {
     private const int MaxIdLength = 200; // the server's own ids have up to 90 characters
 
@@ -75,7 +75,7 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
     public static bool IsId(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= MaxIdLength && !text.Contains('/') && text[0] != '.';
 
     /// <summary>Checks a name that other players will see: not blank, and not too long.</summary>
-    public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= User.LongestName;
+    public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= User.MaxNameLength;
 
     public string PathOf(params ReadOnlySpan<string?> names)
     {

@@ -16,7 +16,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
         if (me.TeamId.Length == 0) return;
         var number = Period.NumberAt(call.Time);
         var chest = Open(call, number, me.TeamId);
-        TakePart(call, number, me.TeamId);
+        Register(call, number, me.TeamId);
         call.Write(
             new JsonObject { ["user_id"] = me.UId, ["star_count"] = chest.Users.GetValueOrDefault(me.UId) + stars },
             "team_chest_tables", $"{number}", me.TeamId, "members", me.UId);
@@ -32,7 +32,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
     public byte[] WriteState(TeamCall call)
     {
         var number = Period.NumberAt(call.Time);
-        var opened = PartOf(call, call.UserId) is { Prize: not NoPrize } part ? part : null;
+        var opened = GetParticipation(call, call.UserId) is { Prize: not NoPrize } part ? part : null;
         return Message.Build(builder => TeamChestProtocol.TeamChestState.CreateTeamChestState(
             builder,
             builder.CreateString(opened?.Place ?? ""),
@@ -43,7 +43,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
             Period.StartOf(number + 1)));
     }
 
-    protected override int FindPrize(TeamCall call, Part part)
+    protected override int FindPrize(TeamCall call, Participation part)
     {
         var chest = Read(call, part.Number, part.Place);
         return chest.IsOpenableChest && chest.Users.ContainsKey(call.UserId) ? Math.Min(chest.Level, TeamPrizes.TeamChest.Count) - 1 : NoPrize;

@@ -25,7 +25,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     /// <summary>Collects the player's prize. A repeated call returns the same prize again, because the first response may have been lost.</summary>
     public int GetReward(TeamCall call)
     {
-        var part = PartOf(call, call.UserId) ?? throw new RefusedException(ErrorCode.NotParticipatedEvent);
+        var part = GetParticipation(call, call.UserId) ?? throw new RefusedException(ErrorCode.NotParticipatedEvent);
         TeamCall.Require(part.Number == period.NumberAt(call.Time), ErrorCode.EventTimeExpired);
         if (part.Prize != NoPrize) return ReturnAgain(part.Prize);
         TeamCall.Require(!HasToEnd || call.Now >= period.EndOf(part.Number), ErrorCode.EventStillRunning);
@@ -39,41 +39,41 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     /// <summary>Adds the prize of an earlier round to the player's record, if it wasn't collected.</summary>
     public void SendLatePrize(TeamCall call)
     {
-        if (PartOf(call, call.UserId) is not { Prize: NoPrize } part || part.Number == period.NumberAt(call.Time)) return;
+        if (GetParticipation(call, call.UserId) is not { Prize: NoPrize } part || part.Number == period.NumberAt(call.Time)) return;
         if (FindPrize(call, part) is var prize and not NoPrize)
             ChatFunctions.Give(call, call.UserId, $"{name}-{part.Number}", RewardType.Coin, prizes[prize], "");
-        Forget(call, call.UserId);
+        RemoveParticipation(call, call.UserId);
     }
 
     /// <summary>Returns null if the player hasn't collected any stars yet.</summary>
-    protected Part? PartOf(TeamCall call, string userId) => call.Read("event_parts", name, userId) is { Exists: true } part
+    protected Participation? GetParticipation(TeamCall call, string userId) => call.Read("event_parts", name, userId) is { Exists: true } part
         ? new(part.Child("number").ToInt32(), part.Child("place").ToStr() ?? "", part.Child("prize").ToInt32())
         : null;
 
     /// <summary>Registers the player for a round. A prize won with an earlier team is kept, and there is no second one.</summary>
-    protected void TakePart(TeamCall call, int number, string place)
+    protected void Register(TeamCall call, int number, string place)
     {
-        if (PartOf(call, call.UserId) is not { } part || part.Number != number
+        if (GetParticipation(call, call.UserId) is not { } part || part.Number != number
             || (part.Place != place && part.Prize == NoPrize && FindPrize(call, part) == NoPrize))
             Write(call, new(number, place, NoPrize));
     }
 
-    protected void Forget(TeamCall call, string userId) => call.Write(null, "event_parts", name, userId);
+    protected void RemoveParticipation(TeamCall call, string userId) => call.Write(null, "event_parts", name, userId);
 
-    protected abstract int FindPrize(TeamCall call, Part part);
+    protected abstract int FindPrize(TeamCall call, Participation part);
 
     /// <summary>Marks the prize as collected where other players can see it.</summary>
-    protected virtual void MarkRewarded(TeamCall call, Part part)
+    protected virtual void MarkRewarded(TeamCall call, Participation part)
     {
     }
 
     protected virtual int ReturnAgain(int prize) => throw new RefusedException(ErrorCode.AlreadyReceiveReward, TeamServer.PrizeMessage(prize));
 
-    private void Write(TeamCall call, Part part) =>
+    private void Write(TeamCall call, Participation part) =>
         call.Write(new JsonObject { ["number"] = part.Number, ["place"] = part.Place, ["prize"] = part.Prize }, "event_parts", name, call.UserId);
 
     /// <param name="Number">Number of the round.</param>
     /// <param name="Place">Id of the table or team.</param>
     /// <param name="Prize">Index of the collected prize, or <see cref="NoPrize"/>.</param>
-    protected sealed record Part(int Number, string Place, int Prize);
+    protected sealed record Participation(int Number, string Place, int Prize);
 }

@@ -18,7 +18,7 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
         if (call.Now >= Period.EndOf(number) || !call.Read("team_rush_team_infos", $"{number}", team.UId, "members", userId).Exists) return;
         call.Write(true, "team_rush_team_infos", $"{number}", team.UId, "members", userId, "is_exiled");
         call.Write(true, "team_rush_exiles", $"{number}", userId);
-        Forget(call, userId);
+        RemoveParticipation(call, userId);
     }
 
     public override void AddStars(TeamCall call, User me, int stars, int level)
@@ -31,7 +31,7 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
             if (call.Now >= Period.JoinEndOf(number)) return;
             info = Join(call, number, call.TeamOf(me.TeamId));
         }
-        TakePart(call, number, me.TeamId);
+        Register(call, number, me.TeamId);
         call.Write(
             new JsonObject { ["star_count"] = (info.Members.GetValueOrDefault(me.UId)?.StarCount ?? 0) + stars, ["rewarded"] = false, ["is_exiled"] = false },
             "team_rush_team_infos", $"{number}", me.TeamId, "members", me.UId);
@@ -48,14 +48,14 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
             Period.JoinEndOf(number), Period.StartOf(number + 1), IsExiled(call, number)));
     }
 
-    protected override int FindPrize(TeamCall call, Part part)
+    protected override int FindPrize(TeamCall call, Participation part)
     {
         var info = Read(call, part.Number, part.Place);
         var place = new TeamRushTableInfo([]).Update(call.Read("team_rush_tables", $"{part.Number}", info.TableId)).GetRankIndex(part.Place);
         return place < TeamPrizes.TeamRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Part part) =>
+    protected override void MarkRewarded(TeamCall call, Participation part) =>
         call.Write(true, "team_rush_team_infos", $"{part.Number}", part.Place, "members", call.UserId, "rewarded");
 
     private static TeamRushTeamInfo Read(TeamCall call, int number, string teamId) =>

@@ -47,13 +47,13 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
     {
         var text = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
         if (text.Length == 0) return new(); // check for a connection
-        if (Question.Read(text) is not { } question) return new(HttpStatusCode.BadRequest);
+        if (ServerRequest.Read(text) is not { } question) return new(HttpStatusCode.BadRequest);
         return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(question))) };
     }
 
     internal static byte[] PrizeMessage(int prize) => Message.Build(builder => StarRushProtocol.GetRewardResp.CreateGetRewardResp(builder, prize));
 
-    private async Task<byte[]> Answer(Question question)
+    private async Task<byte[]> Answer(ServerRequest question)
     {
         var now = clock();
         ErrorCode code;
@@ -61,7 +61,7 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         try
         {
             if (!Functions.TryGetValue(question.Api, out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
-            return await tree.Visit(visit =>
+            return await tree.RunTransaction(visit =>
             {
                 var call = MakeCall(visit);
                 return Write(call, ErrorCode.None, function(call));
@@ -75,9 +75,9 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         {
             code = ErrorCode.InappropriateParameter; // the message is damaged
         }
-        return await tree.Visit(visit => Write(MakeCall(visit), code, data));
+        return await tree.RunTransaction(visit => Write(MakeCall(visit), code, data));
 
-        TeamCall MakeCall(TreeVisit visit) => new(visit, question, now);
+        TeamCall MakeCall(TreeTransaction visit) => new(visit, question, now);
     }
 
     /// <summary>Creates the response. For known players it includes the state of the events.</summary>

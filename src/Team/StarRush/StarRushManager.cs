@@ -17,7 +17,7 @@ public sealed class StarRushManager
         _functions.OnStarRushTableChanged += RushTableChanged;
     }
 
-    public static StarRushManager Instance => GameLoop.Current.The<StarRushManager>();
+    public static StarRushManager Instance => GameLoop.Current.GetSingleton<StarRushManager>();
 
     /// <summary>User interface of the event. Null if there is none.</summary>
     public IStarRushDelegate? Delegate { get; set; }

@@ -23,16 +23,16 @@ public sealed class TeamChestManager
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
-    public static TeamChestManager Instance => GameLoop.Current.The<TeamChestManager>();
+    public static TeamChestManager Instance => GameLoop.Current.GetSingleton<TeamChestManager>();
 
     /// <summary>Can be set before the manager is created.</summary>
     public static ITeamChestDelegate? Delegate
     {
-        get => GameLoop.Current.The<DelegateHolder>().Delegate;
-        set => GameLoop.Current.The<DelegateHolder>().Delegate = value;
+        get => GameLoop.Current.GetSingleton<DelegateHolder>().Delegate;
+        set => GameLoop.Current.GetSingleton<DelegateHolder>().Delegate = value;
     }
 
-    public TeamChestState State { get; private set; } = TeamChestState.Nothing;
+    public TeamChestState State { get; private set; } = TeamChestState.Empty;
 
     /// <summary>Empty until the database has sent the data.</summary>
     public TeamChest CurrChestInfo { get; private set; } = new();
@@ -62,7 +62,7 @@ public sealed class TeamChestManager
     }
 
     /// <summary>Resets the data, but keeps listening to the database.</summary>
-    public void Clear() => (State, CurrChestInfo) = (TeamChestState.Nothing with { LastGetTeamId = State.LastGetTeamId }, new());
+    public void Clear() => (State, CurrChestInfo) = (TeamChestState.Empty with { LastGetTeamId = State.LastGetTeamId }, new());
 
     private void SetState(TeamChestProtocol.TeamChestState state)
     {

@@ -7,7 +7,7 @@ namespace VelModule.TeamRef;
 public sealed record TeamChestState(
     string LastGetTeamId, string LastGetChestUId, string CurrChestUId, long ChestStartTime, long ChestEndTime, long NextChestStartTime)
 {
-    public static readonly TeamChestState Nothing = new("", "", "", 0, 0, 0);
+    public static readonly TeamChestState Empty = new("", "", "", 0, 0, 0);
 
     public TeamChestState(TeamChestProtocol.TeamChestState state)
         : this(

@@ -25,18 +25,18 @@ public sealed class TeamRushManager
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
-    public static TeamRushManager Instance => GameLoop.Current.The<TeamRushManager>();
+    public static TeamRushManager Instance => GameLoop.Current.GetSingleton<TeamRushManager>();
 
     /// <summary>Can be set before the manager is created.</summary>
     public static ITeamRushDelegate? Delegate
     {
-        get => GameLoop.Current.The<DelegateHolder>().Delegate;
-        set => GameLoop.Current.The<DelegateHolder>().Delegate = value;
+        get => GameLoop.Current.GetSingleton<DelegateHolder>().Delegate;
+        set => GameLoop.Current.GetSingleton<DelegateHolder>().Delegate = value;
     }
 
-    public TeamRushState State { get; private set; } = TeamRushState.Nothing;
+    public TeamRushState State { get; private set; } = TeamRushState.Empty;
 
-    public TeamRushInfo RushInfo { get; private set; } = TeamRushInfo.Nothing;
+    public TeamRushInfo RushInfo { get; private set; } = TeamRushInfo.Empty;
 
     /// <summary>There is a season, but the team's data hasn't arrived yet.</summary>
     public bool IsWaitForReceiveData { get; private set; }
@@ -63,7 +63,7 @@ public sealed class TeamRushManager
     public bool IsEventRemainTime() => State.HasData && TeamDBController.FirebaseTimestampToDateTime(State.RushEndTime) > ServerTime.Instance.GetServerTime();
 
     /// <summary>Resets the data, but keeps listening to the database.</summary>
-    public void Clear() => (State, RushInfo) = (TeamRushState.Nothing, TeamRushInfo.Nothing);
+    public void Clear() => (State, RushInfo) = (TeamRushState.Empty, TeamRushInfo.Empty);
 
     private void SetState(TeamRushProtocol.TeamRushState state)
     {
@@ -84,7 +84,7 @@ public sealed class TeamRushManager
         var node = State.HasData && !string.IsNullOrWhiteSpace(teamId) ? Season("team_rush_team_infos").Child(teamId) : null;
         if (node == _team.Node) return false;
         _table.Follow(null);
-        (RushInfo, IsWaitForReceiveData) = (TeamRushInfo.Nothing, node is not null);
+        (RushInfo, IsWaitForReceiveData) = (TeamRushInfo.Empty, node is not null);
         NotifyNow();
         _team.Follow(node);
         return true;
@@ -96,7 +96,7 @@ public sealed class TeamRushManager
         var table = RushInfo.TeamInfo.TableId is { Length: > 0 } id && State.HasData ? Season("team_rush_tables").Child(id) : null;
         if (table != _table.Node)
         {
-            RushInfo = RushInfo with { TableInfo = TeamRushInfo.Nothing.TableInfo };
+            RushInfo = RushInfo with { TableInfo = TeamRushInfo.Empty.TableInfo };
             _table.Follow(table);
             if (table is not null) return; // the notification follows when the table's data arrives
         }

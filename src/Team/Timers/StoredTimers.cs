@@ -13,7 +13,7 @@ public sealed class StoredTimers(string prefix) : ITimerDataSource
     }
 
     public void SaveTimer(int key, DateTime start, DateTime end) =>
-        Remember.Set($"{prefix}{key}", string.Create(CultureInfo.InvariantCulture, $"{start:O}|{end:O}"));
+        PreferenceSaver.Set($"{prefix}{key}", string.Create(CultureInfo.InvariantCulture, $"{start:O}|{end:O}"));
 
     public void ClearTimer(int key)
     {

@@ -11,7 +11,7 @@ public sealed class TimerManager
     private ITimerDataSource? _dataSource;
     private int _lastKey;
 
-    public static TimerManager Instance => GameLoop.Current.The<TimerManager>();
+    public static TimerManager Instance => GameLoop.Current.GetSingleton<TimerManager>();
 
     private static DateTime Now => ServerTime.Instance.GetServerTime();
 

@@ -33,12 +33,12 @@ public static class CheatManager
 
     /// <summary>Cheats of all visible screens. They are the same as the screens' keyboard shortcuts.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
-        HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tip, registry.Binding.Method)).ToList();
+        HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tooltip, registry.Binding.Method)).ToList();
 
     /// <summary>Logs all touches to the console.</summary>
     public static void LogTouches(bool isOn)
     {
-        TouchEcho.IsOn = isOn;
+        TouchLogger.IsOn = isOn;
         OpenConsole();
     }
 
@@ -53,18 +53,18 @@ public static class CheatManager
     // Makes info messages visible while something is logged; without a log, the game shows only warnings.
     private static void OpenConsole()
     {
-        if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchEcho.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
+        if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchLogger.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
     }
 
     // Replaces the player's progress by a random one.
     private static void MakeGame()
     {
-        PlayerInfo.Forget();
+        PlayerInfo.ResetProgress();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
         EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // also if it is lower than before
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();
-        Ways.RedrawMap();
+        Navigation.RedrawMap();
     }
 
     // Leaves one piece to collect, so that the tester can complete the event in a level.

@@ -35,7 +35,7 @@ internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelList
         if (!result.IsWin) Send();
     }
 
-    public void OnLevelRated(LevelResult result, int before)
+    public void OnFinalScoreSet(LevelResult result, int before)
     {
         if (_pending?.LevelNum == result.Level) _pending = _pending with { StarCount = result.Stars };
         Send();

@@ -19,7 +19,7 @@ internal sealed class LevelLabels : Part
         if (Clock.Frame % Clock.Rate != 0) return;
         var session = World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()?.Controller as CustomPlayGameController;
         var level = session is null ? null : LevelJournal.Current.Level;
-        _fails.Text = level is { } number ? FailCountForDisplayManager.Tell(number) : "";
+        _fails.Text = level is { } number ? FailCountForDisplayManager.GetText(number) : "";
         _state.Text = level is null
             ? ""
             : string.Create(CultureInfo.InvariantCulture, $"DD: {session!.CurrentDynamicDifficulty.Value:D}   {Profile.FPS:0.000}");

@@ -19,7 +19,7 @@ public sealed class PlayRecordManager
     public static string Document
     {
         get => Preferences.Current.GetString(DocumentKey, "records");
-        set => Remember.Set(DocumentKey, value);
+        set => PreferenceSaver.Set(DocumentKey, value);
     }
 
     public static PlayRecordManager Instance => Singleton<PlayRecordManager>.Instance;

@@ -15,7 +15,7 @@ public sealed class ProbeboardManager
 
     public static ProbeboardManager Instance => Singleton<ProbeboardManager>.Instance;
 
-    public bool IsActive => _panel is { IsGone: false };
+    public bool IsActive => _panel is { IsDestroyed: false };
 
     /// <summary>Opens the level editor at the given level. Null if there is no editor.</summary>
     public Action<int>? OpenEditor { get; set; }
@@ -38,7 +38,7 @@ public sealed class ProbeboardManager
         if (IsActive || !Define.IsTesting) return;
         FailCountForDisplayManager.Instance.RemoveCache(); // the table may have changed
         _panel = new();
-        World.Current.Scenes.Lasting.Root.Add(_panel);
+        World.Current.Scenes.Persistent.Root.Add(_panel);
     }
 
     public void CloseProbeboard()
@@ -60,7 +60,7 @@ public sealed class ProbeboardManager
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isGestureActive };
-            World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
+            World.Current.Scenes.Persistent.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             _ = PlayRecordManager.Instance; // counts tries from the first level on

@@ -45,7 +45,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
     // Keeps the Escape key even if a popup opens behind the panel. An open drop-down list handles the key first.
     protected override void OnUpdate()
     {
-        if (!_body.FindAllBelow<Choice>().Exists(list => list.IsOpen)) EscapeButtonHandler.Instance.Raise(this);
+        if (!_body.FindAllBelow<DropDown>().Exists(list => list.IsOpen)) EscapeButtonHandler.Instance.BringToTop(this);
     }
 
     protected override void OnDisabled()
@@ -71,7 +71,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)),
             new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
         {
-            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Icon) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Icon) { Shape = ImageShape.Fitted, TakesTouches = false }),
             new Thing("Title", Box.Fill(52, 6, 6, 2),
                 new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
         };

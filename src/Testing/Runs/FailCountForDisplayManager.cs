@@ -22,7 +22,7 @@ public sealed class FailCountForDisplayManager
         set => Preferences.Current.SetString(FilePathKey, value);
     }
 
-    public static string Tell(int level)
+    public static string GetText(int level)
     {
         var row = Instance.GetFailCountForDisplays()?.FirstOrDefault(row => row.LevelIndex == level);
         return string.Create(

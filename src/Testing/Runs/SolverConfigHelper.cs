@@ -66,7 +66,7 @@ public static class SolverConfigHelper
         new DefaultWeightStrategy());
 
     /// <summary>Returns the seed for the next run.</summary>
-    internal static int DrawSeed() => Seed != 0 ? Seed : Random.Shared.Next();
+    internal static int GetNextSeed() => Seed != 0 ? Seed : Random.Shared.Next();
 
     private static int Get(string name, int defaultValue) => Settings.Current.Get(Prefix + name, defaultValue);
 

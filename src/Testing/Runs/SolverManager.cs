@@ -38,10 +38,10 @@ public sealed class SolverManager
     public int GamesPlayed => Records.Sum(record => record.Games);
 
     /// <summary>Maximum: fewer games may be played if levels are left after a win.</summary>
-    public int GamesInAll { get; private set; }
+    public int MaxGames { get; private set; }
 
     /// <summary>Estimated from the games so far. Null before the first result.</summary>
-    public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, GamesInAll - GamesPlayed);
+    public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, MaxGames - GamesPlayed);
 
     public TimeSpan TimeTaken => _watch.Elapsed;
 
@@ -62,16 +62,16 @@ public sealed class SolverManager
             SheetName = setting.SheetName;
             var levels = setting.CreateLevels(LastLevel());
             Records = [.. levels.Select(level => new LevelRecord(level))];
-            GamesInAll = levels.Count * setting.PlayCount;
+            MaxGames = levels.Count * setting.PlayCount;
             _watch = Stopwatch.StartNew();
             var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
             var rows = new RowBlocks(table, SendLogLevelCount < 2 ? 1 : SendLogLevelCount * setting.PlayCount);
             if (watched is null)
-                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.DrawSeed()), rows,
+                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.GetNextSeed()), rows,
                     processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
             await rows.Finish();
-            return rows.IsWell && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
+            return rows.IsAllWritten && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
         }
         finally
         {

@@ -94,7 +94,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
             Thread.Sleep(StepDelay);
             if (Console.IsErrorRedirected || manager.TimeTaken < nextProgress) continue;
             nextProgress = manager.TimeTaken + ProgressInterval;
-            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.GamesInAll} games{(manager.TimeLeft is { } left ? $", {left:h\\:mm\\:ss} left" : "")} ");
+            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.MaxGames} games{(manager.TimeLeft is { } left ? $", {left:h\\:mm\\:ss} left" : "")} ");
         }
 
         if (!Console.IsErrorRedirected) Console.Error.Write("\r");
@@ -107,10 +107,10 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         foreach (var record in manager.Records.Where(record => record.Failed > 0))
             Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
         var isComplete = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
-        var hasTable = ResultPicture.SaveBeside(table, manager.Records);
+        var hasTable = ResultChart.SaveBeside(table, manager.Records);
         var won = $"{manager.Records.Sum(record => record.Won)} won{(hasTable ? $": {table}" : "")}";
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{manager.GamesPlayed} of {manager.GamesInAll} games played in {manager.TimeTaken.TotalSeconds:0.0} s, {won}"));
+            $"{manager.GamesPlayed} of {manager.MaxGames} games played in {manager.TimeTaken.TotalSeconds:0.0} s, {won}"));
         return isComplete ? Success : Failure;
     }
 

@@ -19,7 +19,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
     public override bool IsReadyToResolve => !_isBusy;
 
-    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    public override Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
         _meanwhile?.Invoke();
         return Task.FromResult(_choice!.Value);
@@ -61,7 +61,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         var owned = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
 
         Preferences.Current = new();
-        Loop.The<DeviceClock>().TimeDiff = -7 * 24 * 60 * 60;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = -7 * 24 * 60 * 60;
         Gift.RememberVisit(); // the last visit to this computer was a week ago
         StartOn(Preferences.Current);
         Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(owned));
@@ -106,10 +106,10 @@ public sealed class MirrorleafHelperTests : SavesFixture
         (_isBusy, _choice) = (true, ResolveDataConflictResult.SelectServer);
         var sync = Open();
         Wait(seconds: 60);
-        Assert.That((MirrorleafHelper.HasQuestion, sync.IsCompleted), Is.EqualTo((true, false)));
+        Assert.That((MirrorleafHelper.HasConflict, sync.IsCompleted), Is.EqualTo((true, false)));
         _isBusy = false;
         Wait(seconds: 1);
-        Assert.That((MirrorleafHelper.HasQuestion, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
+        Assert.That((MirrorleafHelper.HasConflict, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
     }
 
     [Test]
@@ -289,7 +289,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
     private void Win(int level)
     {
-        LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: 2);
+        LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(level), stars: 2);
         Wait(seconds: 1);
     }
 

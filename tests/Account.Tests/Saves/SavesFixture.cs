@@ -24,7 +24,7 @@ public abstract class SavesFixture : ServicesFixture, IDataConflictResolver
         Server = new();
     }
 
-    public abstract Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
+    public abstract Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server);
 
     /// <summary>Starts the game on the computer whose preferences are the current ones.</summary>
     protected Task<SyncResult> Open()

@@ -48,7 +48,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     }
 
     /// <summary>While the player is choosing, somebody may play on for them elsewhere.</summary>
-    public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    public Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
         var (player, here, there) = (_players[_here.Player], CheckGame().Actions, _games[server.Coins].Actions);
         if (Happens(2)) Visit(_computers[_random.Next(_computers.Length)], _here.Player);
@@ -166,7 +166,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     {
         var game = CheckGame();
         if (player != Guest && Happens(2))
-            LevelJournal.Current.Rate(LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1), stars: _random.Next(1, 4));
+            LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1), stars: _random.Next(1, 4));
         do Wallet.Gain("coin", _random.Next(1, 1_000_000), "test"); while (_games.ContainsKey(Wallet.GetItemCount("coin")));
         _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Actions.Add(_actions.Count)));
         _actions.Add(player);

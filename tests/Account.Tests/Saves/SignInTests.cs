@@ -24,7 +24,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     [SetUp]
     public void ResetChoice() => (_meanwhile, _shown) = (null, "");
 
-    public Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    public Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
         _meanwhile?.Invoke();
         _shown += $"{server.Level} ";
@@ -133,7 +133,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         Win(5);
         SignIn();
-        Remember.Set("SHOWN_IN_RANKS", true);
+        PreferenceSaver.Set("SHOWN_IN_RANKS", true);
         SignOut();
         Win(7);
         var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have contained another one
@@ -219,7 +219,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         _wantsNewGame = true;
         SignIn("owl");
         Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
-        PlayerInfo.Wipe();
+        PlayerInfo.DeleteOwnData();
 
         Open(first);
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
@@ -280,7 +280,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(computer);
         var first = HeliosHelper.UserId;
         SignInAs("owl");
-        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsPutOff), Is.EqualTo((false, true)), "the player has cancelled");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsConflictPostponed), Is.EqualTo((false, true)), "the player has cancelled");
         SignOut();
         _wantsNewGame = wantsNewGame;
         SignIn("owl");
@@ -531,7 +531,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     private void Win(int level)
     {
-        LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: 3);
+        LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(level), stars: 3);
         if (MirrorleafHelper.IsAllowedDataSync) UntilSaved();
     }
 

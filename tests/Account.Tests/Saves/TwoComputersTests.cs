@@ -31,7 +31,7 @@ public sealed class TwoComputersTests : SavesFixture
         Debugger.EnableLocalLog = false;
     }
 
-    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    public override Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
         var (here, there) = (CheckGame().Actions, _games[server.Coins].Actions);
         var choice = (ResolveDataConflictResult)_random.Next(_hasFailures ? 0 : 1, 3);
@@ -87,7 +87,7 @@ public sealed class TwoComputersTests : SavesFixture
         computer.IsOpen = true;
         computer.IsDead = false;
         computer.IsOnline = !Happens(3);
-        loop.The<DeviceClock>().TimeDiff = _random.Next(-Week, Week);
+        loop.GetSingleton<DeviceClock>().TimeDiff = _random.Next(-Week, Week);
 
         var sync = Open();
         for (var frame = _hasFailures ? _random.Next(1, 30) : 30; frame > 0 && !computer.IsDead; frame--)
@@ -118,7 +118,7 @@ public sealed class TwoComputersTests : SavesFixture
         }
         else
         {
-            LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: _random.Next(1, 4));
+            LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(level), stars: _random.Next(1, 4));
         }
         while (_games.ContainsKey(Wallet.GetItemCount("coin"))) Wallet.Gain("coin", _random.Next(1, 1_000_000), "test");
         _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Actions.Add(++_actions)));

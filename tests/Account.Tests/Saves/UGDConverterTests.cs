@@ -22,7 +22,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     {
         Ship(("events", $"WinStreakManager 0 on\n{season}QuestManager 0 on"));
         var sunday = (long)(DateTimeWrapper.Today.AddDays(7 - (int)DateTimeWrapper.Today.DayOfWeek).AddHours(12) - DateTimeWrapper.Now).TotalSeconds;
-        GameLoop.Current.The<DeviceClock>().TimeDiff = sunday;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff = sunday;
         var today = DateTime.SpecifyKind(DateTimeWrapper.Today, DateTimeKind.Unspecified);
         var later = DateTimeWrapper.TomorrowUtc;
         var game = new UGD
@@ -52,7 +52,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
 
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Restart();
-        GameLoop.Current.The<DeviceClock>().TimeDiff = sunday;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff = sunday;
         var back = (UGD)new UGDConverter().LoadFromClient(-1);
         back.lst = game.lst;
         Assert.That(Lines(back), Is.EqualTo(Lines(game)));
@@ -65,12 +65,12 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     public void Game_of_an_earlier_version_is_loaded_completely(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
-        if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // so that the folder doesn't change
+        if (!isSaved) Preferences.Current = new(folder) { IsOpenElsewhere = true }; // so that the folder doesn't change
         Restart();
         var spring = SeasonQuestManager.Of(Season.NewSpring);
         var events = EventController.ManagedEvents.Where(controller => controller is not SeasonQuestManager || controller == spring);
         EventDays.Open(events.Select(controller => controller.Name));
-        Loop.The<DeviceClock>().TimeDiff =
+        Loop.GetSingleton<DeviceClock>().TimeDiff =
             (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes after the save
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
@@ -136,7 +136,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
         Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()),
             Is.EqualTo((false, EventController.Status.CLEAR)), "both were taken today");
 
-        GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff = 24 * 60 * 60;
         Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()),
             Is.EqualTo((true, 1, EventController.Status.NORMAL)));
     }

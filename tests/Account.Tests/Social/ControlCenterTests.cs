@@ -154,7 +154,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         }
         Assert.That(_read, Is.EqualTo(["News 2", "News 3", "News 4"]));
 
-        void Write(int count) => folder.Visit(() =>
+        void Write(int count) => folder.RunExclusively(() =>
         {
             folder.Write("messages", "everyone", Enumerable.Range(1, count).Select(news => new FirebaseMessageArgs("Hello", $"News {news}")).ToArray());
             return true;

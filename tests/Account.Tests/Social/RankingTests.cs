@@ -39,7 +39,7 @@ public sealed class RankingTests : AccountFixture
 
     private Rank[]? Play(int stars, Func<Task<bool?>>? mayShow = null)
     {
-        var service = new LocalSocialHelper(new(Folder, isShared: true)) { MayShow = mayShow };
+        var service = new LocalSocialHelper(new(Folder, isShared: true)) { AskForConsent = mayShow };
         Await(service.ReportScore(SocialPlatformConfig.StarCollector, stars));
         return Await(service.LoadRanking(SocialPlatformConfig.StarCollector))?.ToArray();
     }

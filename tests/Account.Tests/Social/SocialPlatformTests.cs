@@ -32,7 +32,7 @@ public sealed class SocialPlatformTests : ServicesFixture
         {
             await AchievementReporter.SyncAchievement(isForce);
             Assert.That(await Platform.SocialThirdPartyHelper.LoadAchievements(), Has.Count.EqualTo(reached));
-            Platform.SocialThirdPartyHelper.Forget();
+            Platform.SocialThirdPartyHelper.Reset();
         }
     }
 

@@ -97,7 +97,7 @@ public sealed class BlastTests
         static IEnumerable<Vector2> Heads() =>
             from effect in Pool.GetUsingItems()
             where effect.Name.StartsWith("LinePiece", StringComparison.Ordinal)
-            from bits in effect.FindAllBelow<Burst>()
+            from bits in effect.FindAllBelow<ParticleEmitter>()
             select bits.Thing.WorldPosition;
     }
 

@@ -6,7 +6,7 @@ public sealed class PieceLooksTests
 
     private static readonly HashSet<string> Pictures = ReadPictures();
 
-    private static readonly HashSet<string> Effects = [.. EffectBook.NamesIn(File.ReadAllText(Path.Combine(Content, "effects.txt")))];
+    private static readonly HashSet<string> Effects = [.. EffectLibrary.NamesIn(File.ReadAllText(Path.Combine(Content, "effects.txt")))];
 
     private static readonly HashSet<string> Sounds =
         [.. Directory.GetFiles(Path.Combine(Content, "sounds")).Select(file => Path.GetFileNameWithoutExtension(file))];
@@ -17,10 +17,10 @@ public sealed class PieceLooksTests
         foreach (var entity in Variants.Of(template))
         {
             var look = PieceLooks.Of(entity);
-            var color = LookWords.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles take the color of their piece
+            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles take the color of their piece
             using (Assert.EnterMultipleScope())
             {
-                var drawn = look.Parts.Select(part => LookWords.Fill(part.Name, entity, color)).Where(Pictures.Contains);
+                var drawn = look.Parts.Select(part => LookPlaceholders.Fill(part.Name, entity, color)).Where(Pictures.Contains);
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
                 foreach (var whole in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(whole.Name));
 
@@ -28,7 +28,7 @@ public sealed class PieceLooksTests
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
                 foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
                 {
-                    if (reaction.Effect is { } effect) Assert.That(Effects, Does.Contain(LookWords.Fill(effect, entity, color)));
+                    if (reaction.Effect is { } effect) Assert.That(Effects, Does.Contain(LookPlaceholders.Fill(effect, entity, color)));
                     if (reaction.Sound is { } sound) Assert.That(Sounds, Does.Contain(sound));
                 }
             }

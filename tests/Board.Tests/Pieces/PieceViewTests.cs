@@ -172,7 +172,7 @@ public sealed class PieceViewTests
     public void A_rocket_hovers_over_its_tile_after_falling_into_a_new_level()
     {
         using var level = Open($"{Head}board:\n^a b\nb c");
-        level.View.RainIn();
+        level.View.FallIn();
         Run(level, 3);
         Assert.That(ViewOn(level, 0, 1).Thing.Child("Body")!.Position.Length(), Is.LessThan(3));
     }
@@ -213,7 +213,7 @@ public sealed class PieceViewTests
         level.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
         Assert.That(level.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf),
             Is.EqualTo(["block_r"]));
-        Assert.That(level.Until(() => level.Heard.Contains("tankcar_charge"), frameLimit: 70));
+        Assert.That(level.Until(() => level.PlayedSounds.Contains("tankcar_charge"), frameLimit: 70));
     }
 
     [Test]

@@ -52,7 +52,7 @@ public sealed class BeltTests
         [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children)
             .Select(thing => thing.Find<EntityView>()).OfType<EntityView>()];
 
-    private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), Nature.None), IConveyor
+    private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), EntityRules.None), IConveyor
     {
         public PathType Type => PathType.MIDDLE;
 

@@ -79,7 +79,7 @@ public sealed class FallingColumnsTests
         lowerRight.SetDropDirections([Direction.UP]);
         level.Session.GetTile(1, 1)!.SetDropDirections([Direction.LEFT]);
 
-        level.View.Columns.LevelSpeeds();
+        level.View.Columns.EqualizeSpeeds();
         level.View.GetTileView(lowerLeft)!.SendMoveDistance(3);
     }
 

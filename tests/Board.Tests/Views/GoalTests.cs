@@ -26,12 +26,12 @@ public sealed class GoalTests
     public void Goals_to_create_pieces_have_an_icon_and_the_table_knows_every_kind()
     {
         using var level = new Level("ab/ba");
-        Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalMarks.Of(kind) is null), Is.Empty, "GoalMarks.cs doesn't know them");
+        Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalIcons.Of(kind) is null), Is.Empty, "GoalMarks.cs doesn't know them");
         CustomBombPiece bomb = new(ColorIndex.ALL);
         Assert.That((HasMark(new CustomDestroyEntityMission(bomb)), HasMark(new FillEntityMission(bomb))), Is.EqualTo((false, true)));
 
         bool HasMark(Mission goal) =>
-            ViewFactory.CreateMissionView(level.Session, goal, level.View.Thing).Thing.Child("Mark")!.Has<Image>(out var mark) && mark.Enabled;
+            ViewFactory.CreateMissionView(level.Session, goal, level.View.Thing).Thing.Child("Mark")!.TryFind<Image>(out var mark) && mark.Enabled;
     }
 
     [Test]
@@ -47,7 +47,7 @@ public sealed class GoalTests
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
         level.Step(20);
-        Assert.That(level.View.CameraOffset.Children.Count(thing => thing.Has<CustomEntityView>(out _)), Is.EqualTo(3), "on their way");
+        Assert.That(level.View.CameraOffset.Children.Count(thing => thing.TryFind<CustomEntityView>(out _)), Is.EqualTo(3), "on their way");
 
         level.View.ClearAll();
         level.World.Step();

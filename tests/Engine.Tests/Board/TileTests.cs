@@ -14,5 +14,5 @@ public sealed class TileTests
         Assert.That(fromTop, Is.EqualTo(layers.Reverse()));
     }
 
-    private sealed class Thing(Layer layer) : EntityWithParameter<ZeroParameter>(EntityIndex.DUMMY, layer, new(), Nature.None);
+    private sealed class Thing(Layer layer) : EntityWithParameter<ZeroParameter>(EntityIndex.DUMMY, layer, new(), EntityRules.None);
 }

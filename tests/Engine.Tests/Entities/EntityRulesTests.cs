@@ -12,12 +12,12 @@ public sealed class EntityRulesTests
     {
         Assert.Multiple(() =>
         {
-            Assert.That(entity.Nature.HasFlag(Nature.HearsOfDestruction), Is.EqualTo(Overrides(entity, nameof(Entity.OnDestroyEntity))));
-            Assert.That(entity.Nature.HasFlag(Nature.Changes), Is.EqualTo(Overrides(entity, "NatureNow")));
-            Assert.That(entity.Nature.HasFlag(Nature.Validates), Is.EqualTo(entity is IValidateEntity));
-            Assert.That(entity.Nature.HasFlag(Nature.CoversRect), Is.EqualTo(entity is IRect));
-            Assert.That(entity.Nature.HasFlag(Nature.IsWall), Is.EqualTo(entity.Layer is Layer.TOP_WALL or Layer.RIGHT_WALL));
-            Assert.That(entity.Nature.HasFlag(Nature.ShapesFlow),
+            Assert.That(entity.Rules.HasFlag(EntityRules.NotifiedOfDestruction), Is.EqualTo(Overrides(entity, nameof(Entity.OnDestroyEntity))));
+            Assert.That(entity.Rules.HasFlag(EntityRules.HasChangingRules), Is.EqualTo(Overrides(entity, "GetCurrentRules")));
+            Assert.That(entity.Rules.HasFlag(EntityRules.Validates), Is.EqualTo(entity is IValidateEntity));
+            Assert.That(entity.Rules.HasFlag(EntityRules.CoversRect), Is.EqualTo(entity is IRect));
+            Assert.That(entity.Rules.HasFlag(EntityRules.IsWall), Is.EqualTo(entity.Layer is Layer.TOP_WALL or Layer.RIGHT_WALL));
+            Assert.That(entity.Rules.HasFlag(EntityRules.AffectsFalling),
                 Is.EqualTo(entity.IsCreator() || entity is EntrancePortal or ExitPortal || entity.Index == EntityIndex.REVERSE_GRAVITY_PANEL));
         });
     }

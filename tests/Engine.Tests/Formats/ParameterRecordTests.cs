@@ -76,7 +76,7 @@ public sealed class ParameterRecordTests
     private static IEnumerable<PropertyInfo> Members(Type type) => type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
         .Where(member => member.CanWrite && !NotStored.Contains(member.Name) && !NotStored.Contains($"{type.Name}.{member.Name}"));
 
-    private sealed class Holder(Parameter parameter) : Entity(EntityIndex.DUMMY, Layer.PIECE, Nature.None)
+    private sealed class Holder(Parameter parameter) : Entity(EntityIndex.DUMMY, Layer.PIECE, EntityRules.None)
     {
         private Parameter _parameter = parameter;
 

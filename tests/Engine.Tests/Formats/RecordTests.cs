@@ -79,5 +79,5 @@ public sealed class RecordTests
     private static BinaryRecordReader Reader(string bytes) => new(Convert.FromHexString(bytes.Replace(" ", "")));
 
     private static string ReadTriple(IRecordReader items) =>
-        $"{(items.Item(Known[0]) ? items.Int() : 0)} {items.Item(Known[1]) && items.Bool()} {(items.Item(Known[2]) ? items.Int() : 7)}";
+        $"{(items.TryMoveTo(Known[0]) ? items.Int() : 0)} {items.TryMoveTo(Known[1]) && items.Bool()} {(items.TryMoveTo(Known[2]) ? items.Int() : 7)}";
 }

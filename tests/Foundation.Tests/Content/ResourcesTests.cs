@@ -22,8 +22,8 @@ public sealed class ResourcesTests
     [Test]
     public void Updated_file_is_not_combined_with_outdated_ones()
     {
-        var resources = Make("1").Before(Make("1 2 2_mask")).Before(Make("1_mask 2 3"));
-        Assert.That(new[] { "1", "2", "3" }.Select(level => resources.BytesBeside(level, level + "_mask") is not null),
+        var resources = Make("1").WithFallback(Make("1 2 2_mask")).WithFallback(Make("1_mask 2 3"));
+        Assert.That(new[] { "1", "2", "3" }.Select(level => resources.BytesFromSameSource(level, level + "_mask") is not null),
             Is.EqualTo(new[] { false, true, false }));
 
         static Resources Make(string names) => Resources.InMemory(names.Split(' ').ToDictionary(name => name, _ => Array.Empty<byte>()));
@@ -34,7 +34,7 @@ public sealed class ResourcesTests
     public void Newer_text_is_used_unless_it_is_damaged(string newer, int read)
     {
         var before = Resources.Current;
-        Resources.Current = Make(newer).Before(Make("7"));
+        Resources.Current = Make(newer).WithFallback(Make("7"));
         Assert.That(new Shipped<object>("table", text => int.Parse(text), () => 0).Value, Is.EqualTo(read));
         Resources.Current = before;
 

@@ -75,12 +75,12 @@ public sealed class PreferencesTests
     [Test]
     public void Only_one_copy_of_the_game_can_lock_the_folder()
     {
-        var first = FolderLock.Take(_folder);
-        Assert.That((first is null, FolderLock.Take(_folder) is null), Is.EqualTo((false, true)));
-        FolderLock.Call(_folder);
-        Assert.That((first!.IsCalled(), first.IsCalled()), Is.EqualTo((true, false)));
+        var first = FolderLock.TryLock(_folder);
+        Assert.That((first is null, FolderLock.TryLock(_folder) is null), Is.EqualTo((false, true)));
+        FolderLock.RequestFocus(_folder);
+        Assert.That((first!.IsFocusRequested(), first.IsFocusRequested()), Is.EqualTo((true, false)));
         using var ending = new Timer(_ => first.Dispose(), null, dueTime: 100, period: Timeout.Infinite);
-        using var next = FolderLock.Take(_folder, patience: TimeSpan.FromSeconds(10));
+        using var next = FolderLock.TryLock(_folder, patience: TimeSpan.FromSeconds(10));
         Assert.That(next, Is.Not.Null);
     }
 
@@ -90,8 +90,8 @@ public sealed class PreferencesTests
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 3);
         Store(preferences);
-        var guest = new Preferences(_folder) { IsGuest = true };
-        Assert.That((guest.GetInt("coins"), guest.IsRefused), Is.EqualTo((3, true)));
+        var guest = new Preferences(_folder) { IsOpenElsewhere = true };
+        Assert.That((guest.GetInt("coins"), guest.CannotSave), Is.EqualTo((3, true)));
         guest.SetInt("coins", 4);
         Store(guest);
         Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(3));
@@ -124,7 +124,7 @@ public sealed class PreferencesTests
         using var release = new Timer(_ => obstacle.Delete(), null, dueTime: 100, period: Timeout.Infinite);
         preferences.SetInt("level", 31);
         Store(preferences);
-        Assert.That((preferences.IsRefused, new Preferences(_folder).GetInt("level")), Is.EqualTo((false, 31)));
+        Assert.That((preferences.CannotSave, new Preferences(_folder).GetInt("level")), Is.EqualTo((false, 31)));
     }
 
     [Test]
@@ -140,7 +140,7 @@ public sealed class PreferencesTests
         using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None)) guest = new(_folder);
         guest.SetInt("coins", 0);
         Store(guest);
-        Assert.That((guest.IsRefused, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 49_676)));
+        Assert.That((guest.CannotSave, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 49_676)));
     }
 
     [Test]
@@ -150,10 +150,10 @@ public sealed class PreferencesTests
         var preferences = new Preferences(_folder + "x") { BetweenTries = TimeSpan.Zero };
         preferences.SetInt("coins", 3);
         Store(preferences);
-        Assert.That(preferences.IsRefused);
+        Assert.That(preferences.CannotSave);
         File.Delete(_folder + "x");
         preferences.Flush();
-        Assert.That((preferences.IsRefused, new Preferences(_folder + "x").GetInt("coins")), Is.EqualTo((false, 3)));
+        Assert.That((preferences.CannotSave, new Preferences(_folder + "x").GetInt("coins")), Is.EqualTo((false, 3)));
         Directory.Delete(_folder + "x", recursive: true);
     }
 
@@ -165,8 +165,8 @@ public sealed class PreferencesTests
             var preferences = new Preferences(folder);
             preferences.SetInt("coins", 3);
             Store(preferences);
-            Assert.That(preferences.IsRefused);
-            return preferences.IsForbidden;
+            Assert.That(preferences.CannotSave);
+            return preferences.IsAccessDenied;
         }
 
         Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // writing to a folder fails like writing without permission
@@ -229,12 +229,12 @@ public sealed class PreferencesTests
         using (File.Open(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             stranger = new(_folder);
-            Assert.That((stranger.IsHeld, stranger.IsFree), Is.EqualTo((true, false)));
+            Assert.That((stranger.IsFileLocked, stranger.IsFileUnlocked), Is.EqualTo((true, false)));
         }
 
         stranger.SetInt("coins", 0);
         Store(stranger);
-        Assert.That((stranger.IsFree, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
+        Assert.That((stranger.IsFileUnlocked, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
     }
 
     [Test]

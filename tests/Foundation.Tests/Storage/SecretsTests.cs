@@ -54,7 +54,7 @@ public sealed class SecretsTests
         RestartAs(_folder);
         using (new FileStream(Path.Combine(_folder, "key"), FileMode.Open, FileAccess.Read, FileShare.None))
         {
-            Assert.That((Secrets.AreOpen, Secrets.Get("login")), Is.EqualTo((false, (string?)null)));
+            Assert.That((Secrets.IsKeyAvailable, Secrets.Get("login")), Is.EqualTo((false, (string?)null)));
             Secrets.Set("login", "another");
         }
 

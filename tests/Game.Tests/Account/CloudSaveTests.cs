@@ -75,7 +75,7 @@ public sealed class CloudSaveTests
     public void Choice_shows_readable_dates_in_every_country()
     {
         using var game = new GameScreen();
-        var clock = GameLoop.Current.The<DeviceClock>();
+        var clock = GameLoop.Current.GetSingleton<DeviceClock>();
         clock.TimeDiff = (long)(new DateTime(2030, 1, 5, 12, 0, 30) - DateTime.Now).TotalSeconds;
         var old = MirrorleafHelper.ClientGame;
         clock.TimeDiff += 3 * 24 * 60 * 60;
@@ -90,7 +90,7 @@ public sealed class CloudSaveTests
     {
         using var second = OpenGame(won: 0);
         second.Press("Me!");
-        Answer(second, Notices.GameBack.Name, "OK");
+        Answer(second, Notices.GameLoaded.Name, "OK");
         UntilMapShows(second, "Level 31");
     }
 
@@ -99,15 +99,15 @@ public sealed class CloudSaveTests
     {
         using var second = OpenGame(won: 0, SignInWay.All[1], getsGame: true);
         second.Press("Me!");
-        Answer(second, Notices.NoGame.Name, "OK");
+        Answer(second, Notices.NoSavedGame.Name, "OK");
         second.Step(60);
-        Assert.That((HeliosHelper.IsSocialLoggedIn, CloudSave.CanGetGame), Is.EqualTo((false, true)));
+        Assert.That((HeliosHelper.IsSocialLoggedIn, CloudSave.CanRestoreGame), Is.EqualTo((false, true)));
         Assert.That(Directory.GetFiles(Path.Combine(_folder, "people")), Has.Length.EqualTo(1));
 
         CloudSave.SignIn(SignInWay.All[0], getsGame: true).Forget();
         UntilPopup(second, nameof(SignInPopup));
         second.Press("Me!");
-        Answer(second, Notices.GameBack.Name, "OK");
+        Answer(second, Notices.GameLoaded.Name, "OK");
         UntilMapShows(second, "Level 31");
     }
 
@@ -125,7 +125,7 @@ public sealed class CloudSaveTests
     {
         using var game = OpenGame(won: 0);
         game.Press("Me!");
-        Answer(game, Notices.GameBack.Name, "OK");
+        Answer(game, Notices.GameLoaded.Name, "OK");
         game.Step(60);
         var end = HeliosHelper.SocialLogout();
         Until(game, () => end.IsCompleted);
@@ -136,7 +136,7 @@ public sealed class CloudSaveTests
         CloudSave.SignIn(SignInWay.All[0]).Forget();
         UntilPopup(game, nameof(SignInPopup));
         game.Press("Me!");
-        Until(game, () => MirrorleafHelper.HasQuestion);
+        Until(game, () => MirrorleafHelper.HasConflict);
         game.Step();
         game.PressEscape();
         UntilPopup(game, nameof(SyncDataSelectPopup));
@@ -147,7 +147,7 @@ public sealed class CloudSaveTests
     {
         using var second = OpenGame(won: 0);
         second.Press("Me!");
-        Answer(second, Notices.GameBack.Name, "OK");
+        Answer(second, Notices.GameLoaded.Name, "OK");
         second.Step(60);
         var end = HeliosHelper.SocialLogout();
         Until(second, () => end.IsCompleted);

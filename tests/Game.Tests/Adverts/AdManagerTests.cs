@@ -282,7 +282,7 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     private static void Ship(string name, string text) =>
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) }).Before(Resources.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) }).WithFallback(Resources.Current);
 
     private async Task<bool> After(float seconds, bool answer, Exception? error = null)
     {

@@ -8,7 +8,7 @@ public sealed class CollectEventTests
     public void Every_event_is_listed_for_players()
     {
         using var game = new GameScreen();
-        Assert.That(EventController.ManagedEvents.Except(GameEvents.All.Select(one => one.Rules())).Select(one => one.Name), Is.Empty);
+        Assert.That(EventController.ManagedEvents.Except(GameEvents.All.Select(one => one.Controller())).Select(one => one.Name), Is.Empty);
     }
 
     [TestCase(DayOfWeek.Monday, 0, Description = "no rockets in this level")]

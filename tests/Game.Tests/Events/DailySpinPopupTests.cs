@@ -34,7 +34,7 @@ public sealed class DailySpinPopupTests
     [Test]
     public void Prize_is_booked_before_the_wheel_stops_and_a_film_brings_another()
     {
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         var owned = Owned();
         DailySpinPopup.Kind.Show().Forget();
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is DailySpinPopup && !PopupManager.IsChanging));

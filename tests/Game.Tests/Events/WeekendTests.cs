@@ -15,13 +15,13 @@ public sealed class WeekendTests
     public void Every_event_opens_its_popup_and_gives_its_rewards()
     {
         using var game = new PlayedGame();
-        Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).Before(Resources.Current);
+        Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).WithFallback(Resources.Current);
         EventDays.Open([
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
             .. CollectEventController.ManagedEvents.Select(one => one.Name),
         ]);
         EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
-        Ways.ToMap();
+        Navigation.ReturnToMap();
 
         var seen = new HashSet<string>();
         Assert.That(game.Until(() => GoOn(game, seen) > Levels, frameLimit: 30_000));
@@ -50,7 +50,7 @@ public sealed class WeekendTests
             foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(one.GoalCount / 4);
             game.WinOneMove();
         }
-        else if (Ways.IsOnMap && !Barriers.Current.AnyClosed) game.Press($"Play\n<size=30>Level {Ways.NextLevel}</size>");
-        return Ways.NextLevel;
+        else if (Navigation.IsOnMap && !Barriers.Current.AnyClosed) game.Press($"Play\n<size=30>Level {Navigation.NextLevel}</size>");
+        return Navigation.NextLevel;
     }
 }

@@ -2,7 +2,7 @@ namespace Custom.Tests.Map;
 
 public sealed class EventCardTests
 {
-    private static readonly GameEvent Spin = GameEvents.DailySpin with { Plan = () => new(UnlockLevel: 24), Pause = () => "until tomorrow" };
+    private static readonly GameEvent Spin = GameEvents.DailySpin with { Plan = () => new(UnlockLevel: 24), PauseTimerKey = () => "until tomorrow" };
 
     [TestCase(24, true, null)]
     [TestCase(23, false, "Opens after level 24")]
@@ -23,7 +23,7 @@ public sealed class EventCardTests
         GameEvent[] cards =
         [
             Spin with { Title = "a", Plan = () => new(UnlockLevel: 40) }, Spin with { Title = "b" },
-            Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" },
+            Spin with { Title = "c", ClosedReason = () => "Sundays" }, Spin with { Title = "d" },
         ];
         var holder = new EventCardsHolder(cards);
         map.World.Scenes.Active.Root.Add(holder);

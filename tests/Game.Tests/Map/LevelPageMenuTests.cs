@@ -30,7 +30,7 @@ public sealed class LevelPageMenuTests
         {
             map.Step(frames);
             var land = map.World.Scenes.Active.Root.FindAllBelow<EventCardsHolder>().Single().Thing.FindAllBelow<Landscape>().Single();
-            Assert.That(land.Thing.FindAllBelow<Drawable>().Select(drawable => drawable.Cut.Mask is not null), Is.All.EqualTo(isCut));
+            Assert.That(land.Thing.FindAllBelow<Drawable>().Select(drawable => drawable.Clipping.Mask is not null), Is.All.EqualTo(isCut));
         }
     }
 

@@ -48,9 +48,9 @@ public sealed class LevelPageTests
     [TestCase(21, true, 0)]
     public void At_most_one_popup_opens_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
     {
-        using var map = new OpenMap(won, new(won, GoToNextLevel: true, PlayAnimation: true) { HasHadOffer = hasHadOffer }, isMuted: false);
+        using var map = new OpenMap(won, new(won, GoToNextLevel: true, PlayAnimation: true) { HasSeenOffer = hasHadOffer }, isMuted: false);
         var seen = new List<string>();
-        PopupWatch.Current.Opened += (popup, _) => seen.Add(popup);
+        PopupEvents.Current.Opened += (popup, _) => seen.Add(popup);
         Assert.That(map.Until(() =>
         {
             if (GameScreen.Popup is not null and not nameof(ReadyPopup) && !PopupManager.IsChanging) map.PressEscape();
@@ -83,7 +83,7 @@ public sealed class LevelPageTests
             map.World.Input.ReportKeyUp(Key.Enter);
             Assert.That(map.Until(() => GameScreen.Popup == popup && !PopupManager.IsChanging));
         }
-        Assert.That(map.Until(() => World.Current.Scenes.Active.Name == Ways.Play));
+        Assert.That(map.Until(() => World.Current.Scenes.Active.Name == Navigation.Play));
     }
 
     [Test]
@@ -113,7 +113,7 @@ public sealed class LevelPageTests
     {
         using var map = new OpenMap(won: 0);
         map.Until(() => !Barriers.Current.AnyClosed);
-        Ways.ToLevel(999);
+        Navigation.OpenLevel(999);
         Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedLevel.Name));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
@@ -125,7 +125,7 @@ public sealed class LevelPageTests
         map.Until(() => !Barriers.Current.AnyClosed);
         foreach (var (level, popup) in new[] { (25, nameof(ReadyPopup)), (999, Notices.DamagedLevel.Name) })
         {
-            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.PathOf(level)] = [1, 2, 3] }).Before(Resources.Current);
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.PathOf(level)] = [1, 2, 3] }).WithFallback(Resources.Current);
             LevelPage.ShowReadyPopup(level);
             Assert.That(map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging) ? GameScreen.Popup : null, Is.EqualTo(popup));
             map.PressEscape();
@@ -146,7 +146,7 @@ public sealed class LevelPageTests
         {
             [LevelFiles.Folder + "ThemeInfo"] = Encoding.UTF8.GetBytes(road + """, {"DisplayName":"NEW LAND","EpisodeType":"SEA","LevelCount":20}]"""),
             [LevelFiles.PathOf(321)] = LevelFiles.Read(1)!,
-        }).Before(Resources.Current);
+        }).WithFallback(Resources.Current);
         map.Step(60);
         map.PressEscape();
         Assert.That(map.Until(() => map.View.GetLevelButton(321) is not null && !Barriers.Current.AnyClosed));
@@ -175,7 +175,7 @@ public sealed class LevelPageTests
             if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // a popup that opened by itself
             return !Barriers.Current.AnyClosed;
         }));
-        Assert.That(map.View.GetLevelButton(Ways.NextLevel), Is.Not.Null);
+        Assert.That(map.View.GetLevelButton(Navigation.NextLevel), Is.Not.Null);
     }
 
     [TestCase("ThemeInfo")]
@@ -268,7 +268,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won: 21);
         MailBoxPopup.Kind.Show().Forget();
         Assert.That(map.Until(() => PopupManager.CurrentPopup is MailBoxPopup && !PopupManager.IsChanging));
-        map.World.The<DeviceClock>().TimeDiff += 24 * 60 * 60; // a new gift is due
+        map.World.GetSingleton<DeviceClock>().TimeDiff += 24 * 60 * 60; // a new gift is due
         PageManager.Change("LevelPage");
         map.Step(60);
         map.PressEscape();
@@ -282,7 +282,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won: 21, new(21, GoToNextLevel: false, PlayAnimation: true));
         map.Step(10);
         PlayerInfo.Clear(100);
-        Ways.RedrawMap();
+        Navigation.RedrawMap();
         map.Step(120);
         Assert.That((map.View.GetLevelButton(101)?.Level, map.View.WayToNextLevel), Is.EqualTo((101, 0)));
     }
@@ -312,11 +312,11 @@ public sealed class LevelPageTests
 
     private static void Travel(OpenMap map)
     {
-        Ways.ToLevel(25);
+        Navigation.OpenLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
         map.Step(30); // the goals are still being shown
-        Ways.ToMap();
-        Assert.That(map.Until(() => Ways.IsOnMap));
+        Navigation.ReturnToMap();
+        Assert.That(map.Until(() => Navigation.IsOnMap));
         map.Step(30);
     }
 

@@ -15,7 +15,7 @@ public sealed class SideButtonsTests
     public void Buttons_appear_and_disappear_by_themselves(string key, string button, bool isShown)
     {
         using var map = new OpenMap(won: 24);
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         if (key.EndsWith("COUNT_KEY", StringComparison.Ordinal)) PreferencesHelper.AddCountToday(key, 3);
         else if (key.Length > 0) Preferences.Current.SetInt(key, 1);
         map.Step(60);
@@ -28,7 +28,7 @@ public sealed class SideButtonsTests
         using var map = new OpenMap(won: 45);
         EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on",
             "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         EventDays.GoOnUntil(() =>
             GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // besides permanent buttons
         map.Step(60);

@@ -63,7 +63,7 @@ public sealed class TreasureTrailTests
         var key = map.View.GetLevelButton(TreasureHuntManager.ChestKeyLevel)!.Treasure;
         SettingPopup.Kind.Show().Forget();
         map.Step(60);
-        GameLoop.Current.The<DeviceClock>().TimeDiff += 5 * 60 * 60;
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += 5 * 60 * 60;
         map.Step(60);
         Assert.That((GameScreen.Popup, key.IsLive), Is.EqualTo((nameof(SettingPopup), true)));
         map.PressEscape();
@@ -85,7 +85,7 @@ public sealed class TreasureTrailTests
         BeforeClearFailCount.Set(tricky, 5);
         for (var level = tricky; level <= tricky + 1; level++) LevelJournal.Current.Win(level);
         TreasureHuntNews.Current.SetSeen();
-        EventDays.GoOnUntil(() => TreasureHuntManager.IsKeyGone);
+        EventDays.GoOnUntil(() => TreasureHuntManager.IsKeyExpired);
         TreasureHuntPopup.Kind.Show().Forget();
         map.Step(60);
         Assert.That(map.World.Scenes.Active.Root.FindAllBelow<Label>().Exists(label => label.Text == "Locked"), Is.EqualTo(hasNext));

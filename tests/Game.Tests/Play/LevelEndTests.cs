@@ -37,7 +37,7 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => way!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!")));
         if (goesOn) _game.Press(answer);
         else _game.Click("Close");
-        Assert.That(_game.Until(() => Ways.IsOnMap));
+        Assert.That(_game.Until(() => Navigation.IsOnMap));
     }
 
     [Test]
@@ -45,12 +45,12 @@ public sealed class LevelEndTests
     {
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup) && !PopupManager.IsChanging));
-        for (var i = 0; i < 60 && !Ways.IsOnMap; i++)
+        for (var i = 0; i < 60 && !Navigation.IsOnMap; i++)
         {
             _game.Press(Key.Enter);
             _game.Step(Clock.Rate / 6);
         }
-        Assert.That(Ways.IsOnMap);
+        Assert.That(Navigation.IsOnMap);
     }
 
     [TestCase(null)]
@@ -116,7 +116,7 @@ public sealed class LevelEndTests
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
         PiggyBankManager.SetCoins(coins);
         PiggyBankManager.FullGainsToday = 3;
-        _ = (PiggyBankManager.IsNewsThatItCanBeBought(), PiggyBankManager.IsNewsThatItIsFull());
+        _ = (PiggyBankManager.ShouldAnnouncePurchase(), PiggyBankManager.ShouldAnnounceFull());
         Play(1);
         foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(2);
         _game.WinOneMove();
@@ -179,7 +179,7 @@ public sealed class LevelEndTests
         }
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging, 1));
         _game.PressEscape();
-        Assert.That(_game.Until(() => Ways.IsOnMap));
+        Assert.That(_game.Until(() => Navigation.IsOnMap));
     }
 
     [Test]
@@ -211,16 +211,16 @@ public sealed class LevelEndTests
         {
             ["adconfig.none"] = """{ "mediation": "", "order": [{ "adNetwork": "", "adType": "INTERSTITIAL", "primaryKey": "test" }] }"""u8.ToArray(),
             ["InterstitialZone"] = """[{ "Name": "ClearPopup", "Interval": 0 }]"""u8.ToArray(),
-        }).Before(Resources.Current);
-        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        }).WithFallback(Resources.Current);
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         _game.WinOneMove();
         _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
         if (answers) Answer<ClearPopup>("Next!");
         else _game.PressEscape();
-        Assert.That(_game.Until(() => _game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>() is not null));
+        Assert.That(_game.Until(() => _game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>() is not null));
         Assert.That(PageManager.CurrentPage, Is.InstanceOf<PlayPage>());
         _game.PressEscape();
-        Assert.That(_game.Until(() => Ways.IsOnMap && !ScreenMultiLock.IsLock));
+        Assert.That(_game.Until(() => Navigation.IsOnMap && !ScreenMultiLock.IsLock));
     }
 
     [Test]
@@ -246,7 +246,7 @@ public sealed class LevelEndTests
     [Test]
     public void No_buy_button_appears_where_the_player_just_clicked_no()
     {
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         Wallet.Gain("coin", 500, "test");
         var places = new HashSet<Vector2>();
@@ -335,7 +335,7 @@ public sealed class LevelEndTests
         HeartManager.AddInfiniteHeartTime(1);
         Lose();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging));
-        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        _game.World.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
         _game.Press(GiveUp);
         Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.One.EqualTo("Stake"));
     }
@@ -377,7 +377,7 @@ public sealed class LevelEndTests
         HeartManager.SetMaxHeart("test");
         _game.PressEscape();
         _game.Step(Clock.Rate);
-        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<HeartsLeft>()!.Thing.FindAllBelow<Image>().Count(heart => !heart.IsGrey), Is.EqualTo(5));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindBelow<HeartsLeft>()!.Thing.FindAllBelow<Image>().Count(heart => !heart.IsGray), Is.EqualTo(5));
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady(), Is.True);
     }
@@ -450,7 +450,7 @@ public sealed class LevelEndTests
 
         Ask();
         Answer<PlayExitPopup>("Leave");
-        Assert.That(_game.Until(() => Ways.IsOnMap));
+        Assert.That(_game.Until(() => Navigation.IsOnMap));
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
 
         void Ask()
@@ -471,8 +471,8 @@ public sealed class LevelEndTests
         var hearts = HeartManager.GetHeart();
         _game.Click("Cogwheel");
         _game.Click("Quit");
-        Assert.That(_game.Until(() => Ways.IsOnMap || PlayedGame.Popup == nameof(PlayExitPopup)));
-        Assert.That((Ways.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!hasBoosters, hearts, hasBoosters ? 0 : 1)));
+        Assert.That(_game.Until(() => Navigation.IsOnMap || PlayedGame.Popup == nameof(PlayExitPopup)));
+        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!hasBoosters, hearts, hasBoosters ? 0 : 1)));
     }
 
     [TestCase(false, 5)]
@@ -513,7 +513,7 @@ public sealed class LevelEndTests
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.Click("Cogwheel");
         _game.Click("Quit");
-        Assert.That(_game.Until(() => Ways.IsOnMap));
+        Assert.That(_game.Until(() => Navigation.IsOnMap));
     }
 
     [Test]

@@ -12,7 +12,7 @@ public sealed class LevelLogTests
     [SetUp]
     public void Begin()
     {
-        _counted.Forget();
+        _counted.DropUnsent();
         _folder = Directory.CreateTempSubdirectory().FullName;
     }
 
@@ -76,8 +76,8 @@ public sealed class LevelLogTests
                 Assert.That(game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
                 break;
             case "leave":
-                Ways.ToMap();
-                Assert.That(game.Until(() => Ways.IsOnMap));
+                Navigation.ReturnToMap();
+                Assert.That(game.Until(() => Navigation.IsOnMap));
                 break;
             case "close":
                 game.World.App.Quit();

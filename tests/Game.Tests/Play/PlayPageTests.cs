@@ -16,8 +16,8 @@ public sealed class PlayPageTests
         ];
         using var game = new PlayedGame(PlayedGame.OneMove);
         Win(game);
-        game.Until(() => game.Heard.Contains(moments[^1]));
-        Assert.That(game.Heard.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
+        game.Until(() => game.PlayedSounds.Contains(moments[^1]));
+        Assert.That(game.PlayedSounds.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
     }
 
     [Test]
@@ -53,7 +53,7 @@ public sealed class PlayPageTests
         using var game = new PlayedGame(Board(18, $"setting: CAMERA cameraDetailDatas=[{part}{nextPart}]"), Board(rows));
         game.Open(1);
         game.UntilReady();
-        Assert.That(game.World.Scenes.Active.Root.FindBelow<Curtain>()!.Thing.Active, "before the rest of it");
+        Assert.That(game.World.Scenes.Active.Root.FindBelow<SectionCover>()!.Thing.Active, "before the rest of it");
         var scale = game.View.Thing.Scale;
         game.Open(2);
         Assert.That(scale, Is.EqualTo(game.View.Thing.Scale));
@@ -141,9 +141,9 @@ public sealed class PlayPageTests
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 30\nboard:\n{piece} % b\nb c d");
         game.Open(1);
         game.UntilReady();
-        game.Heard.Clear();
+        game.PlayedSounds.Clear();
         game.Drag(game.Session.GetTile(0, 1)!, game.Session.GetTile(1, 1)!);
-        Assert.That(game.Heard.Count(sound => sound == "block_change"), Is.EqualTo(1));
+        Assert.That(game.PlayedSounds.Count(sound => sound == "block_change"), Is.EqualTo(1));
     }
 
     [TestCase("- *", "icon_goal_dia_l")]
@@ -195,9 +195,9 @@ public sealed class PlayPageTests
         game.Session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [game.Session.GetTile(1, 0)!]);
         game.Until(() => game.Session.Missions[0]!.GetRemainCount(game.Session) == 1);
         game.Step(15);
-        Assert.That(game.Heard, Does.Not.Contain("sinker_get"));
+        Assert.That(game.PlayedSounds, Does.Not.Contain("sinker_get"));
         game.Step(5);
-        Assert.That(game.Heard, Does.Contain("sinker_get"));
+        Assert.That(game.PlayedSounds, Does.Contain("sinker_get"));
     }
 
     [Test]
@@ -209,7 +209,7 @@ public sealed class PlayPageTests
         {
             [LevelDownloadHelper.PathOf("Long", 1)] = PlayedGame.Pack(PlayedGame.OneMove.Replace("moves: 3", "moves: 30", StringComparison.Ordinal)),
             [LevelDownloadHelper.PathOf("Long", 2)] = PlayedGame.Pack(PlayedGame.Damaged),
-        }).Before(Resources.Current);
+        }).WithFallback(Resources.Current);
         DataSetManager.Current = new(new([new("MASTER", 0, true), new("Long", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
         try
         {
@@ -235,7 +235,7 @@ public sealed class PlayPageTests
         foreach (var level in (int[])[1, 9, 16, 20])
         {
             TutorialManager.DeleteTutorialClearData(level);
-            Ways.ToLevel(level);
+            Navigation.OpenLevel(level);
             for (var frame = 0; frame < 3000; frame++)
             {
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null
@@ -256,7 +256,7 @@ public sealed class PlayPageTests
                 }
 
                 game.World.Step();
-                if (Ways.IsOnMap) Ways.ToLevel(level);
+                if (Navigation.IsOnMap) Navigation.OpenLevel(level);
                 if (PlayedGame.Popup is { } popup) popups[popup] = popups.GetValueOrDefault(popup) + 1;
             }
         }

@@ -119,7 +119,7 @@ public sealed class TouchTests
         var piece = _game.View.GetTileView(this[3, 0])!.EntityViews[^1].Thing;
         _game.Drag(this[3, 0], this[3, 1]);
         _game.Step(5);
-        Assert.That((piece.Position.X, piece.Position.Y > 0, _game.Heard.Contains("block_miss")), Is.EqualTo((0, true, true)));
+        Assert.That((piece.Position.X, piece.Position.Y > 0, _game.PlayedSounds.Contains("block_miss")), Is.EqualTo((0, true, true)));
         _game.Step(60);
         Assert.That((piece.Position, IsPlaying), Is.EqualTo((Vector2.Zero, false)));
     }
@@ -161,9 +161,9 @@ public sealed class TouchTests
         this[0, 0].AddOrUpdateEntity(new TreasurePiece());
         _game.Click("Hammer");
         _game.Click(this[0, 0]);
-        Assert.That((Wallet.GetItemCount("hammer"), _game.Heard.Contains("block_miss")), Is.EqualTo((3, true)));
+        Assert.That((Wallet.GetItemCount("hammer"), _game.PlayedSounds.Contains("block_miss")), Is.EqualTo((3, true)));
         _game.Click(this[1, 0]);
-        Assert.That(_game.Until(() => _game.Heard.Contains("hammer_use"), 120), "it is still in the hand");
+        Assert.That(_game.Until(() => _game.PlayedSounds.Contains("hammer_use"), 120), "it is still in the hand");
         Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
     }
 
@@ -220,7 +220,7 @@ public sealed class TouchTests
         _game.World.Step();
         Assert.That(_game.View.CameraOffset.Child("Hammer"), Is.Null);
         _game.Step(60);
-        Assert.That((_game.Heard.Contains("hammer_use"), Wallet.GetItemCount("hammer")), Is.EqualTo((false, 3)));
+        Assert.That((_game.PlayedSounds.Contains("hammer_use"), Wallet.GetItemCount("hammer")), Is.EqualTo((false, 3)));
         _game.UntilReady();
         _game.Click("Hammer");
         Assert.That(_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, Is.Not.Null);

@@ -28,7 +28,7 @@ public sealed class TrialPlayTests
         TrialResult? reported = null;
         screen.World.Scenes.Active.Root.Add(TrialPlay.Build(level, 1, result => reported = result, Play));
         screen.Step(20 * Clock.Rate);
-        Assert.That(reported, Is.EqualTo(new TrialResult(IsWon: true, MovesLeft: 8, ToDo: 0)));
+        Assert.That(reported, Is.EqualTo(new TrialResult(IsWon: true, MovesLeft: 8, GoalsLeft: 0)));
 
         async Task Play(CustomPlayGameController session)
         {

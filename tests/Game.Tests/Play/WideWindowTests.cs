@@ -38,7 +38,7 @@ public sealed class WideWindowTests
     {
         using var game = new PlayedGame();
         game.World.Screen = new(width, 12.8f);
-        game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
+        game.World.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
         List<string> failures = [];
         foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
         {
@@ -51,7 +51,7 @@ public sealed class WideWindowTests
                 if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == read) return true;
                 read = info;
                 game.Step(30); // until the text has appeared
-                if (game.World.Scenes.Lasting.Root.FindBelow<TutorialBox>() is not { } words) return true;
+                if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } words) return true;
                 var (low, high) = EndsOf(words.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)
                 {
@@ -79,7 +79,7 @@ public sealed class WideWindowTests
         var lit = TutorialPopup.GetCurrentTutorialInfo()!.BoardMaskCoordinates;
         var middle = game.View.CameraOffset.PointToWorld(new Vector2(
             lit.Min(cell => cell.X) + lit.Max(cell => cell.X) + 1, lit.Min(cell => cell.Y) + lit.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
-        var openings = game.World.Scenes.Lasting.Root.FindAllBelow<Darkness>().Select(darkness => darkness.Thing.Child("Opening")!.WorldPosition);
+        var openings = game.World.Scenes.Persistent.Root.FindAllBelow<DarkOverlay>().Select(darkness => darkness.Thing.Child("Opening")!.WorldPosition);
         Assert.That(openings.Select(opening => Vector2.Distance(opening, middle)), Is.EqualTo([0]).Within(0.01f));
     }
 

@@ -47,7 +47,7 @@ public sealed class GiftTests
         EventDays.GoTo(DayOfWeek.Monday);
         DailyRewardManager.ReceiveTodayReward();
         RewardVideo.Receive(0);
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         Show(RewardVideoPopup.Kind.Show());
         Show(DailyRewardPopup.Kind.Show());
         EventDays.PassMidnight();
@@ -62,7 +62,7 @@ public sealed class GiftTests
     public void Closing_a_gift_claims_it([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Gift.RememberVisit();
-        _game.World.The<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
+        _game.World.GetSingleton<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
         _game.World.App.Pause(); // the player switches to another program
         _game.World.App.Resume();
         Show(Notices.WelcomeBack.Show());
@@ -141,7 +141,7 @@ public sealed class GiftTests
         for (var day = 1; day <= 5; day++)
         {
             Pass(days: 1);
-            Greetings.Queue();
+            AutomaticPopups.Queue();
         }
         Assert.That(Gift.WelcomeBack.IsDue(), Is.False);
     }
@@ -196,12 +196,12 @@ public sealed class GiftTests
         HeartManager.UseHeart(1, "test");
         Show(HeartPopup.Kind.Show());
         _game.Press("+1  <sprite=1>");
-        _game.World.The<DeviceClock>().TimeDiff += 31 * 60;
+        _game.World.GetSingleton<DeviceClock>().TimeDiff += 31 * 60;
         films.End(seen: true);
         Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
     }
 
-    private void Pass(double days) => _game.World.The<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
+    private void Pass(double days) => _game.World.GetSingleton<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
 
     private void CloseBy(string way)
     {

@@ -28,7 +28,7 @@ public sealed class HelpAfterLossTests
     [Test]
     public void Players_without_boosters_can_watch_an_ad_for_one()
     {
-        RewardVideoAds.Source = new SeenFilms();
+        RewardVideoAds.Source = new WatchedVideos();
         FailCount.Set(Level, 2);
         Assert.That(Lose(), Is.EqualTo(Notices.FreeBoosterAdvice.Name));
         Assert.That(Selected("Watch"), Has.Count.EqualTo(1));

@@ -46,5 +46,5 @@ public sealed class HelpPopupTests
     }
 
     private static bool IsSeen(GameScreen game, string text) =>
-        game.World.Scenes.Lasting.Root.FindAllBelow<Label>().Any(label => label.Text == text && label.Thing.IsLive);
+        game.World.Scenes.Persistent.Root.FindAllBelow<Label>().Any(label => label.Text == text && label.Thing.IsLive);
 }

@@ -18,7 +18,7 @@ public sealed class MakersNameTests
             ["TWConsentLocalization"] = """
                 [{ "key": "Language", "values": ["English", "German"] }, { "key": "MayCount", "values": ["May {0} ask?", "Darf {0} fragen?"] }]
                 """u8.ToArray(),
-        }).Before(Resources.Current);
+        }).WithFallback(Resources.Current);
         LocalizationHelper.Manager.ChangeLanguage(language);
         Assert.That(Translations.Get("MayCount"), Is.EqualTo(question));
     }

@@ -52,7 +52,7 @@ public sealed class NoticeTests
         OpinionPopup.Kind.Show().Forget();
         _game.Until(() => !PopupManager.IsChanging);
         _game.Click("Field");
-        var field = ChosenField.Current.Field!;
+        var field = FocusedField.Current.Field!;
         _game.World.Input.ReportKeyDown(Key.LeftControl);
         foreach (var key in (Key[])[Key.V, Key.A])
         {
@@ -77,7 +77,7 @@ public sealed class NoticeTests
         OpinionPopup.Kind.Show().Forget();
         _game.Until(() => !PopupManager.IsChanging);
         foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right, Key.Right, Key.Down, Key.Enter]) _game.Press(key);
-        Assert.That(ChosenField.IsWriting);
+        Assert.That(FocusedField.IsTyping);
         _game.Write("More cherries!");
         foreach (var key in (Key[])[.. toSend, Key.Enter]) _game.Press(key);
         Assert.That(_game.Until(() => GameScreen.Popup == Notices.ThankYou.Name, 60));
@@ -100,7 +100,7 @@ public sealed class NoticeTests
     public void News_is_shown_once_after_an_update(string before, string shown, bool isNews)
     {
         Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", before);
-        VersionNews.Current.CheckSyncVersion();
+        VersionMigration.Current.CheckSyncVersion();
         Assert.That(UpdatePopup.CanShow, Is.EqualTo(isNews));
         UpdatePopup.Kind.Show().Forget();
         _game.Step(60);

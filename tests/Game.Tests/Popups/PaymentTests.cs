@@ -31,7 +31,7 @@ public sealed class PaymentTests
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
         foreach (var show in (Func<Task>[])
         [
-            () => BundlePopup.Expose("beginnersbundle"), () => PiggyBankPopup.Kind.Show(300),
+            () => BundlePopup.OpenAutomatically("beginnersbundle"), () => PiggyBankPopup.Kind.Show(300),
             PremiumPassBuyPopup.Kind.Show, CrownProtectPopup.Kind.Show, HeartPopup.Kind.Show,
             () => PurchasePopup.Kind.Show(new("a bundle", "$1")), () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))),
         ])
@@ -86,7 +86,7 @@ public sealed class PaymentTests
         game.Until(() => !PopupManager.IsChanging);
         game.Step(Clock.Rate);
         var refill = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().Single(button => button.Text == "Fill up  <sprite=0> 9");
-        game.World.The<DeviceClock>().TimeDiff += 10 * 60;
+        game.World.GetSingleton<DeviceClock>().TimeDiff += 10 * 60;
         game.Click(refill.Thing);
         Assert.That((GameScreen.Popup, refill.Thing.Active), Is.EqualTo((nameof(HeartPopup), false)));
     }
@@ -230,7 +230,7 @@ public sealed class PaymentTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         foreach (var (bundle, answers) in ((string, string[])[])[("beginnersbundle", ["Cancel", "Buy"]), ("weekendbundle", [])])
         {
-            var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.Expose(bundle);
+            var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.OpenAutomatically(bundle);
             game.Until(() => !PopupManager.IsChanging);
             game.Step(540); // plus one second for reading the price
             foreach (var answer in answers)

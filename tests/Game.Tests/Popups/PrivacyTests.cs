@@ -155,7 +155,7 @@ public sealed class PrivacyTests
         [
             () => ConsentPopup.Kind.Show("MayCount"), () => ConsentPopup.Kind.Show("MayRemember"), () => PrivacyPopup.Kind.Show(),
             () => AccountDeletionConsentPopup.Kind.Show(), () => AccountDeletionConfirmPopup.Kind.Show(),
-            () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed), () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired),
+            () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed), () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Expired),
         ];
         foreach (var open in popups)
         {

@@ -35,8 +35,8 @@ public sealed class ReadyBoosterTests
     {
         Wallet.Gain("bomb", 1, "test");
         BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 1);
-        Ways.ToLevel(Level, BoosterInfo.Of(BoosterType.BOMB));
-        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        Navigation.OpenLevel(Level, BoosterInfo.Of(BoosterType.BOMB));
+        _game.World.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
         Assert.That(_game.Until(() => PageManager.CurrentPage is PlayPage) && _game.UntilReady());
         Assert.That((Count(EntityIndex.BOMB_PIECE), Wallet.GetItemCount("bomb")), Is.EqualTo((1, 1)));
     }

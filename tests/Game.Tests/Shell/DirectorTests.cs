@@ -26,8 +26,8 @@ public sealed class DirectorTests
         Start();
         Assert.That(Enumerable.Range(1, 4).Select(StarCount.Get), Is.EqualTo(new[] { 3, 0, 2, 0 }));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("swap") - swaps), Is.EqualTo((3, 12)));
-        VersionNews.Current.CheckSyncVersion();
-        Assert.That(VersionNews.Current.IsRenewalUpdate, "also at the next start, until he has his present");
+        VersionMigration.Current.CheckSyncVersion();
+        Assert.That(VersionMigration.Current.IsRenewalUpdate, "also at the next start, until he has his present");
     }
 
     [TestCase("", false, true)] // the earliest versions stored none
@@ -40,9 +40,9 @@ public sealed class DirectorTests
         if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
         PlayerInfo.Clear(40);
         Start();
-        Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionNews.Current.IsRenewalUpdate, VersionNews.Current.NeedShowUpdatePopup),
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionMigration.Current.IsRenewalUpdate, VersionMigration.Current.NeedShowUpdatePopup),
             Is.EqualTo((40, false, hasNews)));
-        Assert.That(VersionNews.Current.IsNeedAllClientDataUpload, Is.EqualTo(sendsAll));
+        Assert.That(VersionMigration.Current.IsNeedAllClientDataUpload, Is.EqualTo(sendsAll));
         Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
     }
 
@@ -99,7 +99,7 @@ public sealed class DirectorTests
     {
         Start();
         Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));
-        _game.World.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
+        _game.World.GetSingleton<DeviceClock>().TimeDiff = 24 * 60 * 60;
         _game.Step(Clock.Rate);
         Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));
     }

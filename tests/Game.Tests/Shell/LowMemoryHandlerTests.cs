@@ -14,7 +14,7 @@ public sealed class LowMemoryHandlerTests : StageFixture
             World.Step(seconds);
             handler.OnLowMemory();
             Step(2);
-            Assert.That((Pool.GetPreparedItemCount("Star"), seen.IsHere()), Is.EqualTo((left, true)), $"{seconds} seconds later");
+            Assert.That((Pool.GetPreparedItemCount("Star"), seen.Exists()), Is.EqualTo((left, true)), $"{seconds} seconds later");
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class SplashTests
     public void Start()
     {
         _game = new();
-        GameScenes.Plan(_game.World);
+        GameScenes.Register(_game.World);
         Module.AddModuleContext(PlatformContext.Instance);
     }
 

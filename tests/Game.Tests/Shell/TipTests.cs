@@ -19,10 +19,10 @@ public sealed class TipTests
     {
         using var map = new OpenMap(won: 25);
         map.Until(() => !Barriers.Current.AnyClosed);
-        Ways.ToLevel(26);
+        Navigation.OpenLevel(26);
         map.Step(2 * Clock.Rate);
-        Assert.That(map.World.Scenes.Lasting.Root.FindBelow<TipCard>()!.Thing.FindAllBelow<Label>().Select(label => label.Text),
-            Does.Contain(Tip.All.Single(tip => tip.Level == 26).Words));
+        Assert.That(map.World.Scenes.Persistent.Root.FindBelow<TipCard>()!.Thing.FindAllBelow<Label>().Select(label => label.Text),
+            Does.Contain(Tip.All.Single(tip => tip.Level == 26).Text));
         Assert.That(PageManager.CurrentPage, Is.Not.TypeOf<PlayPage>());
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
     }

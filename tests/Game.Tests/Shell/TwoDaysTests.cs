@@ -44,9 +44,9 @@ public sealed class TwoDaysTests
     private string PlayDay(bool? answer)
     {
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
-        Resources.Current = Configuration.Before(Resources.Current);
+        Resources.Current = Configuration.WithFallback(Resources.Current);
         Preferences.Current = new(Path.Combine(_folder, "player"));
-        game.World.The<DeviceClock>().TimeDiff = _days++ * 24 * 60 * 60;
+        game.World.GetSingleton<DeviceClock>().TimeDiff = _days++ * 24 * 60 * 60;
         var counts = Path.Combine(_folder, "counts");
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(counts, "appsflyer")));
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(counts, "firebase")));

@@ -58,7 +58,7 @@ public sealed class SocialPopupTests
         {
             map.Click(tab);
             map.Step(60);
-            Assert.That(map.World.Scenes.Lasting.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo(words));
+            Assert.That(map.World.Scenes.Persistent.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo(words));
         }
         map.PressEscape();
         map.Step(60);
@@ -68,6 +68,6 @@ public sealed class SocialPopupTests
         map.Step(60);
         map.Click("Titles");
         map.Step(60);
-        Assert.That(map.World.Scenes.Lasting.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo("7/20"));
+        Assert.That(map.World.Scenes.Persistent.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo("7/20"));
     }
 }

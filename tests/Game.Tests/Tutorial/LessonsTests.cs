@@ -107,7 +107,7 @@ public sealed class LessonsTests
         foreach (var info in TutorialManager.GetTutorial(level, Tutorial.Type.PLAY)!.InfoList)
         {
             step++;
-            if (info.Demand is var (from, to))
+            if (info.RequiredMove is var (from, to))
             {
                 Tile[] tiles = to is { } end ? [At(from), At(end)] : [At(from)];
                 if (isPulledBack) Array.Reverse(tiles); // the player may also drag the other piece

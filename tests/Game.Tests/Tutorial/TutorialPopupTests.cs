@@ -43,7 +43,7 @@ public sealed class TutorialPopupTests
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\n\nboard:\n__++\n__ab\n__cd\n____\n");
         game.Open(1);
-        var darkness = new Darkness();
+        var darkness = new DarkOverlay();
         game.World.Scenes.Active.Root.Add(new Thing("Screen", new Canvas()) { darkness });
         darkness.Open([new(3, 2), new(2, 1)], game.View);
         var (opening, first, last) = (darkness.Thing.Child("Opening")!.Box!, PlaceOf(2, 1), PlaceOf(3, 2));
@@ -64,14 +64,14 @@ public sealed class TutorialPopupTests
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _game.Step();
-            return CloudSave.CanGetGame;
+            return CloudSave.CanRestoreGame;
         }, millisecondsTimeout: 10_000));
         _game.Step(2);
         foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TutorialPopup)), "the keys were meant for a fruit");
         _game.Press("<sprite=0> Get my game");
-        Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.GetKind.Name && !PopupManager.IsChanging));
-        Assert.That((Ways.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 5)));
+        Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.RestoreKind.Name && !PopupManager.IsChanging));
+        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 5)));
     }
 
     [Test]
@@ -175,7 +175,7 @@ public sealed class TutorialPopupTests
         Wallet.Gain("rainbow", 1, "test");
         BoosterInfo.Of(BoosterType.RAINBOW).AddInfiniteTime(minutes: 1);
         Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
-        _game.World.The<DeviceClock>().TimeDiff += 2 * 60;
+        _game.World.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
         _game.Click(Vector2.Zero);
         Assert.That(_game.Until(() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE) == 1));
         Assert.That(Wallet.GetItemCount("rainbow"), Is.EqualTo(1));
@@ -295,7 +295,7 @@ public sealed class TutorialPopupTests
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
             [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons),
-        }).Before(Resources.Current);
+        }).WithFallback(Resources.Current);
         Assert.That(game.OpenLesson(1, boosters));
         return game;
     }
@@ -305,5 +305,5 @@ public sealed class TutorialPopupTests
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
             box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
 
-    private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
+    private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
 }

@@ -33,10 +33,10 @@ public sealed class TextFieldTests
         Type("!x");
         Press(Key.Tab);
         Type("a7");
-        Assert.That((_first.Text, _second.Text, ChosenField.IsWriting), Is.EqualTo(("one twox", "7", true)), "the old text was selected");
+        Assert.That((_first.Text, _second.Text, FocusedField.IsTyping), Is.EqualTo(("one twox", "7", true)), "the old text was selected");
         _game.Click(new Vector2(0, 5));
         Type("8");
-        Assert.That((_second.Text, ChosenField.IsWriting), Is.EqualTo(("7", false)));
+        Assert.That((_second.Text, FocusedField.IsTyping), Is.EqualTo(("7", false)));
     }
 
     [Test]
@@ -58,7 +58,7 @@ public sealed class TextFieldTests
     [Test]
     public void Typing_replaces_the_initial_text()
     {
-        TextField field = new(new(300, 60), _ => true, _changes.Add) { Text = "Player12", StartsChosen = true };
+        TextField field = new(new(300, 60), _ => true, _changes.Add) { Text = "Player12", StartsFocused = true };
         _first.Thing.Parent!.Add(field);
         _game.Step();
         Type("Kim");
@@ -69,13 +69,13 @@ public sealed class TextFieldTests
     public void Enter_is_ignored_right_after_the_field_appears()
     {
         var answers = 0;
-        _first.Thing.Parent!.Add(new TextField(new(300, 60), _ => true, _changes.Add) { StartsChosen = true, Entered = () => answers++ });
+        _first.Thing.Parent!.Add(new TextField(new(300, 60), _ => true, _changes.Add) { StartsFocused = true, Entered = () => answers++ });
         _game.Step(10);
         Press(Key.Enter);
-        Assert.That((answers, ChosenField.IsWriting), Is.EqualTo((0, true)));
+        Assert.That((answers, FocusedField.IsTyping), Is.EqualTo((0, true)));
         _game.Step(Clock.Rate);
         Press(Key.Enter);
-        Assert.That((answers, ChosenField.IsWriting), Is.EqualTo((1, false)));
+        Assert.That((answers, FocusedField.IsTyping), Is.EqualTo((1, false)));
     }
 
     [TestCase("Home Delete", "ne two")]
@@ -102,7 +102,7 @@ public sealed class TextFieldTests
     [TestCase(true)]
     public void Long_text_stays_on_one_line(bool isWork)
     {
-        var style = isWork ? WidgetStyle.Work : WidgetStyle.Game;
+        var style = isWork ? WidgetStyle.Compact : WidgetStyle.Game;
         TextField field = new(new(0, 60), _ => true, _changes.Add, style) { Text = "Ice over fruits: it breaks when the fruits match." };
         _first.Thing.Parent!.Add(field);
         for (var width = 100; width < 400; width++)

@@ -58,7 +58,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     [Test]
     public void Shortcuts_do_not_run_while_the_player_is_typing()
     {
-        Add(new Thing("Page", new Canvas()) { new TextField(new(100, 30), _ => true, _ => { }) { StartsChosen = true } });
+        Add(new Thing("Page", new Canvas()) { new TextField(new(100, 30), _ => true, _ => { }) { StartsFocused = true } });
         World.Input.ReportKeyDown(Key.Z);
         Step();
         Assert.That(_done, Is.Empty);

@@ -27,7 +27,7 @@ public sealed class AlertsTests
         game.World.Templates.Add(nameof(NoticePopup), () => NoticePopup.Kind.Make().Thing);
         new Alerts().Ask("News", string.Concat(Enumerable.Repeat("The oven is warm. ", 80)), "OK", null).Forget();
         Assert.That(game.Until(() => PopupManager.CurrentPopup is NoticePopup && !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
-        var buttons = game.World.Scenes.Lasting.Root.FindAllBelow<CustomButton>().Select(button => button.Thing.WorldPosition.Y).ToArray();
+        var buttons = game.World.Scenes.Persistent.Root.FindAllBelow<CustomButton>().Select(button => button.Thing.WorldPosition.Y).ToArray();
         Assert.That(buttons, Has.Length.EqualTo(2).And.All.InRange(-6.4f, 6.4f));
     }
 }

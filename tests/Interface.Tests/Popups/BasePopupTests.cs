@@ -57,7 +57,7 @@ public sealed class BasePopupTests
     [Test]
     public void Game_continues_after_an_error_in_the_interlude()
     {
-        PopupWatch.Current.Interlude = _ => throw new InvalidOperationException("advert");
+        PopupEvents.Current.AfterClose = _ => throw new InvalidOperationException("advert");
         var closed = new PopupKind<object>("True", () => new SomePopup(closesBeside: true)).Show();
         _game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock);
         _game.PressEscape();

@@ -29,15 +29,15 @@ public sealed class DailyRewardTests : NewPlayer
     {
         try
         {
-            Whereabouts.GoTo("America/Los_Angeles");
+            TestTimeZone.Set("America/Los_Angeles");
             Claim();
-            Whereabouts.GoTo("Australia/Sydney");
+            TestTimeZone.Set("Australia/Sydney");
             Pass(hours * 60);
             Assert.That(Claim(), Is.EqualTo(gift));
         }
         finally
         {
-            Whereabouts.GoTo();
+            TestTimeZone.Set();
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class DailyRewardTests : NewPlayer
     [Test]
     public void Reward_that_was_shown_before_a_clock_correction_counts_for_today()
     {
-        Loop.The<DeviceClock>().IsCertain = () => true;
+        Loop.GetSingleton<DeviceClock>().IsCertain = () => true;
         var seen = DateTimeWrapper.Today;
         Pass(-30 * Day);
         Assert.That(DateTimeWrapper.Today, Is.LessThan(seen));

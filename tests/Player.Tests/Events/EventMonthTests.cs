@@ -20,7 +20,7 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [TearDown]
-    public void Clean() => Whereabouts.GoTo();
+    public void Clean() => TestTimeZone.Set();
 
     [TestCase(nameof(DailyQuestManager), Days)]
     [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]
@@ -101,7 +101,7 @@ public sealed class EventMonthTests : NewPlayer
         quest.SaveData(new());
         Assert.That(quest.CurrentProgress, Is.EqualTo(quest.GoalCount - 1));
         quest.AddProgressInLevel(1); // in bonus time
-        LevelJournal.Current.Rate(won, stars: 3);
+        LevelJournal.Current.SetFinalScore(won, stars: 3);
         Assert.That(quest.Claim(), Is.Not.Empty);
         Assert.That(quest.CurrentProgress, Is.Zero);
     }
@@ -149,13 +149,13 @@ public sealed class EventMonthTests : NewPlayer
                     Pass(minutes: 2 * 24 * 60);
                     break;
                 case 4:
-                    Whereabouts.GoTo("Pacific/Kiritimati"); // tomorrow's date
+                    TestTimeZone.Set("Pacific/Kiritimati"); // tomorrow's date
                     play();
                     Claim();
-                    Whereabouts.GoTo("Pacific/Pago_Pago"); // perhaps yesterday's date
+                    TestTimeZone.Set("Pacific/Pago_Pago"); // perhaps yesterday's date
                     play();
                     Claim();
-                    Whereabouts.GoTo();
+                    TestTimeZone.Set();
                     break;
             }
             Pass(minutes: 24 * 60);

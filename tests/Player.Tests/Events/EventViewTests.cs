@@ -20,13 +20,13 @@ public sealed class EventViewTests : NewPlayer, IEventView
         }
         Assert.That(Draws(() => DailyRewardManager.ReceiveTodayReward()), Is.EqualTo(1));
         Assert.That(Draws(() => Wallet.Gain(Items.Spin, 1, "test")), Is.EqualTo(1));
-        Assert.That(Draws(Tomorrow.Await), Is.EqualTo(EventController.ManagedEvents.Count));
+        Assert.That(Draws(Tomorrow.Start), Is.EqualTo(EventController.ManagedEvents.Count));
         Assert.That(notifications, Is.Zero);
         Loop.Step(2);
         Assert.That(notifications, Is.EqualTo(1));
 
         foreach (var controller in EventController.ManagedEvents) controller.RemoveView(this);
-        Assert.That(Draws(Tomorrow.Await), Is.Zero);
+        Assert.That(Draws(Tomorrow.Start), Is.Zero);
     }
 
     [Test]

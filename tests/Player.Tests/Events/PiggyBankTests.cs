@@ -60,7 +60,7 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
         for (var bank = 0; bank < 2; bank++)
         {
             PiggyBankManager.AddCoin(300);
-            Assert.That((PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItIsFull()),
+            Assert.That((PiggyBankManager.ShouldAnnounceOpening(), PiggyBankManager.ShouldAnnounceOpening(), PiggyBankManager.ShouldAnnounceFull()),
                 Is.EqualTo((true, false, false)));
             PiggyBankManager.Open(PiggyBankManager.GetCoins());
         }

@@ -21,8 +21,8 @@ public sealed class PremiumPassTests : NewPlayer
     [Test]
     public void Only_new_stars_count()
     {
-        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 1), stars: 2);
-        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
+        LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(1, stars: 1), stars: 2);
+        LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(1, stars: 2), stars: 3);
         Assert.That(PremiumPassManager.GotStars, Is.EqualTo(3));
     }
 
@@ -31,10 +31,10 @@ public sealed class PremiumPassTests : NewPlayer
     {
         PremiumPassManager.Restore(0, level: 2, [0], [], isPremium: false);
         Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0)), Is.EqualTo((0, 0, 0)));
-        Assert.That(PremiumPassManager.Instance.Waiting, Is.EqualTo(1));
+        Assert.That(PremiumPassManager.Instance.PendingCount, Is.EqualTo(1));
         PremiumPassManager.Unlock();
         Restart();
-        Assert.That(PremiumPassManager.Instance.Waiting, Is.EqualTo(3));
+        Assert.That(PremiumPassManager.Instance.PendingCount, Is.EqualTo(3));
         Assert.That((Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((70, 0, 10)));
     }
 
@@ -68,7 +68,7 @@ public sealed class PremiumPassTests : NewPlayer
     {
         PremiumPassManager.Restore(0, level: 5, [0, 1, 2], [0], isPremium: true);
         PremiumPassManager.Restore(5, level: 4, [3, 0], [], isPremium: false);
-        Assert.That((PremiumPassManager.GotStars, PremiumPassManager.Instance.Waiting), Is.EqualTo((5, 2)));
+        Assert.That((PremiumPassManager.GotStars, PremiumPassManager.Instance.PendingCount), Is.EqualTo((5, 2)));
         Assert.That(PremiumPassManager.Free.Claimed, Is.EqualTo(new[] { 0, 3 }));
     }
 

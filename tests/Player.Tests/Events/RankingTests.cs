@@ -72,9 +72,9 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         Assert.That((Tournament.Claim().Count, Tournament.Claim().Count, Wallet.GetItemCount("coin")), Is.EqualTo((3, 0, 150)));
 
         while (Tournament.GetState() == RankingManager.State.NONE) Pass(minutes: 60);
-        Assert.That(Tournament.Waiting, Is.EqualTo(1), "an invitation");
+        Assert.That(Tournament.PendingCount, Is.EqualTo(1), "an invitation");
         Tournament.SetStart(true);
-        Assert.That(Tournament.Waiting, Is.Zero, "the player has seen the invitation");
+        Assert.That(Tournament.PendingCount, Is.Zero, "the player has seen the invitation");
         Assert.That((await Tournament.Join(), Tournament.Score), Is.EqualTo((true, 0)));
     }
 
@@ -82,7 +82,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     public async Task Stars_count_once_if_bonus_time_adds_more()
     {
         await Tournament.Join();
-        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
+        LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(1, stars: 2), stars: 3);
         Assert.That(Tournament.Score, Is.EqualTo(3));
     }
 
@@ -108,14 +108,14 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         UserManager.UserName = "Fox";
         LevelJournal.Current.Win(1, stars: 2);
         var (game, me) = (new UGD(), UserManager.GetMyUserId());
-        Marks.SaveData(game);
+        KeyedValues.SaveData(game);
         Tournament.SaveData(game);
 
         Preferences.Current = new();
         Restart();
         Assert.That(UserManager.GetMyUserId(), Is.Not.EqualTo(me), "the other computer has another ID until the game is loaded");
         Rankings.Database = this;
-        Marks.LoadData(game);
+        KeyedValues.LoadData(game);
         Tournament.LoadData(game);
         Assert.That((await Tournament.Follow(), Tournament.Members.Single()), Is.EqualTo((true, new RankingInfo(me, "Fox", 2))));
 
@@ -205,7 +205,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 
     Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => GetDatabase().Change(path, change);
 
-    Task IRealtimeDatabase.RemoveWhenGone(string path) => GetDatabase().RemoveWhenGone(path);
+    Task IRealtimeDatabase.RemoveOnDisconnect(string path) => GetDatabase().RemoveOnDisconnect(path);
 
     Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => GetDatabase().Watch(path, changed);
 

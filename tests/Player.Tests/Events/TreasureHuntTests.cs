@@ -11,7 +11,7 @@ public sealed class TreasureHuntTests : NewPlayer
     {
         var road = Enumerable.Range(1, LastLevel).ToDictionary(LevelFiles.PathOf, _ => Array.Empty<byte>());
         road.Add(LevelDifficultyHelper.Table, """{ "43": "HARD", "44": "VERY_HARD" }"""u8.ToArray());
-        Resources.Current = Resources.InMemory(road).Before(Resources.Current);
+        Resources.Current = Resources.InMemory(road).WithFallback(Resources.Current);
     }
 
     [TestCase(39, 10, false, Description = "the hunt isn't unlocked yet")]
@@ -62,10 +62,10 @@ public sealed class TreasureHuntTests : NewPlayer
         Win(level + 1);
         Pass(minutes: 151);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, level + 10)));
-        Assert.That(TreasureHuntManager.IsKeyGone, "the player is told");
-        TreasureHuntManager.IsKeyGone = false;
+        Assert.That(TreasureHuntManager.IsKeyExpired, "the player is told");
+        TreasureHuntManager.IsKeyExpired = false;
         for (var won = level + 2; won < level + 10; won++) Win(won);
-        Assert.That((TreasureHuntManager.State, TreasureHuntManager.IsKeyGone), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, false)));
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.IsKeyExpired), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, false)));
         Win(level + 10);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((end, level + 14)));
     }

@@ -86,7 +86,7 @@ public sealed class WinStreakTests : NewPlayer
                 break;
             case "wait":
                 Pass(number);
-                Loop.The<DeviceClock>().Remember(); // the game does this all the time
+                Loop.GetSingleton<DeviceClock>().Remember(); // the game does this all the time
                 break;
             default:
                 Restart();

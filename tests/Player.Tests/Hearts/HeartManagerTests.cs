@@ -24,10 +24,10 @@ public sealed class HeartManagerTests : NewPlayer
     [Test]
     public void Correcting_a_fast_clock_does_not_delay_lives()
     {
-        Loop.The<DeviceClock>().TimeDiff = 1_000_000;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = 1_000_000;
         HeartManager.GetHeart();
         HeartManager.UseHeart(2, "test");
-        Loop.The<DeviceClock>().TimeDiff = 0;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = 0;
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(3));
         Pass(minutes: 31);
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));

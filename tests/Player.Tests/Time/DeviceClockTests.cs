@@ -41,11 +41,11 @@ public sealed class DeviceClockTests : NewPlayer
     [TestCase(false, 3600)]
     public void Time_travel_continues_after_a_restart_only_for_testers(bool isDeploy, long seconds)
     {
-        Loop.The<DeviceClock>().TimeDiff = 3600;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = 3600;
         Restart();
         Define.IsDeploy = isDeploy;
-        Loop.The<DeviceClock>().ContinueJourney();
-        Assert.That(Loop.The<DeviceClock>().TimeDiff, Is.EqualTo(seconds));
+        Loop.GetSingleton<DeviceClock>().RestoreTimeTravel();
+        Assert.That(Loop.GetSingleton<DeviceClock>().TimeDiff, Is.EqualTo(seconds));
     }
 
     [Test]
@@ -69,7 +69,7 @@ public sealed class DeviceClockTests : NewPlayer
     public void Time_from_a_server_is_adopted_at_once()
     {
         _ = DateTimeWrapper.NowUtc;
-        Loop.The<DeviceClock>().IsCertain = () => true;
+        Loop.GetSingleton<DeviceClock>().IsCertain = () => true;
         foreach (var minutes in new[] { -Day, -Day, Day, -Hour })
         {
             Pass(minutes);
@@ -82,10 +82,10 @@ public sealed class DeviceClockTests : NewPlayer
     {
         try
         {
-            Whereabouts.GoTo("Europe/Berlin");
+            TestTimeZone.Set("Europe/Berlin");
             DontGiveUp.Instance.SetClosed();
             BundleOffers.SetDidShowNow(BundleOffers.Weekend);
-            Whereabouts.GoTo("America/Los_Angeles");
+            TestTimeZone.Set("America/Los_Angeles");
             Assert.That(DontGiveUp.Instance.IsAvailable(level: 1), Is.False);
             Pass(minutes: 16);
             Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))),
@@ -93,7 +93,7 @@ public sealed class DeviceClockTests : NewPlayer
         }
         finally
         {
-            Whereabouts.GoTo();
+            TestTimeZone.Set();
         }
     }
 }

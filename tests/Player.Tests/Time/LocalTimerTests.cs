@@ -43,7 +43,7 @@ public sealed class LocalTimerTests : NewPlayer
     [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
     public void Timer_is_not_affected_by_the_start_of_summer_time()
     {
-        Whereabouts.GoTo("Europe/Berlin");
+        TestTimeZone.Set("Europe/Berlin");
         try
         {
             Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before the change
@@ -54,7 +54,7 @@ public sealed class LocalTimerTests : NewPlayer
         }
         finally
         {
-            Whereabouts.GoTo();
+            TestTimeZone.Set();
         }
     }
 

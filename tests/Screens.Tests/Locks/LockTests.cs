@@ -29,7 +29,7 @@ public sealed class LockTests : StageFixture
         ScreenLock.Lock("Before");
         ScreenLock.Lock(curtain, "Wait", indicator);
         if (curtain) Assert.That(ScreenLock.Text, Is.EqualTo("Wait"));
-        var cover = World.Scenes.Lasting.Root.Child(nameof(IndicatorWithMessage))!;
+        var cover = World.Scenes.Persistent.Root.Child(nameof(IndicatorWithMessage))!;
         Assert.That((cover.FindBelow<Label>()?.Text, cover.Child("Sign")!.IsLive), Is.EqualTo((message, sign)));
     }
 

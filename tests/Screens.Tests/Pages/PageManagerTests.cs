@@ -58,7 +58,7 @@ public sealed class PageManagerTests : StageFixture
     {
         PageManager.ChangeImmediate("Map");
         PageManager.Change("Moon");
-        Assert.That(Complaints, Has.One.Contains("Moon"));
+        Assert.That(Warnings, Has.One.Contains("Moon"));
         AssertFree("Map");
     }
 
@@ -94,7 +94,7 @@ public sealed class PageManagerTests : StageFixture
     [Test]
     public void Page_of_the_newer_scene_stays_registered_when_the_older_scene_closes()
     {
-        World.Scenes.Plan("orchard", scene => scene.Root.Add(PagesOf("Tree")));
+        World.Scenes.Register("orchard", scene => scene.Root.Add(PagesOf("Tree")));
         var (older, newer) = (World.Scenes.Load("orchard"), World.Scenes.Load("orchard"));
         older.MayOpen = true;
         Step(3);

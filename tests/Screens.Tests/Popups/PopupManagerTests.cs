@@ -43,7 +43,7 @@ public sealed class PopupManagerTests : StageFixture
         PopupManager.Queue("C");
         PopupManager.Close();
         Step();
-        Assert.That((Open(), PopupManager.CurrentPopup.IsHere()), Is.EqualTo(("A B", true)));
+        Assert.That((Open(), PopupManager.CurrentPopup.Exists()), Is.EqualTo(("A B", true)));
         PopupManager.Close();
         Assert.That(Open(), Is.EqualTo("A C"));
         Assert.That(_log, Is.EqualTo(new[] { "A enters", "B enters", "B left", "B enters2", "B left", "C enters" }));
@@ -88,7 +88,7 @@ public sealed class PopupManagerTests : StageFixture
         Assert.That(await dropped, Is.Null, "dropped");
         PopupManager.Show("Slow");
         Assert.That(await PopupManager.ShowAsync("C"), Is.Null, "another one is changing");
-        Assert.That(Complaints, Has.Count.EqualTo(4));
+        Assert.That(Warnings, Has.Count.EqualTo(4));
     }
 
     [Test]
@@ -98,7 +98,7 @@ public sealed class PopupManagerTests : StageFixture
         PopupManager.ClearPopups();
         PopupManager.Show("A");
         Assert.That(Open(), Is.EqualTo("A"));
-        Assert.That(Complaints, Has.One.Contains("Active"));
+        Assert.That(Warnings, Has.One.Contains("Active"));
     }
 
     [Test]
@@ -146,7 +146,7 @@ public sealed class PopupManagerTests : StageFixture
         _animations[0].Out.TrySetResult();
         Step();
         Assert.That((PopupManager.GetPopupStackCount(), PopupManager.IsChanging, ScreenMultiLock.IsLock), Is.EqualTo((0, false, false)));
-        Assert.That(World.Scenes.Lasting.Root.FindAllBelow<PopupHandler>(hiddenToo: true), Is.Empty);
+        Assert.That(World.Scenes.Persistent.Root.FindAllBelow<PopupHandler>(hiddenToo: true), Is.Empty);
         Assert.That(answers, Is.EquivalentTo(new[] { "A", "B", "Slow" }));
         PopupManager.Show("C");
         Assert.That(Open(), Is.EqualTo("C"));
@@ -156,7 +156,7 @@ public sealed class PopupManagerTests : StageFixture
     public void Each_popup_lies_above_all_parts_of_the_one_below()
     {
         var low = new SortGroup { Order = 2 };
-        var high = new SortGroup { Order = 7, StandsAlone = true };
+        var high = new SortGroup { Order = 7, IgnoresParentGroup = true };
         World.Templates.Add("Tall", () => new("any", new LoggingPopup(_log), low) { new Thing("badge", high) });
         PopupManager.Show("Tall");
         PopupManager.Show("A");
@@ -176,9 +176,9 @@ public sealed class PopupManagerTests : StageFixture
         Assert.That(own.IsLive);
         PopupManager.Close(destroy: true);
         Step();
-        Assert.That((own.IsHere(), own.IsLive), Is.EqualTo((true, false)));
+        Assert.That((own.Exists(), own.IsLive), Is.EqualTo((true, false)));
     }
 
     private string Open() => string.Join(' ',
-        World.Scenes.Lasting.Root.FindAllBelow<PopupHandler>().Where(popup => popup.IsLive).Select(popup => popup.GetName()).Order());
+        World.Scenes.Persistent.Root.FindAllBelow<PopupHandler>().Where(popup => popup.IsLive).Select(popup => popup.GetName()).Order());
 }

@@ -39,7 +39,7 @@ public sealed class ApplicationEventTests : ServicesFixture
         Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
         ApplicationEventHelper.AddListener(new Listener("game", _heard));
         Platform.SetRecoverPoint("webpage");
-        foreach (var isInFront in (bool[])[false, false, true]) Loop.App.IsInFront = isInFront;
+        foreach (var isInFront in (bool[])[false, false, true]) Loop.App.HasFocus = isInFront;
         Assert.That(_heard, Is.EqualTo(new[] { "game False", "game True" }));
         PutAside();
         Assert.That(_heard, Does.Contain("back"));

@@ -13,7 +13,7 @@ public sealed class ActionEventTests : ServicesFixture
     [SetUp]
     public void Listen()
     {
-        _counted.Forget();
+        _counted.DropUnsent();
         Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-25).ToExactString());
     }
 

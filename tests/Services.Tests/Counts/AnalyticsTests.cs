@@ -58,7 +58,7 @@ public sealed class AnalyticsTests : ServicesFixture
     public void Unsent_events_are_sent_after_the_next_start()
     {
         Platform.IsTOSAgreed = true;
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new Service { State = "slow" }) { MostLetters = 5 });
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new Service { State = "slow" }) { MaxTextLength = 5 });
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "farewell" }, { "count", 123456 } });
         Loop.App.Quit();
         for (var start = 0; start < 2; start++)
@@ -146,7 +146,7 @@ public sealed class AnalyticsTests : ServicesFixture
     public void Event_file_has_one_line_per_event_and_limited_size()
     {
         var folder = Directory.CreateTempSubdirectory();
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(folder.FullName, "game") { MostBytes = 1000 }));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(folder.FullName, "game") { MaxBytes = 1000 }));
         Platform.IsTOSAgreed = true;
         for (var level = 0; level < 100; level++) AnalyticsHelper.LogEvent("level", new EventParameters { { "name", "Größe \"5\"\n" }, { "level", level } });
         var files = folder.GetFiles().OrderByDescending(file => file.Name.Length).ToArray();

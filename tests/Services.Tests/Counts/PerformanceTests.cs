@@ -10,7 +10,7 @@ public sealed class PerformanceTests : ServicesFixture
     [SetUp]
     public void Listen()
     {
-        _counted.Forget();
+        _counted.DropUnsent();
         _counted.Listen();
     }
 

@@ -71,7 +71,7 @@ public sealed class CrashReportTests : ServicesFixture
             for (var second = 0; second < 30; second++)
             {
                 if (game == "plays" && second % 8 == 0) Loop.Step();
-                watchdog.Look();
+                watchdog.Check();
             }
         });
         Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(reports));
@@ -86,7 +86,7 @@ public sealed class CrashReportTests : ServicesFixture
         for (var second = 0; second < 12; second++)
         {
             if (second is 0 or 11) Loop.Step();
-            watchdog.Look();
+            watchdog.Check();
         }
         Assert.That(watchdog.TakeReport(), Is.Null);
     }

@@ -9,7 +9,7 @@ public sealed class DeepLinkTests : ServicesFixture
     {
         Configure("""{ "bundle": "coppermere.test" }""");
         var folder = Directory.CreateTempSubdirectory();
-        LinkOwner owner = new(folder.FullName, "/opt/my \"$games\"/Coppermere", "a b.dll");
+        LinkRegistration owner = new(folder.FullName, "/opt/my \"$games\"/Coppermere", "a b.dll");
         owner.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
         owner.Set(isOn: true);

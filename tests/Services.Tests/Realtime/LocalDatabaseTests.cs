@@ -46,7 +46,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
     public async Task Failed_transaction_is_rolled_back()
     {
         await _mine.Write("a/b", 1);
-        Assert.That(() => _tree.Visit<bool>(visit =>
+        Assert.That(() => _tree.RunTransaction<bool>(visit =>
         {
             visit.Write("a", null);
             visit.Write("a/c/d", 2);
@@ -61,7 +61,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
         var heard = "";
         await _mine.Watch("oven", value => heard += $"{value} ");
         await _mine.Watch(IRealtimeDatabase.Connected, value => heard += $"{value} ");
-        await _mine.RemoveWhenGone("people/me");
+        await _mine.RemoveOnDisconnect("people/me");
         await _mine.Write("people/me", true);
         await _mine.Disconnect();
         await _theirs.Write("oven", "cold");
@@ -69,7 +69,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
         Assert.That(() => _mine.Read("oven"), Throws.InstanceOf<IOException>());
         Assert.That(await _theirs.Read("people"), Is.Null);
         await _theirs.Write("people/me", true); // requested before the disconnection
-        await _mine.RemoveWhenGone("people/me");
+        await _mine.RemoveOnDisconnect("people/me");
         Assert.That(await _theirs.Read("people"), Is.Null);
 
         _mine.Connect();

@@ -20,7 +20,7 @@ public sealed class GainItemHelperTests
         Assert.That(game.Until(() => flight.IsCompleted, 3 * Clock.Rate));
         Assert.That(reported, Is.EqualTo(new[] { "first", "3", "7", "10" }));
         Assert.That(coins.Select(coin => coin.WorldPosition), Is.All.EqualTo(bar));
-        Assert.That(game.Heard, Does.Contain("coin"));
+        Assert.That(game.PlayedSounds, Does.Contain("coin"));
         game.Step();
         Assert.That(Pool.GetUsingItems("Coin"), Is.Empty);
     }

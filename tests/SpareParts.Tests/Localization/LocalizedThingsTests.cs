@@ -30,7 +30,7 @@ public sealed class LocalizedThingsTests
         using var world = new World { TextStyles = { ["plain"] = TextStyle.Plain, ["bold"] = new("bold", Color.White) } };
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         var (hello, name) = (new Label(), new Label("Wrenna"));
-        world.Scenes.Lasting.Root.Add(new Thing("Texts")
+        world.Scenes.Persistent.Root.Add(new Thing("Texts")
         {
             new Thing("hello", hello, new LocalizationText()),
             new Thing("Name", name, new LocalizationText(LocalizationText.None, fontKey: "font")),
@@ -50,7 +50,7 @@ public sealed class LocalizedThingsTests
         foreach (var name in (string[])["title", "title_en", "title_ko", "sign_en", "tree"]) world.Pictures.Add(Picture.Of(name, new Texture(1, 1)));
         LocalizationHelper.ChangeLanguage(SystemLanguage.Korean);
         var (image, sprite, sign, tree) = (new Image("title"), new Sprite { Picture = world.Pictures["title"] }, new Image("title_ko"), new Image("tree"));
-        world.Scenes.Lasting.Root.Add(new Thing("Pictures")
+        world.Scenes.Persistent.Root.Add(new Thing("Pictures")
         {
             new Thing("Image", new Box(1, 1), image, new LocalizationImage()),
             new Thing("Sprite", sprite, new LocalizationSpriteRenderer("title")),

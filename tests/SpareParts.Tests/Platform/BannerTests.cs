@@ -17,7 +17,7 @@ public sealed class BannerTests
         {
             ["adconfig.none"] = Encoding.UTF8.GetBytes(
                 $$"""{ "mediation": "films", "bannerSize": "{{size}}", "order": [{ "adNetwork": "films", "adType": "{{type}}", "primaryKey": "{{key}}" }] }"""),
-        }).Before(Resources.Current);
+        }).WithFallback(Resources.Current);
         Assert.That((IsThere(), AdManager.GetBannerHeightInPixel()), Is.EqualTo((false, height)));
         AdManager.Instance.ShowBanner();
         Assert.That(IsThere(), Is.EqualTo(isSeen));
@@ -32,7 +32,7 @@ public sealed class BannerTests
         bool IsThere()
         {
             game.Step(2);
-            return game.World.Scenes.Lasting.Root.Child("Banner") is not null;
+            return game.World.Scenes.Persistent.Root.Child("Banner") is not null;
         }
     }
 }

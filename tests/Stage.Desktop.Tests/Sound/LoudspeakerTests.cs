@@ -55,7 +55,7 @@ public sealed class LoudspeakerTests
         var speaker = Loudspeaker.TryOpen(_folder);
         if (speaker is null) Assert.Ignore("This machine can't play.");
         var music = (StreamedSound)speaker.Play("piece", volume: 1, loops: true)!;
-        music.Feed.TakeBack([Await(music.Feed)!]);
+        music.Feed.PutBack([Await(music.Feed)!]);
         speaker.Step();
         music.Stop();
         Assert.DoesNotThrow(speaker.Pause);
@@ -68,8 +68,8 @@ public sealed class LoudspeakerTests
     {
         using var feed = new MusicFeed(Piece, loops: true);
         byte[][] first = [.. Enumerable.Range(0, 12).Select(_ => Await(feed)!)];
-        feed.TakeBack(first[10..]);
-        feed.TakeBack(first[8..10]);
+        feed.PutBack(first[10..]);
+        feed.PutBack(first[8..10]);
         Assert.That(Enumerable.Range(0, 4).Select(_ => Await(feed)), Is.EqualTo(first[8..]));
         Assert.That(first, Is.Unique);
     }

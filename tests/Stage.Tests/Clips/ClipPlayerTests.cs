@@ -21,7 +21,7 @@ public sealed class ClipPlayerTests
                 .Call(0.4f, () => _calls.Add("down"))
                 .Next("idle"));
         _thing = new("thing", _player) { new Thing("body"), new Thing("shadow") };
-        _world.Scenes.Lasting.Root.Add(_thing);
+        _world.Scenes.Persistent.Root.Add(_thing);
     }
 
     [TearDown]
@@ -76,7 +76,7 @@ public sealed class ClipPlayerTests
             new Thing("flame", sprite),
         };
         _world.Pictures.Add(_world.Pictures.Plain with { Name = "fire" });
-        _world.Scenes.Lasting.Root.Add(thing);
+        _world.Scenes.Persistent.Root.Add(thing);
         var player = thing.Find<ClipPlayer>()!;
         player.SetTrigger("lit");
         Run(10);

@@ -6,7 +6,7 @@ public sealed class DrawingTests
     public void Drawables_are_sorted_by_layer_order_depth_and_tree()
     {
         using var world = new World();
-        var root = world.Scenes.Lasting.Root;
+        var root = world.Scenes.Persistent.Root;
         SortingLayers.Add("Tool", 80);
         root.Add(new Thing("front", new Sprite { SortingLayer = "Front" }));
         root.Add(new Thing("high", new Sprite { Order = 5 }));
@@ -16,7 +16,7 @@ public sealed class DrawingTests
         {
             new Thing("inner high", new Sprite { Order = 90 }),
             new Thing("inner low", new Sprite { Order = -90 }),
-            new Thing("alone", new SortGroup { StandsAlone = true, SortingLayer = "Tool" }) { new Thing("tool", new Sprite()) },
+            new Thing("alone", new SortGroup { IgnoresParentGroup = true, SortingLayer = "Tool" }) { new Thing("tool", new Sprite()) },
         });
         root.Add(new Thing("hidden", new Sprite()) { Active = false });
         root.Add(new Thing("switched off", new Canvas { Enabled = false }) { new Thing("unseen", new Sprite()) });
@@ -34,15 +34,15 @@ public sealed class DrawingTests
         var (shape, fruit) = (Picture.Of("shape", new(8, 8)), Picture.Of("fruit", new(8, 8)));
         var mask = new Mask(shape);
         Add("free", default);
-        world.Scenes.Lasting.Root.Add(new Thing("mask", mask));
+        world.Scenes.Persistent.Root.Add(new Thing("mask", mask));
         Add("inside", new(mask));
-        Add("outside", new(mask, CutSide.Outside));
+        Add("outside", new(mask, ClippingSide.Outside));
         var painter = new Painter();
         world.Drawing.Paint(painter);
-        Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Cut.Mask, batch.Start)), Is.EqualTo(
+        Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Clipping.Mask, batch.Start)), Is.EqualTo(
             new[] { (fruit.Texture, false, null, 0), (shape.Texture, true, null, 4), (fruit.Texture, false, mask, 8), (fruit.Texture, false, mask, 12) }));
 
-        void Add(string name, Cut cut) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = cut }));
+        void Add(string name, Clipping cut) => world.Scenes.Persistent.Root.Add(new Thing(name, new Sprite(fruit) { Clipping = cut }));
     }
 
     [TestCase(0, 0, 0, true)]
@@ -53,7 +53,7 @@ public sealed class DrawingTests
     {
         using var world = new World();
         var plank = Picture.Of("plank", new(200, 20));
-        world.Scenes.Lasting.Root.Add(new Thing("plank", new Sprite(plank)) { Position = new(x, y), Angle = angle });
+        world.Scenes.Persistent.Root.Add(new Thing("plank", new Sprite(plank)) { Position = new(x, y), Angle = angle });
         var painter = new Painter();
         world.Drawing.Paint(painter);
         Assert.That(painter.Batches.Length > 0, Is.EqualTo(isDrawn));
@@ -66,7 +66,7 @@ public sealed class DrawingTests
         using var world = new World { Screen = new(100) };
         var picture = new Picture("star", new(8, 8), new(0, 0, 1, 1), new(10, 10), new(1, 0, 8, 8)) { Border = new(border, border, border, border) };
         var mask = new Mask(picture);
-        world.Scenes.Lasting.Root.Add(new Thing("star", new Box(40, 20), mask, new Image(picture) { Cut = new(mask) }));
+        world.Scenes.Persistent.Root.Add(new Thing("star", new Box(40, 20), mask, new Image(picture) { Clipping = new(mask) }));
         var painter = new Painter();
         world.Drawing.Paint(painter);
 
@@ -81,7 +81,7 @@ public sealed class DrawingTests
     {
         using var world = new World { Screen = new(100) };
         var picture = new Picture("button", new(40, 8), new(0, 0, 40, 8), new(40, 8), new(0, 0, 40, 8)) { Border = new(4, 2, 4, 2) };
-        world.Scenes.Lasting.Root.Add(new Thing("button", new Box(14, 8), new Image(picture)));
+        world.Scenes.Persistent.Root.Add(new Thing("button", new Box(14, 8), new Image(picture)));
         var painter = new Painter();
         world.Drawing.Paint(painter);
         var quads = painter.Corners.ToArray().Chunk(4)

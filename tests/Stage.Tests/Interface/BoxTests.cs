@@ -56,7 +56,7 @@ public sealed class BoxTests
             Tile("a", 10), Tile("b", 10), Tile("c", 10),
         };
         var column = new Thing("column", new Box(100, 50), new Column()) { Tile("a", 10), Tile("b", 20) };
-        world.Scenes.Lasting.Root.Add(new Thing("all", new Canvas()) { row, grid, column });
+        world.Scenes.Persistent.Root.Add(new Thing("all", new Canvas()) { row, grid, column });
         world.Step();
         Assert.That(Places(row), Is.EqualTo("-10,0 0,0 10,0")); // 10 - 5 + 20 - 5 + 10 wide
         Assert.That(Places(grid), Is.EqualTo("-45,20 -31,20 -45,6"));
@@ -70,7 +70,7 @@ public sealed class BoxTests
         Assert.That(Places(grid), Is.EqualTo("-45,20 -31,20"));
 
         column.Child("b")!.Box!.Size = new(10, 10);
-        column.Find<Column>()!.Settle(); // without waiting for the frame's end
+        column.Find<Column>()!.UpdateLayout(); // without waiting for the frame's end
         Assert.That(Places(column), Is.EqualTo("0,5 0,-5"));
     }
 

@@ -111,7 +111,7 @@ public sealed class FocusTests : StageFixture
         var edges = new Mask(World.Pictures.Plain);
         var list = new Thing("List", new Box(300, 200), new Scroll(Vector2.UnitY), edges);
         for (var i = 0; i < 6; i++) list.Add(Button($"{i}", 0, 50 - 100 * i));
-        foreach (var image in list.FindAllBelow<Image>()) image.Cut = new(edges);
+        foreach (var image in list.FindAllBelow<Image>()) image.Clipping = new(edges);
         Add(new("Popup", new Canvas(), new Focus("frame", () => true)) { list, Button("below", 0, -200) });
         Step();
         foreach (var key in keys.Split(' '))

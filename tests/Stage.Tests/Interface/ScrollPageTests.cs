@@ -15,7 +15,7 @@ public sealed class ScrollPageTests
         using var world = new World();
         var pages = new ScrollPage();
         var thing = new Thing("pages", Box.Fill(), new TouchArea(), pages) { Page(), Page(), Page() };
-        world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { thing });
+        world.Scenes.Persistent.Root.Add(new Thing("canvas", new Canvas()) { thing });
         pages.CurrentIndex = 1;
         var moves = new List<int>();
         pages.OnMoveTo += moves.Add;
@@ -43,7 +43,7 @@ public sealed class ScrollPageTests
         pages.OnAppearPage += (index, page) => events.Add($"+{index} {page.Name}");
         pages.OnDisappearPage += (index, page) => events.Add($"-{index} {page.Name}");
         var thing = new Thing("pages", new Box(400, 400), pages, new Mask(world.Pictures.Plain));
-        world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { thing });
+        world.Scenes.Persistent.Root.Add(new Thing("canvas", new Canvas()) { thing });
         Assert.That(pages.CurrentIndex, Is.EqualTo(-1));
 
         foreach (var (name, width) in new[] { ("wide", 400), ("narrow", 200), ("last", 300) }) pages.AddPage(new(name, new Box(width, 100)));

@@ -17,7 +17,7 @@ public sealed class ScrollTests
         _list = new(Vector2.UnitY);
         var rows = new Thing("rows", new Box(300, 400), _list);
         for (var i = 0; i < 10; i++) rows.Add(new Thing("row", Box.Top(300, 100, y: 100 * i), new Image(), new Button(() => _clicks++)));
-        _world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { rows });
+        _world.Scenes.Persistent.Root.Add(new Thing("canvas", new Canvas()) { rows });
         _world.Step();
     }
 
@@ -89,7 +89,7 @@ public sealed class ScrollTests
     {
         var pages = new Scroll(-Vector2.UnitX) { Length = 1440 };
         var outer = new Thing("pages", Box.Fill(), pages);
-        _world.Scenes.Lasting.Root.Child("canvas")!.Add(outer);
+        _world.Scenes.Persistent.Root.Child("canvas")!.Add(outer);
         _list.Thing.MoveTo(outer);
         Press(0);
         for (var i = 1; i <= 10; i++) Move(new(-0.1f * i, 0.02f * i));

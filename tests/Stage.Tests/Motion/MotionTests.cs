@@ -13,7 +13,7 @@ public sealed class MotionTests
     {
         _world = new();
         _thing = new("thing");
-        _world.Scenes.Lasting.Root.Add(_thing);
+        _world.Scenes.Persistent.Root.Add(_thing);
     }
 
     [TearDown]
@@ -59,7 +59,7 @@ public sealed class MotionTests
     {
         _thing.SlideTo(new(1, 0), 9);
         _thing.Shake(5, 9);
-        new Sequence().Add(_thing.ScaleTo(2, 9)).Beside(_thing.Run(0, 1, 9, _ => { })).Repeat(2, back: true);
+        new Sequence().Add(_thing.ScaleTo(2, 9)).Join(_thing.Run(0, 1, 9, _ => { })).Repeat(2, back: true);
         Run(0.5f);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Run(0.5f);
@@ -117,7 +117,7 @@ public sealed class MotionTests
         var log = new List<string>();
         var passes = new Sequence()
             .Add(_thing.SlideTo(new(1, 0), 0.2f).Then(() => log.Add("there")))
-            .Beside(_thing.TurnTo(90, 0.1f))
+            .Join(_thing.TurnTo(90, 0.1f))
             .Pause(0.1f)
             .Call(() => log.Add("call"))
             .CallAt(0.05f, () => log.Add("early"))
@@ -159,7 +159,7 @@ public sealed class MotionTests
         var other = new Thing("other");
         var slide = _thing.SlideTo(new(9, 9), 1);
         var lonely = new Sequence().Add(slide).Pause(1).Call(() => calls++).Then(() => calls++);
-        var shared = new Sequence().Add(_thing.TurnTo(90, 1)).Beside(other.SlideTo(Vector2.One, 0.3f)).Then(() => calls += 10);
+        var shared = new Sequence().Add(_thing.TurnTo(90, 1)).Join(other.SlideTo(Vector2.One, 0.3f)).Then(() => calls += 10);
         Run(0.1f);
         _world.Motions.Stop(_thing);
         Assert.That((lonely.Ended.IsCompleted, slide.Ended.IsCompleted, shared.IsRunning), Is.EqualTo((true, true, true)));

@@ -17,7 +17,7 @@ public sealed class PicturesTests
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var list = Path.Combine(folder, "lands" + AtlasFile.Extension);
-        AtlasFile.Write(list, [new(1, 2, new byte[8], IsAtHand: false)], [new("land", 0, new(0, 0, 1, 2), new(1, 2), new(0, 0, 1, 2), default)]);
+        AtlasFile.Write(list, [new(1, 2, new byte[8], IsAlwaysLoaded: false)], [new("land", 0, new(0, 0, 1, 2), new(1, 2), new(0, 0, 1, 2), default)]);
         File.WriteAllBytes(Path.Combine(folder, "lands-0.page"), [1, 2, 3]);
         using var log = new ErrorLog();
         var pictures = new Pictures();
@@ -35,10 +35,10 @@ public sealed class PicturesTests
         AtlasFile.Write(
             Path.Combine(folder, "lands" + AtlasFile.Extension),
             [
-                new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAtHand: false), // grass, its shade, and grass at the blurred edge
-                new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAtHand: false),
+                new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAlwaysLoaded: false), // grass, its shade, and grass at the blurred edge
+                new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAlwaysLoaded: false),
             ],
-            [Whole("meadow", 0), Whole("winter", 1) with { Ground = new("meadow", ["#00C800>#C8C8FF"]) }]);
+            [Whole("meadow", 0), Whole("winter", 1) with { BasePicture = new("meadow", ["#00C800>#C8C8FF"]) }]);
         var pictures = new Pictures();
         pictures.AddFolder(folder);
         Assert.That(PixelsOf(pictures["winter"]),
@@ -53,7 +53,7 @@ public sealed class PicturesTests
         var pictures = new Pictures();
         foreach (var name in (string[])["summer", "winter"])
             AtlasFile.Write(Path.Combine(folder, name + AtlasFile.Extension),
-                [new(1, 1, new byte[4], IsAtHand: true)], [new(name, 0, new(0, 0, 1, 1), new(1, 1), new(0, 0, 1, 1), default)]);
+                [new(1, 1, new byte[4], IsAlwaysLoaded: true)], [new(name, 0, new(0, 0, 1, 1), new(1, 1), new(0, 0, 1, 1), default)]);
         var (summer, winter) = (AtlasFile.Read(Path.Combine(folder, "summer.atlas")), AtlasFile.Read(Path.Combine(folder, "winter.atlas")));
         pictures.AddAtlas(summer);
         pictures.AddAtlas(winter);

@@ -80,7 +80,7 @@ public sealed class PoolTests : StageFixture
         parent.DestroyNow();
         Step();
         Assert.That(Pool.GetUsingItems("Star"), Is.EqualTo(new[] { kept }));
-        Assert.That(Pool.GetItem("Star")!.IsHere());
+        Assert.That(Pool.GetItem("Star")!.Exists());
     }
 
     [Test]
@@ -93,7 +93,7 @@ public sealed class PoolTests : StageFixture
         Pool.Clear();
         Assert.That(Pool.Contains("Star"), Is.False);
         Assert.That(Pool.GetItem("Comet"), Is.Null);
-        Assert.That(Complaints, Has.One.Contains("Can't_find_item_-_Comet"));
+        Assert.That(Warnings, Has.One.Contains("Can't_find_item_-_Comet"));
     }
 
     [Test]

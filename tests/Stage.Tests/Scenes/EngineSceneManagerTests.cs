@@ -11,7 +11,7 @@ public sealed class EngineSceneManagerTests : StageFixture, IChangeScene
     public void PlanScene()
     {
         _progress.Clear();
-        World.Scenes.Plan("level", scene => scene.Root.Add(new Thing("board")));
+        World.Scenes.Register("level", scene => scene.Root.Add(new Thing("board")));
     }
 
     [Test]

@@ -31,7 +31,7 @@ public sealed class TWSoundTests
         using var other = new World(); // the current world, because it is newer
         var device = new Recorder();
         world.Sounds.Device = device;
-        world.Scenes.Lasting.Root.Add(new Thing("bell", new ClipPlayer(new Clip("ring", 1).Call(0.1f, thing => thing.World.Sounds.Play("ding")))));
+        world.Scenes.Persistent.Root.Add(new Thing("bell", new ClipPlayer(new Clip("ring", 1).Call(0.1f, thing => thing.World.Sounds.Play("ding")))));
         for (var i = 0; i < 3; i++) world.Step();
         Assert.That(device.Played, Is.Empty);
         for (var i = 0; i < 10; i++) world.Step();

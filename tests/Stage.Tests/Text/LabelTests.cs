@@ -38,7 +38,7 @@ public sealed class LabelTests
     {
         var layout = new TextLayout();
         layout.Break(new(), "a<size=40>b<color=#FF0000>c</color>d</size>e", 20, [], 1000);
-        var looks = layout.Pieces.ToArray().Select(piece => $"{piece.Letter!.Character}{piece.Look.Size}{piece.Look.Color?.R}");
+        var looks = layout.Pieces.ToArray().Select(piece => $"{piece.Letter!.Character}{piece.Format.Size}{piece.Format.Color?.R}");
         Assert.That(looks, Is.EqualTo(new[] { "a20", "b40", "c401", "d40", "e20" }));
     }
 
@@ -78,7 +78,7 @@ public sealed class LabelTests
     [Test]
     public void Characters_missing_in_the_game_font_come_from_another_or_show_as_a_box()
     {
-        var lettering = new Lettering();
+        var lettering = new FontWithFallback();
         var unknown = lettering[new Rune(0xE123)];
         Assert.That(unknown.Advance, Is.GreaterThan(0));
         Assert.That((Label.CanWrite("¿Sí?"), Label.CanWrite("No \uE123")), Is.EqualTo((true, false)));
@@ -102,7 +102,7 @@ public sealed class LabelTests
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new(language);
-        Assert.That(fonts.Split(' ').MaxBy(InstalledFonts.WorthOf), Is.EqualTo(best));
+        Assert.That(fonts.Split(' ').MaxBy(InstalledFonts.RateMatch), Is.EqualTo(best));
         CultureInfo.CurrentUICulture = before;
     }
 
@@ -110,12 +110,12 @@ public sealed class LabelTests
     public void A_style_may_have_a_font_of_its_own()
     {
         using var log = new ErrorLog();
-        var (own, wide) = (Lettering.Of(null), Lettering.Of("coppermere-outline"));
+        var (own, wide) = (FontWithFallback.Of(null), FontWithFallback.Of("coppermere-outline"));
         Assert.That(WidthIn(wide), Is.GreaterThan(WidthIn(own)));
-        Assert.That(Lettering.Of("no such font"), Is.SameAs(own));
+        Assert.That(FontWithFallback.Of("no such font"), Is.SameAs(own));
         Assert.That(log.Errors.Single(), Does.EndWith("no such font"));
 
-        static float WidthIn(Lettering font) => font[new('m')].GlyphAt(3, outlined: false).Area.Width;
+        static float WidthIn(FontWithFallback font) => font[new('m')].GlyphAt(3, outlined: false).Area.Width;
     }
 
     [Test]
@@ -147,7 +147,7 @@ public sealed class LabelTests
 
     private Corner[] Quads(Label label, Box box)
     {
-        _world.Scenes.Lasting.Root.Add(new Thing("text", box, label));
+        _world.Scenes.Persistent.Root.Add(new Thing("text", box, label));
         var painter = new Painter();
         _world.Drawing.Paint(painter);
         return painter.Corners.ToArray();

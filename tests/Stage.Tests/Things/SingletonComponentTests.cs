@@ -6,12 +6,12 @@ public sealed class SingletonComponentTests : StageFixture
     public void The_first_instance_outlives_its_scene_and_a_second_one_is_removed()
     {
         var (first, second) = (new Conductor(), new Conductor());
-        World.Scenes.Plan("hall", scene => scene.Root.Add(new Thing("stand", first) { new Thing("second", second) }));
+        World.Scenes.Register("hall", scene => scene.Root.Add(new Thing("stand", first) { new Thing("second", second) }));
         var loading = World.Scenes.Load("hall");
         loading.MayOpen = true;
         Step(3);
         World.Scenes.Close(loading.Scene);
-        Assert.That((Conductor.Instance, second.IsGone, first.IsLive), Is.EqualTo((first, true, true)));
+        Assert.That((Conductor.Instance, second.IsDestroyed, first.IsLive), Is.EqualTo((first, true, true)));
     }
 
     [Test]

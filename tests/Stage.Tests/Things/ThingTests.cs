@@ -33,9 +33,9 @@ public sealed class ThingTests
         Assert.That(Take(log), Is.EqualTo("a disabled, b disabled, a enabled, b enabled"));
 
         thing.Destroy();
-        Assert.That(thing.IsHere(), Is.True, "it stays until the frame ends");
+        Assert.That(thing.Exists(), Is.True, "it stays until the frame ends");
         _world.Step();
-        Assert.That(thing.IsHere(), Is.False);
+        Assert.That(thing.Exists(), Is.False);
         Assert.That(Take(log), Does.EndWith("a disabled, b disabled, a destroyed, b destroyed"));
     }
 
@@ -114,7 +114,7 @@ public sealed class ThingTests
 
     private Thing Put(Thing thing)
     {
-        thing.MoveTo(_world.Scenes.Lasting.Root);
+        thing.MoveTo(_world.Scenes.Persistent.Root);
         return thing;
     }
 

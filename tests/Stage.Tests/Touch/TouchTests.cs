@@ -24,7 +24,7 @@ public sealed class TouchTests
         _events.Clear();
         _world = new();
         _canvas = new("canvas", new Canvas());
-        _world.Scenes.Lasting.Root.Add(_canvas);
+        _world.Scenes.Persistent.Root.Add(_canvas);
     }
 
     [TearDown]
@@ -33,7 +33,7 @@ public sealed class TouchTests
     [Test]
     public void Only_the_topmost_thing_gets_a_touch()
     {
-        var root = _world.Scenes.Lasting.Root;
+        var root = _world.Scenes.Persistent.Root;
         root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Background" }, new EventRecorder("board", _events)));
         Tap(0, 0);
         Assert.That(Events, Is.EqualTo("board+ board:press board:release board:click"));
@@ -58,7 +58,7 @@ public sealed class TouchTests
     {
         _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new EventRecorder("button", _events)));
         _canvas.Add(new Thing("picture", new Box(50, 50), new Image()) { Scale = Vector2.Zero });
-        _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Front" }) { Scale = Vector2.Zero });
+        _world.Scenes.Persistent.Root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Front" }) { Scale = Vector2.Zero });
         Tap(0, 0);
         Assert.That(Events, Is.EqualTo("button+ button:press button:release button:click"));
     }
@@ -69,7 +69,7 @@ public sealed class TouchTests
         var hole = new Mask(Picture.Of("hole", new Texture(50, 50)));
         _canvas.Add(new Thing("play", new Box(50, 50), new Image(), new EventRecorder("play", _events)));
         _canvas.Add(new Thing("hole", new Box(30, 30), hole));
-        _canvas.Add(new Thing("dark", Box.Fill(), new Image { Cut = new(hole, CutSide.Outside) }));
+        _canvas.Add(new Thing("dark", Box.Fill(), new Image { Clipping = new(hole, ClippingSide.Outside) }));
         Tap(0.2f, 0);
         Assert.That(Events, Is.Empty);
         Tap(0.1f, 0);
@@ -79,7 +79,7 @@ public sealed class TouchTests
     [Test]
     public void Things_of_a_layer_are_found_even_if_covered()
     {
-        _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12))
+        _world.Scenes.Persistent.Root.Add(new Thing("board", new TouchArea(7, 12))
         {
             new Thing("left", new TouchArea(1, 1)) { Layer = "Tile", Position = new(-1, 0) },
             new Thing("right", new TouchArea(1, 1)) { Layer = "Tile" },
@@ -163,13 +163,13 @@ public sealed class TouchTests
 
         button.IsUsable = false;
         Tap(0, 0);
-        Assert.That((button.Look, clicks, text.Find<Label>()!.IsGrey, Events), Is.EqualTo((ButtonLook.Disabled, 1, true, "")));
+        Assert.That((button.Look, clicks, text.Find<Label>()!.IsGray, Events), Is.EqualTo((ButtonLook.Disabled, 1, true, "")));
 
         button.IsUsable = true;
         Press(0, 0);
         button.Thing.Active = false;
         button.Thing.Active = true;
-        Assert.That((button.Look, text.Find<Label>()!.IsGrey), Is.EqualTo((ButtonLook.Normal, false)));
+        Assert.That((button.Look, text.Find<Label>()!.IsGray), Is.EqualTo((ButtonLook.Normal, false)));
         _world.Step();
         Assert.That(button.Look, Is.EqualTo(ButtonLook.Highlighted), "the pointer is still on it");
     }

@@ -33,13 +33,13 @@ public sealed class PanelTests : IDebuggerWriter
     {
         using var game = new GameScreen();
         ProbeboardManager.Instance.CreateProbeboardManager();
-        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>(), Is.Null);
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<RightClickGestureDetector>(), Is.Null);
         Profile.SetUserLv(1 << 27);
         Hold(game, 2 * HalfSecond);
         Assert.That(ProbeboardManager.Instance.IsActive);
         Profile.SetUserLv(1);
         game.Step(2);
-        Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>()),
+        Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Persistent.Root.FindBelow<RightClickGestureDetector>()),
             Is.EqualTo((false, (object?)null)));
     }
 
@@ -76,7 +76,7 @@ public sealed class PanelTests : IDebuggerWriter
         IEnumerable<string> Read()
         {
             game.Step(Clock.Rate + 1);
-            return game.World.Scenes.Lasting.Root.FindAllBelow<Label>().Select(label => label.Text);
+            return game.World.Scenes.Persistent.Root.FindAllBelow<Label>().Select(label => label.Text);
         }
     }
 
@@ -181,7 +181,7 @@ public sealed class PanelTests : IDebuggerWriter
     public void Escape_closes_an_open_list_before_the_panel()
     {
         using var game = OpenTester(tab: 2);
-        game.World.Scenes.Lasting.Root.FindBelow<Choice>()!.Open();
+        game.World.Scenes.Persistent.Root.FindBelow<DropDown>()!.Open();
         game.Step(2);
         game.PressEscape();
         Assert.That(ProbeboardManager.Instance.IsActive, Is.True);
@@ -216,7 +216,7 @@ public sealed class PanelTests : IDebuggerWriter
         using var game = OpenTester(tab: 1);
         CandyDayManager.TestCandyDay = true;
         Assert.That(Preferences.Current.HasKey("TEST_CANDY_DAY_KEY"));
-        ChosenField.Current.Field = game.World.Scenes.Lasting.Root.FindBelow<CheatView>()!.Thing.FindAllBelow<TextField>()[^1];
+        FocusedField.Current.Field = game.World.Scenes.Persistent.Root.FindBelow<CheatView>()!.Thing.FindAllBelow<TextField>()[^1];
         game.Write("TEST_CANDY_DAY_KEY");
         game.Press("Forget");
         Assert.That((CandyDayManager.TestCandyDay, Preferences.Current.HasKey("TEST_CANDY_DAY_KEY")), Is.EqualTo((false, false)));
@@ -230,19 +230,19 @@ public sealed class PanelTests : IDebuggerWriter
         game.Press("+ 1 day");
         game.Press("- 1 hour");
         game.Press("Turn");
-        ChosenField.Current.Field = game.World.Scenes.Lasting.Root.FindBelow<TextField>();
+        FocusedField.Current.Field = game.World.Scenes.Persistent.Root.FindBelow<TextField>();
         game.Write("-2000000000"); // ignored, because there is no such date
         game.Press("Turn");
         Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
         game.Press("Back to now");
-        Assert.That(GameLoop.Current.The<DeviceClock>().TimeDiff, Is.Zero);
+        Assert.That(GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff, Is.Zero);
     }
 
     [Test]
     public void Each_played_level_is_recorded()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
-        Resources.Current = Resources.Current.Before(Resources.InMemory(new Dictionary<string, byte[]>
+        Resources.Current = Resources.Current.WithFallback(Resources.InMemory(new Dictionary<string, byte[]>
         {
             ["vovuzorudid.configuration"] = """{ "hosts": { "sheets.coppermere.invalid": "sheets" } }"""u8.ToArray(),
         }));

@@ -32,7 +32,7 @@ public sealed class SheetTests : ServicesFixture
     {
         FailCountForDisplayManager.FilePath = Path.GetTempFileName();
         File.WriteAllText(FailCountForDisplayManager.FilePath, table);
-        return FailCountForDisplayManager.Tell(level);
+        return FailCountForDisplayManager.GetText(level);
     }
 
     [Test]

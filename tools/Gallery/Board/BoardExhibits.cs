@@ -69,7 +69,7 @@ internal static class BoardExhibits
 
     private static void ShowWaiting(Thing wall)
     {
-        EffectBook.Register(wall.World);
+        EffectLibrary.Register(wall.World);
         Entity[] pieces = [new CustomRainbowPiece(), .. FruitColor.All.Select((_, color) => new FlyAwayPiece(new(color)))];
         for (var i = 0; i < pieces.Length; i++)
         {

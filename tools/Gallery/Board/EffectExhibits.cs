@@ -15,7 +15,7 @@ internal static class EffectExhibits
     {
         get
         {
-            var names = EffectBook.NamesIn(Resources.Current.Text("effects") ?? "").ToArray();
+            var names = EffectLibrary.NamesIn(Resources.Current.Text("effects") ?? "").ToArray();
             var sheets = names.Chunk(Columns * Rows).Select((sheet, number) =>
                 Exhibit.OnWall($"effects/{number + 1}", $"{sheet[0]} to {sheet[^1]}", wall => ShowAll(wall, sheet), 0.12f));
             return [.. sheets, .. names.Select(name => Exhibit.OnWall($"effect/{name}", "repeats", wall => Play(wall, name), 0.12f))];
@@ -37,7 +37,7 @@ internal static class EffectExhibits
 
     private static void Play(Thing parent, string name)
     {
-        EffectBook.Register(parent.World);
+        EffectLibrary.Register(parent.World);
         new Sequence().Call(() => EffectHandler.CreateEffect(name, parent)).Pause(Pause).Repeat(-1);
     }
 }

@@ -11,7 +11,7 @@ internal static class Landscape
     /// <param name="player">Trait that plays the level or changes it.</param>
     public static void Show(World world, PlayGameView board, Trait player)
     {
-        EffectBook.Register(world);
+        EffectLibrary.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
         world.Scenes.Active.Root.Add(new Thing("Board", board, player) { Scale = new(1 / Picture.PerWorldUnit) });
     }

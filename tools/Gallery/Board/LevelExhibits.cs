@@ -36,7 +36,7 @@ internal static class LevelExhibits
 
     private static void ShowEpisode(World world, int first)
     {
-        EffectBook.Register(world);
+        EffectLibrary.Register(world);
         for (var i = 0; i < Columns * Rows && LevelFiles.Read(first + i) is { } level; i++)
         {
             var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * Room;

@@ -55,7 +55,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     protected override void OnCreated()
     {
         _view.Initialize(_session);
-        TrialGames.Dress(_view, _session.Initializer);
+        TrialGames.AddHandlers(_view, _session.Initializer);
         _load(_session);
         _session.StartGame();
     }

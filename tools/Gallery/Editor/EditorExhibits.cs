@@ -17,7 +17,7 @@ internal static class EditorExhibits
         Level(96, "a tall level that scrolls in the game"),
         new("editor/panels", "all panels, including the ones that our levels don't need; --width 1180", ShowPanels),
         (Level(20, "the goals that a level can have") with { Name = "editor/goals", Seconds = 2 })
-            .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<Choice>()!.Thing.WorldPosition),
+            .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<DropDown>()!.Thing.WorldPosition),
         new("editor/question", "a question over the editor", world =>
         {
             Open(world, 42);
@@ -29,7 +29,7 @@ internal static class EditorExhibits
             editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 4).Apply(board, board.GetTile(4, 3)));
             editor.Inspector.Edit(() => new Puzzle(1, 1).Apply(board, board.GetTile(5, 2)));
             board.Missions[0] = new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
-            editor.Desk.CheckLevel();
+            editor.FileManager.CheckLevel();
         })),
         new("editor/machine", "the settings of a machine", world => Open(world, 42, editor =>
         {
@@ -69,8 +69,8 @@ internal static class EditorExhibits
     /// <summary>Shows all panels side by side and open, with a level that uses each of them.</summary>
     private static void ShowPanels(World world)
     {
-        EffectBook.Register(world);
-        LevelDesk desk = new(new(new(new BossGame())), LevelFolder.OfProject()!);
+        EffectLibrary.Register(world);
+        LevelFileManager desk = new(new(new(new BossGame())), LevelFolder.OfProject()!);
         desk.LoadLevel(96);
         var sheet = new Thing("Sheet", new Box(1180, 1220), new Canvas(), new Image("edit_ground")) { Scale = new(0.01f) };
         world.Scenes.Active.Root.Add(sheet);
@@ -153,7 +153,7 @@ internal static class EditorExhibits
 
     private static void Open(World world, int level)
     {
-        EffectBook.Register(world);
+        EffectLibrary.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds may still write there while they close
         var own = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");

@@ -19,12 +19,12 @@ internal static class EventExhibits
         PopupExhibits.Open(DailySpinPopup.Kind, "the free spin is used; more can be bought", before: UseSpin) with { Name = "event/wheel/used" },
         PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins can buy spins too", before: () =>
         {
-            GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
+            GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
         PopupExhibits.Open(DailySpinPopup.Kind, "the wheel turns, slows down and stops, and the prize appears",
             before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. GameEvents.All.SelectMany(item => item is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target }
+        .. GameEvents.All.SelectMany(item => item is { Popup: PopupKind<bool> popup, Controller: Func<CollectEventController> target }
             ? Collect(popup, target, item.Name.ToLowerInvariant())
             : []),
         PopupExhibits.Open(DailyQuestPopup.Kind, "completed on two days of this week",

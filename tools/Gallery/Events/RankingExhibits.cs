@@ -19,7 +19,7 @@ internal static class RankingExhibits
         PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize can be claimed", before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
         (PopupExhibits.Open(RankingPopup.KindOf(ranking), "the chest appears from the player's row",
             before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "chest"), Seconds = 2.1f })
-            .Click(world => world.Scenes.Lasting.Root.FindAllBelow<TextButton>().Last().Thing.WorldPosition),
+            .Click(world => world.Scenes.Persistent.Root.FindAllBelow<TextButton>().Last().Thing.WorldPosition),
         PopupExhibits.Open(RankingPopup.KindOf(ranking), "no prize",
             before: () => Play(ranking, hours: 6, wins: 1)) with { Name = Name(ranking, "lost") },
     ];
@@ -42,6 +42,6 @@ internal static class RankingExhibits
         Rankings.Of(ranking).Join().Forget();
         for (; wins > 0; wins--) LevelJournal.Current.Win(1, stars: 2);
         Rankings.Of(ranking).LastPlace = ranking.GroupSize;
-        GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(hours * 60 * 60);
+        GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)(hours * 60 * 60);
     }
 }

@@ -38,6 +38,6 @@ internal static class TreasureHuntExhibits
         EventDays.Open(nameof(TreasureHuntManager));
         BasePopupHandler.SetSeen(TreasureHuntPopup.Kind.Name);
         BeforeClearFailCount.Set(HardLevel, 5);
-        for (var level = HardLevel; level <= last; level++) TreasureHuntNews.Current.Look(level + 1);
+        for (var level = HardLevel; level <= last; level++) TreasureHuntNews.Current.OnLevelReached(level + 1);
     }
 }

@@ -13,7 +13,7 @@ internal static class InterfaceExhibits
         Exhibit.OnWall("interface/blocks", "components of popups: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
         Exhibit.OnWall("interface/blocks/fields", "text fields, sliders, check boxes and lists, in the style for players",
             canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
-        Exhibit.OnWall("interface/blocks/work", "the same in the style of the level editor", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
+        Exhibit.OnWall("interface/blocks/work", "the same in the style of the level editor", canvas => ShowFields(canvas, WidgetStyle.Compact, 200, 38)),
         Exhibit.OnWall("interface/shapes", "stretched pictures keep their borders", ShowShapes),
         Exhibit.OnWall("interface/pages", "pages of different widths, scrolled to the second one", ShowPages, seconds: 1.4f),
         Exhibit.OnWall("interface/message", "a message that disappears automatically", _ => MessageBoxAnim.Show("Your lives are full")),
@@ -53,7 +53,7 @@ internal static class InterfaceExhibits
         };
         var panel = new Panel(new(630, 620, 0, 200), stars.Thing, numbers.Thing, timer.Thing, button.Thing)
         {
-            Closes = () => TextBubble.Show("Closed until tomorrow", new(0, -130), stars.Thing),
+            CloseAction = () => TextBubble.Show("Closed until tomorrow", new(0, -130), stars.Thing),
         };
         panel.Show("A long title 1234", ThemeHelper.Themes[Difficulty.HARD]);
         canvas.Add(panel);
@@ -85,7 +85,7 @@ internal static class InterfaceExhibits
         var list = new Thing("Pages", new Box(560, 500), new TouchArea(), pages);
         foreach (var (width, picture) in new[] { (560, "bundle_1"), (360, "bundle_2"), (460, "bundle_3") })
             pages.AddPage(new("Page", new Box(width, 440), new Image("panel_inner")) { new Thing("Picture", new Box(300, 220), new Image(picture)) });
-        list.CutAtEdges();
+        list.ClipAtEdges();
         canvas.Add(new Panel(new(630, 760)) { Title = "Three bundles" });
         canvas.Add(list);
         canvas.Add(new PageDots(pages, new(300, 28, 0, -290)));
@@ -100,9 +100,9 @@ internal static class InterfaceExhibits
         var words = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style)
         {
             Text = "Fourteen pears and a lemon",
-            StartsChosen = true,
+            StartsFocused = true,
         };
-        var choice = new Choice(new(width, style.RowHeight), fruits, 2, _ => { }, style);
+        var choice = new DropDown(new(width, style.RowHeight), fruits, 2, _ => { }, style);
         var rows = new RowList(new(width, 4 * rowHeight), style: style);
         rows.Fill(fruits.Select(fruit => new Thing(fruit, new Box(width - 40, rowHeight))
         {

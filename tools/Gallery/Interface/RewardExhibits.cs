@@ -26,7 +26,7 @@ internal static class RewardExhibits
 
     private static void ShowMany(Thing canvas)
     {
-        EffectBook.Register(World.Current);
+        EffectLibrary.Register(World.Current);
         Pool.RegisterPool("Coin", new("Coin", () => new("Coin", new Box(72, 72), new Recycler(), new Image("coin"))));
         var arrived = new Label("0", 60, GameText.OnBoard);
         canvas.Add(new Thing("Arrived", new Box(200, 60, 0, 420), arrived));

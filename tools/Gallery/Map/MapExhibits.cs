@@ -49,7 +49,7 @@ internal static class MapExhibits
         before?.Invoke();
         Mute();
         GameParts.Register(world);
-        GameScenes.Plan(world);
+        GameScenes.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
         PageManager.ChangeImmediate("LevelPage", won);
     }
@@ -79,8 +79,8 @@ internal static class MapExhibits
             Card("Closed") with { Plan = () => new(UnlockLevel: 28) },
             Card("Counts") with { Progress = () => (214, 350), Field = "event_field_green" },
             Card("Waits") with { Badge = () => 1, Field = "event_field_red" },
-            Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
-            Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
+            Card("Pauses") with { PauseTimerKey = () => "gallery", Field = "event_field_yellow" },
+            Card("Not today") with { ClosedReason = () => "Comes at the weekend" }));
 
         static GameEvent Card(string title) => GameEvents.DailyGift with
         {
@@ -88,7 +88,7 @@ internal static class MapExhibits
             Text = () => "What one does there,\nin two lines",
             Plan = () => new(UnlockLevel: 7),
             Badge = () => 0,
-            Pause = () => null,
+            PauseTimerKey = () => null,
         };
     }
 

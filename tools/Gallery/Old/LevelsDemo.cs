@@ -60,7 +60,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
 
     private static Thing MakeLevel()
     {
-        var number = World.Current.Pictures["btn_stage_gray"].Places[3];
+        var number = World.Current.Pictures["btn_stage_gray"].MarkedPoints[3];
         return new Thing("Level", new Box(134, 118), new Image("btn_stage_gray"),
             new UIItem { IsChildOfAnotherUIItem = true }, new UIColorUpDown { IsChildTween = true })
         {
@@ -68,7 +68,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
         }.Small();
     }
 
-    private static Thing MakeDot(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Whole }).Small();
+    private static Thing MakeDot(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Fitted }).Small();
 
     private void ShowTitle(int page) =>
         _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);

@@ -29,7 +29,7 @@ internal static class ListsDemo
         var list = new Thing("List", new Box(5.6f, height), background, mask) { new Thing("Area", area) { Position = new(0, height / 2) } };
         list.Children[0].Add(content);
         list.Position = new(0, -0.6f);
-        foreach (var part in content.FindAllBelow<Drawable>(hiddenToo: true)) part.Cut = new(mask);
+        foreach (var part in content.FindAllBelow<Drawable>(hiddenToo: true)) part.Clipping = new(mask);
         canvas.World.Scenes.Active.Root.Add(DemoScreen.Make("Shop", new SortGroup(), list));
         area.SetLengths(rows * row, height);
         Move(canvas.World).Forget();

@@ -18,7 +18,7 @@ internal static class MeshesDemo
     public static Picture SugarStick()
     {
         const int size = 2 * Stripe;
-        var texture = new Texture(size, size) { Repeats = true, Shrinks = true };
+        var texture = new Texture(size, size) { Repeats = true, NeedsMipmaps = true };
         for (var y = 0; y < size; y++)
         {
             for (var x = 0; x < size; x++)

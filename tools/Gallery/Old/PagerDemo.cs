@@ -46,9 +46,9 @@ internal sealed class PagerDemo(Mask mask) : IScrollRectLevel, IAutoContentGener
 
     public void OnUpdateLevel(int pageIndex, int levelIndex, Thing level) => level.FindBelow<Label>()!.Text = $"{pageIndex * Columns * Rows + levelIndex + 1}";
 
-    public Thing OnInstantiate() => new("Row", new Box(550, 118), new Image("list_row") { Cut = new(mask) })
+    public Thing OnInstantiate() => new("Row", new Box(550, 118), new Image("list_row") { Clipping = new(mask) })
     {
-        new Thing("Day", Box.Left(500, 60, x: 40), new Label("", 38, GameText.OnCream) { Align = Align.Left, Cut = new(mask) }),
+        new Thing("Day", Box.Left(500, 60, x: 40), new Label("", 38, GameText.OnCream) { Align = Align.Left, Clipping = new(mask) }),
     };
 
     public void OnUpdateItemInfo(int index, Thing item) => item.FindBelow<Label>()!.Text = $"Day {index + 1}";

@@ -30,7 +30,7 @@ internal sealed class PhotosDemo : Trait
 
     private async Task TakePhotos()
     {
-        var hedgehog = new Thing("Hedgehog", new Box(260, 320, -220, -300), new Image("companion_hedgehog") { Shape = ImageShape.Whole });
+        var hedgehog = new Thing("Hedgehog", new Box(260, 320, -220, -300), new Image("companion_hedgehog") { Shape = ImageShape.Fitted });
         Thing.Add(hedgehog);
         _ = hedgehog.JumpTo(new Vector2(220, -300), 420, 1.2f).With(Ease.Linear);
         var photos = new List<Texture>();

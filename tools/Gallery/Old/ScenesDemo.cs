@@ -54,7 +54,7 @@ internal static class ScenesDemo
 
     private static Thing MakePopup()
     {
-        var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Whole },
+        var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Fitted },
             new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
         baker.Box!.Pivot = new(0.5f, 0); // stands on the ground while wobbling
         var panel = new Panel(
@@ -80,8 +80,8 @@ internal static class ScenesDemo
 
         private static async Task Play(Action closed)
         {
-            var film = new FilmScreen(Film.Letter);
-            World.Current.Scenes.Lasting.Root.Add(film);
+            var film = new VideoScreen(Video.Letter);
+            World.Current.Scenes.Persistent.Root.Add(film);
             await film.Ended;
             closed();
         }

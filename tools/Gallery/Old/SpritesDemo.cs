@@ -56,7 +56,7 @@ internal static class SpritesDemo
     private static Picture Cloth()
     {
         const int size = 3 * Tile;
-        var texture = new Texture(size, size) { Shrinks = true };
+        var texture = new Texture(size, size) { NeedsMipmaps = true };
         var (cloth, dots) = (Color.Parse("#F0718F"), Color.Parse("#FFF4F6"));
         for (var y = 0; y < size; y++)
         {

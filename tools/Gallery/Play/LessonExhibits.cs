@@ -19,6 +19,6 @@ internal static class LessonExhibits
         TutorialManager.DeleteTutorialClearData(level);
         if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // its popup would open first
         PlayExhibits.OpenPage(world, level);
-        world.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
+        world.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
     }
 }

@@ -110,7 +110,7 @@ internal static class PlayExhibits
         var session = (PlayGameController)Open(world, 9).Controller;
         new Sequence().Pause(1.2f).Call(() =>
         {
-            session.GetTile(5, 3)!.SetEntity(new CustomTimeBombPiece(CustomColorIndex.BLUE, timeCount: 1) { Created = false });
+            session.GetTile(5, 3)!.SetEntity(new CustomTimeBombPiece(CustomColorIndex.BLUE, timeCount: 1) { JustCreated = false });
             session.PushState(GameStateIndex.AFTER_PLAY);
         });
     }
@@ -129,7 +129,7 @@ internal static class PlayExhibits
     private static void ShowMascot(World world)
     {
         world.Scenes.Active.Root.Add(new Landscape().Thing);
-        Action<Mascot>[] moods = [mascot => mascot.Rest(), mascot => mascot.Cheer(), mascot => mascot.Worry(), mascot => mascot.Droop()];
+        Action<Mascot>[] moods = [mascot => mascot.ResetMood(), mascot => mascot.Cheer(), mascot => mascot.Worry(), mascot => mascot.LookSad()];
         for (var i = 0; i < moods.Length; i++)
         {
             var mascot = new Mascot { Thing = { Position = new(i % 2 * 3.2f - 1.7f, i / 2 * -4 + 1) } };

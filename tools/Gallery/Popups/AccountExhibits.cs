@@ -18,11 +18,11 @@ internal static class AccountExhibits
         PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(isSignedIn: false)),
         PopupExhibits.Open(SettingPopup.Kind, "a player who is signed in", "signed-in", () => Remember(isSignedIn: true)),
         PopupExhibits.Open(Notices.SignOut.Kind, "with a link to separate a shared account",
-            Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
+            Notices.SignOut with { ExtraButton = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that has failed", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
-        PopupExhibits.Open(SaveYourProgressPopup.Kind, "without servers on other computers", "here", () => CloudSave.StaysHere = true),
-        PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for players who have a game on another computer"),
+        PopupExhibits.Open(SaveYourProgressPopup.Kind, "without servers on other computers", "here", () => CloudSave.IsLocalOnly = true),
+        PopupExhibits.Open(SaveYourProgressPopup.RestoreKind, "for players who have a game on another computer"),
         PopupExhibits.Open(SignInPopup.Kind, "the accounts that can sign in", SignInWay.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "a conflict between two games of one player", MakeTwoGames),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "the player has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
@@ -53,14 +53,14 @@ internal static class AccountExhibits
 
     private static SyncDataSelectPopup.Param MakeTwoGames()
     {
-        var clock = World.Current.The<DeviceClock>();
+        var clock = World.Current.GetSingleton<DeviceClock>();
         clock.TimeDiff = -3 * 24 * 60 * 60;
         var remote = Play(until: 20, coins: 3_120);
         clock.TimeDiff = 0;
         return new(Play(until: 23, coins: 670), remote);
     }
 
-    private static KeptGame Play(int until, int coins)
+    private static GameSnapshot Play(int until, int coins)
     {
         for (var level = PlayerInfo.HighestClearedLevelIndex + 1; level <= until; level++) StarCount.Set(level, 1 + level % 3);
         PlayerInfo.Clear(until);

@@ -6,16 +6,16 @@ internal static class FilmExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Of("quiet", Film.QuietPlace),
-        Of("letter", Film.Letter),
-        Of("counting", Film.Counting),
-        Of("reward", Film.Counting, "gift"),
+        Of("quiet", Video.QuietPlace),
+        Of("letter", Video.Letter),
+        Of("counting", Video.Counting),
+        Of("reward", Video.Counting, "gift"),
     ];
 
-    private static Exhibit Of(string name, Film film, string? prize = null) =>
+    private static Exhibit Of(string name, Video film, string? prize = null) =>
         new($"film/{name}", "a short scene, a countdown and a close button", world =>
         {
             GameParts.Register(world);
-            world.Scenes.Lasting.Root.Add(new FilmScreen(film, prize));
+            world.Scenes.Persistent.Root.Add(new VideoScreen(film, prize));
         }, Seconds: 10);
 }

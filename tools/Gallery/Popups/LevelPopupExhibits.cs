@@ -62,7 +62,7 @@ internal static class LevelPopupExhibits
 
     private static int Struggle()
     {
-        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         RewardVideoAds.Source = AdManager.Instance;
         RewardManager.GiveRewards([RewardInfo.Line(3), RewardInfo.Rainbow(12), new(RewardType.TIME, "bomb", 90)], "gallery");
         FailCount.Set(Level, 2);
@@ -77,7 +77,7 @@ internal static class LevelPopupExhibits
         session.AddScore(score);
         return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN)
         {
-            Booked = new(level, GameEndReason.WIN) { IsFirstWin = isFirst },
+            WinResult = new(level, GameEndReason.WIN) { IsFirstWin = isFirst },
         };
     }
 
@@ -89,7 +89,7 @@ internal static class LevelPopupExhibits
         EventExhibits.Collect(day, 0.7f);
         EventExhibits.Collect(quest, 1);
         EventDays.Open(nameof(PiggyBankManager), season.Name, day.Name, quest.Name);
-        return Win(Level, 48_250, stars: 3, isFirst: true) with { Booked = LevelJournal.Current.Win(Level + 1, movesLeft: 5) };
+        return Win(Level, 48_250, stars: 3, isFirst: true) with { WinResult = LevelJournal.Current.Win(Level + 1, movesLeft: 5) };
     }
 
     private static LostLevel Lose(ContinueInfo offer, GameEndReason reason = GameEndReason.MOVE)

@@ -33,13 +33,13 @@ internal static class PrivacyExhibits
         PopupExhibits.Open(PrivacyPopup.Kind, "with links to the maker's web pages", "pages", () =>
         {
             SetLanguage(SystemLanguage.French);
-            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = Pages }).Before(Resources.Current);
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = Pages }).WithFallback(Resources.Current);
         }),
         .. In(AccountDeletionConsentPopup.Kind, "two check boxes"),
         .. In(AccountDeletionConfirmPopup.Kind, "a word to type for confirmation"),
-        .. In(TranslatedNotice.Kind, "the deletion has failed", TranslatedNotice.News.Failed, "failed"),
-        .. In(TranslatedNotice.Kind, "the account was deleted", TranslatedNotice.News.Deleted, "deleted"),
-        .. In(TranslatedNotice.Kind, "the session has expired, and the game must close", TranslatedNotice.News.Expired, "expired"),
+        .. In(TranslatedNotice.Kind, "the deletion has failed", TranslatedNotice.NoticeText.Failed, "failed"),
+        .. In(TranslatedNotice.Kind, "the account was deleted", TranslatedNotice.NoticeText.Deleted, "deleted"),
+        .. In(TranslatedNotice.Kind, "the session has expired, and the game must close", TranslatedNotice.NoticeText.Expired, "expired"),
     ];
 
     private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) =>

@@ -38,7 +38,7 @@ internal static class RewardPopupExhibits
         for (; days > 1; days--)
         {
             DailyRewardManager.ReceiveTodayReward();
-            GameLoop.Current.The<DeviceClock>().TimeDiff += 24 * 60 * 60;
+            GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += 24 * 60 * 60;
         }
     }
 }

@@ -21,7 +21,7 @@ internal static class ShellExhibits
 
     private static void ShowSplash(World world)
     {
-        GameScenes.Plan(world);
+        GameScenes.Register(world);
         world.Scenes.OpenAtOnce(GameScenes.Splash);
     }
 

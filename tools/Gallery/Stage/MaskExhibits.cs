@@ -21,7 +21,7 @@ internal static class MaskExhibits
             if (i > 0) holes[i - 1].Mask.Next = holes[i].Mask;
             canvas.Add(new Thing("Hole", holes[i].Box, holes[i].Mask));
         }
-        canvas.Add(new Thing("Dark", Box.Fill(), new Image(pictures.Plain) { Tint = Color.Black.WithAlpha(0.7f), Cut = new(holes[0].Mask, CutSide.Outside) }));
+        canvas.Add(new Thing("Dark", Box.Fill(), new Image(pictures.Plain) { Tint = Color.Black.WithAlpha(0.7f), Clipping = new(holes[0].Mask, ClippingSide.Outside) }));
     }
 
     private static void ShowWindows(Thing canvas)
@@ -35,7 +35,7 @@ internal static class MaskExhibits
             var isInside = i % 2 == 0;
             canvas.Add(new Thing("Fruit", new Box(92, 102, x, y), new Image(pictures[isInside ? "block_o" : "block_g"])
             {
-                Cut = new(window, isInside ? CutSide.Inside : CutSide.Outside),
+                Clipping = new(window, isInside ? ClippingSide.Inside : ClippingSide.Outside),
             }));
         }
     }

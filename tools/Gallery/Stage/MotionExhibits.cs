@@ -43,8 +43,8 @@ internal static class MotionExhibits
     {
         var twice = new Curve((0, 0, 0), (0.5f, 0.9f, 0.5f), (0.65f, 1, 0), (0.8f, 0.9f, 0), (0.95f, 1, 0), (1.1f, 0.9f, -0.5f), (1.6f, 0, 0)).AsEase();
         var (eager, partner) = (Fruit(canvas, "block_two_bomb_g", -80, 0), Fruit(canvas, "block_two_line_b", 80, 0));
-        new Sequence().Add(eager.SlideBy(new(30, 0), 1.6f).With(twice)).Beside(eager.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
-        new Sequence().Add(partner.TurnBy(-12, 1.6f).With(twice)).Beside(partner.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+        new Sequence().Add(eager.SlideBy(new(30, 0), 1.6f).With(twice)).Join(eager.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+        new Sequence().Add(partner.TurnBy(-12, 1.6f).With(twice)).Join(partner.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
     }
 
     private static void ShowSpline(Thing canvas)

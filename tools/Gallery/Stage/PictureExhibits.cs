@@ -24,7 +24,7 @@ internal static class PictureExhibits
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Box(80, 84, (i % Columns - (Columns - 1) / 2f) * 88, ((Rows - 1) / 2f - i / Columns) * 114 + 12);
-            canvas.Add(new Thing(names[i], place, new Image(canvas.World.Pictures[names[i]]) { Shape = ImageShape.Whole })
+            canvas.Add(new Thing(names[i], place, new Image(canvas.World.Pictures[names[i]]) { Shape = ImageShape.Fitted })
             {
                 new Thing("Name", new Box(86, 24, 0, -54), new Label(names[i].Replace('_', ' '), 11)),
             });

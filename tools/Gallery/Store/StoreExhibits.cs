@@ -51,7 +51,7 @@ internal static class StoreExhibits
     private static void ShowEnd(Thing canvas)
     {
         Preferences.Current = new();
-        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         RewardVideoAds.Source = AdManager.Instance;
         var store = new StoreFront(foot: 0);
         canvas.Add(store);

@@ -29,7 +29,7 @@ internal sealed record AccountRecord
     }
 
     /// <summary>Creates a record for an account from another server folder, as after a change of drives. Null if the ID is invalid.</summary>
-    public static AccountRecord? MoveIn(string id, string password) =>
+    public static AccountRecord? CreateForKnownId(string id, string password) =>
         id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
     /// <summary>Returns the account of a session. Null if the session has ended.</summary>

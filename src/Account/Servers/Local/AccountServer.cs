@@ -30,7 +30,7 @@ public static class AccountServer
 
     private static LoginResponse Login(ServerCall call, LoginParam param)
     {
-        var account = AccountOf(call, param.userId) ?? AccountRecord.MoveIn(param.userId, param.password);
+        var account = AccountOf(call, param.userId) ?? AccountRecord.CreateForKnownId(param.userId, param.password);
         if (account?.Knows(param.password) != true) return new(NotFound, "Nobody has this id and password.", null);
         if (account.IsDeleted) return new("deleted", null, null);
         var answer = new LoginResponse(Success, null, account.AddSession(param.userId));

@@ -13,7 +13,7 @@ public static class ControlServer
 
     public static LocalServer Make(ServerFolder folder) => async (request, stop) =>
     {
-        var answer = await Task.Run(() => folder.Visit(() => Answer(folder, request.RequestUri!)), stop);
+        var answer = await Task.Run(() => folder.RunExclusively(() => Answer(folder, request.RequestUri!)), stop);
         return new() { Content = new StringContent(Encryptor.Encrypt(answer)) };
     };
 

@@ -20,11 +20,11 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     private long _size; // size after the last rewrite
     private bool _hasWritten;
 
-    public T Alone<T>(Func<T> work)
+    public T RunExclusively<T>(Func<T> work)
     {
         try
         {
-            return folder.Visit(work);
+            return folder.RunExclusively(work);
         }
         catch (HttpRequestException error)
         {
@@ -72,7 +72,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     }
 
     /// <summary>A guest's program keeps a file open for as long as it runs. The system closes it even after a crash.</summary>
-    public bool IsHere(string guest)
+    public bool IsRunning(string guest)
     {
         if (_guests.ContainsKey(guest)) return true;
         if (!File.Exists(FileOf(guest))) return false;

@@ -17,7 +17,7 @@ public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var body = await request.Content!.ReadAsByteArrayAsync(stop);
-        return await Task.Run(() => folder.Visit(() => Answer(request, body)), stop);
+        return await Task.Run(() => folder.RunExclusively(() => Answer(request, body)), stop);
     }
 
     private HttpResponseMessage Answer(HttpRequestMessage request, byte[] body)

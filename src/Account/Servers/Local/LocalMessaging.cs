@@ -34,7 +34,7 @@ public sealed class LocalMessaging(ServerFolder folder) : IMessaging
         var file = folder.PathOf(Path.Combine("messages", "everyone.json"));
         try
         {
-            return await Task.Run(() => folder.Visit(() => File.Exists(file) ? JsonSerializer.Deserialize<JsonElement[]>(File.ReadAllText(file)) : []));
+            return await Task.Run(() => folder.RunExclusively(() => File.Exists(file) ? JsonSerializer.Deserialize<JsonElement[]>(File.ReadAllText(file)) : []));
         }
         catch (Exception error) when (error is HttpRequestException or JsonException)
         {

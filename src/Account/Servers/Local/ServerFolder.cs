@@ -22,10 +22,10 @@ public sealed class ServerFolder(string path, bool isShared)
     private readonly string _numberFile = Path.Combine(path, "number");
 
     /// <summary>ID of the shared folder. This computer remembers it, and never uses an empty folder in its place. Empty if unknown.</summary>
-    public string Number { get; private set; } = "";
+    public string Id { get; private set; } = "";
 
     /// <summary>Called with the folder's ID when it was unknown or has changed. Runs on the thread of the visit.</summary>
-    public Action<string>? Met { get; init; }
+    public Action<string>? IdChanged { get; init; }
 
     /// <summary>Opens a folder that several computers use, with the ID that this computer remembers.</summary>
     public static ServerFolder Share(string path)
@@ -34,22 +34,22 @@ public sealed class ServerFolder(string path, bool isShared)
         var queue = GameLoop.Current.FrameQueue;
         return new(path, isShared: true)
         {
-            Number = Preferences.Current.GetString(key),
-            Met = number => queue.Post(() =>
+            Id = Preferences.Current.GetString(key),
+            IdChanged = number => queue.Post(() =>
             {
-                Remember.Set(key, number);
+                PreferenceSaver.Set(key, number);
             }),
         };
     }
 
     /// <summary>Runs <paramref name="visit"/> while the folder is locked. May block for long, so never call it on the game's thread.</summary>
     /// <exception cref="HttpRequestException">The folder can't be used. Callers treat this like a server that can't be reached.</exception>
-    public T Visit<T>(Func<T> visit)
+    public T RunExclusively<T>(Func<T> visit)
     {
         try
         {
             if (!isShared) Directory.CreateDirectory(path);
-            else if (Number.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
+            else if (Id.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
             if (isShared) RefuseLinks();
             using var lockFile = Enter();
             if (isShared) Meet();
@@ -154,9 +154,9 @@ public sealed class ServerFolder(string path, bool isShared)
             Share(new FileInfo(_numberFile));
         }
         var number = File.ReadAllText(_numberFile);
-        if (number == Number) return;
-        Number = number;
-        Met?.Invoke(number);
+        if (number == Id) return;
+        Id = number;
+        IdChanged?.Invoke(number);
     }
 
     /// <summary>Gives everybody who may write to the folder the same access to a new file or folder. Only its creator can do this.</summary>

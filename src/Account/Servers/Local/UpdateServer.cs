@@ -8,7 +8,7 @@ public static class UpdateServer
 {
     public static LocalServer Make(ServerFolder folder) => async (_, stop) =>
     {
-        var answer = await Task.Run(() => folder.Visit(() => folder.Read<JsonArray>("updates", "everyone")), stop);
+        var answer = await Task.Run(() => folder.RunExclusively(() => folder.Read<JsonArray>("updates", "everyone")), stop);
         return new() { Content = new StringContent(answer?.ToJsonString() ?? "[]") };
     };
 }

@@ -34,7 +34,7 @@ public static class ControlCenter
         }
     }
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     public static void Initialize()
     {

@@ -11,7 +11,7 @@ public static class FirebaseInitializer
     /// <summary>Completes when it is known whether messages can be received.</summary>
     internal static Task<bool> Started => Here.Started.Task;
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Called once per game. If the service doesn't start, there are no messages.</summary>
     public static async Task Init(IMessaging messaging)

@@ -31,7 +31,7 @@ public sealed record Msg(
     public override string ToString() => $"{idx}_{title} : {desc} ({source}:{item} {amount}EA)";
 
     /// <summary>Returns the gift. It is empty if the message has none, and null if the message is invalid.</summary>
-    internal ServerGrant? ReadGift() => FindGift() is { } gift ? gift with { IsUnmarked = !HasOwnIdx } : null;
+    internal ServerGrant? ReadGift() => FindGift() is { } gift ? gift with { HasSharedKey = !HasOwnIdx } : null;
 
     private ServerGrant? FindGift()
     {

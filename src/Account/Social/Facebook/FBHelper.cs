@@ -20,7 +20,7 @@ public static class FBHelper
 
     public static IReadOnlyList<FBUser> Friends => Here.Friends;
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Reports to Facebook that the game is in use, if the player has accepted the terms of service.</summary>
     public static void InitializeFaceBook()

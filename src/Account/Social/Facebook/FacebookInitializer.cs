@@ -10,6 +10,6 @@ public static class FacebookInitializer
         FBHelper.Facebook = facebook;
         if (Preferences.Current.HasKey(LimitedKey)) return;
         facebook.SetDataProcessingOptions(["LDU"], country: 0, state: 0);
-        Remember.Set(LimitedKey, true);
+        PreferenceSaver.Set(LimitedKey, true);
     }
 }

@@ -10,11 +10,11 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
     public static event Action<IReadOnlyList<RewardInfo>> Booked { add => Here.Booked += value; remove => Here.Booked -= value; }
 
     /// <summary>The key isn't unique. The gift counts each time it arrives, and nothing is stored about it.</summary>
-    public bool IsUnmarked { get; init; }
+    public bool HasSharedKey { get; init; }
 
-    public bool IsBooked => !IsUnmarked && PreferencesHelper.GetBool(Key);
+    public bool IsBooked => !HasSharedKey && PreferencesHelper.GetBool(Key);
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Creates a gift from a server's values. Null, with an error in the log, if they are invalid.</summary>
     /// <param name="source">"shop" for an article of the shop, "inventory" for a single item.</param>
@@ -42,7 +42,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         foreach (var grant in grants)
         {
             if (grant.IsBooked) continue;
-            if (!grant.IsUnmarked) Remember.Set(grant.Key, true); // also for messages without a gift
+            if (!grant.HasSharedKey) PreferenceSaver.Set(grant.Key, true); // also for messages without a gift
             rewards.AddRange(grant.Rewards);
         }
         if (rewards.Count == 0) return;

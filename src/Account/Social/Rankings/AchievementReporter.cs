@@ -21,7 +21,7 @@ public static class AchievementReporter
     }
 
     /// <summary>Called when another game has replaced the player's, so that its achievements are reported anew.</summary>
-    internal static void Forget()
+    internal static void Reset()
     {
         foreach (var achievement in SocialPlatformConfig.Achievements) Preferences.Current.DeleteKey($"{ReportedKey}{achievement.Stars}");
     }

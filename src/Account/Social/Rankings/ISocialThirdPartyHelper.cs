@@ -18,7 +18,7 @@ public interface ISocialThirdPartyHelper
     Task<bool> ReportProgress(string achievement, float percent);
 
     /// <summary>Called when another game has replaced the player's. Discards what was reported before.</summary>
-    void Forget() { }
+    void Reset() { }
 
     /// <summary>Returns the entries from best to worst.</summary>
     Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard);

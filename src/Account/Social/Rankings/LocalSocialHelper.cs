@@ -18,7 +18,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private readonly HashSet<string> _achievements = [];
 
     /// <summary>Asks the player, once, whether others who share the folder may see them. Null if the player doesn't answer.</summary>
-    public Func<Task<bool?>>? MayShow { get; init; }
+    public Func<Task<bool?>>? AskForConsent { get; init; }
 
     public bool IsSignedIn { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         return Task.FromResult(true);
     }
 
-    public void Forget()
+    public void Reset()
     {
         _scores.Clear();
         _achievements.Clear();
@@ -57,12 +57,12 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private async Task<Card[]?> ExchangeCards()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
-        if (MayShow is not null && !Preferences.Current.HasKey(IsShownKey) && await MayShow() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
-        var isShown = MayShow is null || PreferencesHelper.GetBool(IsShownKey);
+        if (AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
+        var isShown = AskForConsent is null || PreferencesHelper.GetBool(IsShownKey);
         var card = new Card(UserManager.UserName, FaceOf(me.Sum(letter => letter) % Faces), new(_scores));
         try
         {
-            return await Task.Run(() => folder.Visit(() =>
+            return await Task.Run(() => folder.RunExclusively(() =>
             {
                 if (isShown) folder.Write(Kind, me, card);
                 else folder.Delete(Kind, me);

@@ -28,7 +28,7 @@ public static class SocialInfoReporter
     }
 
     /// <summary>Deletes all stored reports, because they belong to another game.</summary>
-    internal static void Forget()
+    internal static void DeleteReports()
     {
         foreach (var key in Preferences.Current.Keys)
             if (key.StartsWith(ScoreKey, StringComparison.Ordinal) || key.StartsWith(ProgressKey, StringComparison.Ordinal)) Preferences.Current.DeleteKey(key);

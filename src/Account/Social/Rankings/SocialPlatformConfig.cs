@@ -8,11 +8,11 @@ public sealed record AchievementDescription(int Stars, string Title)
 }
 
 /// <param name="Icon">Name of the picture for a point, such as a star.</param>
-/// <param name="One">Word for a single point.</param>
-/// <param name="Several">Word for several points.</param>
-public sealed record Leaderboard(string Id, string Title, string Icon, string One, string Several)
+/// <param name="Singular">Word for a single point.</param>
+/// <param name="Plural">Word for several points.</param>
+public sealed record Leaderboard(string Id, string Title, string Icon, string Singular, string Plural)
 {
-    public string NameFor(long score) => score == 1 ? One : Several;
+    public string NameFor(long score) => score == 1 ? Singular : Plural;
 }
 
 public static class SocialPlatformConfig

@@ -11,7 +11,7 @@ public sealed class SocialPlatformInstance : IModuleContext
 {
     private const string AutoSocialAuthKey = "AutoSocialAuth";
 
-    public static SocialPlatformInstance Instance => GameLoop.Current.The<SocialPlatformInstance>();
+    public static SocialPlatformInstance Instance => GameLoop.Current.GetSingleton<SocialPlatformInstance>();
 
     /// <summary>The service to use. To use a real one, set it before the start.</summary>
     public ISocialThirdPartyHelper SocialThirdPartyHelper { get; set; } = new LocalSocialHelper();
@@ -29,9 +29,9 @@ public sealed class SocialPlatformInstance : IModuleContext
     {
         MirrorleafHelper.OnSuccessDataSync += () =>
         {
-            SocialThirdPartyHelper.Forget();
-            SocialInfoReporter.Forget();
-            AchievementReporter.Forget();
+            SocialThirdPartyHelper.Reset();
+            SocialInfoReporter.DeleteReports();
+            AchievementReporter.Reset();
         };
         if (AutoSocialAuth) Authenticate().Forget();
     }

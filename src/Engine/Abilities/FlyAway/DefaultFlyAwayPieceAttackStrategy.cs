@@ -6,7 +6,7 @@ namespace Dovudaz;
 public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
     /// <summary>Upper limit (exclusive) of the random number that each tile's priority starts with.</summary>
-    protected const int Draws = 1000;
+    protected const int RandomLimit = 1000;
 
     public List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, Ability ability)
@@ -78,7 +78,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         if (tilePriority.PriorityGroup > TilePriority.Nothing) tilePriority.SetPriorityGroup(TilePriority.Goal);
     }
 
-    private static TilePriority GetInitializedPriority(IPlayGameController controller, Tile tile) => new(tile, controller.Random.Next(0, Draws));
+    private static TilePriority GetInitializedPriority(IPlayGameController controller, Tile tile) => new(tile, controller.Random.Next(0, RandomLimit));
 
     private static TilePriority GetCalculatedPriority(TilePriority rank, List<Mission?> goals, IPlayGameController controller, Ability ability)
     {

@@ -45,7 +45,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
 
     internal static bool CanAffectTile(Tile tile) =>
         tile is { Visible: true, FlyAwayCount: 0, Piece: { MatchState: not MatchState.DESTROYED } and IColor }
-        && !tile.IsLockedRainbow() && (tile.Entities.Nature & Nature.PreventMatch) == 0;
+        && !tile.IsLockedRainbow() && (tile.Entities.Rules & EntityRules.PreventMatch) == 0;
 }
 
 /// <summary>Picks the most frequent color if the merge doesn't give one.</summary>

@@ -19,7 +19,7 @@ public sealed class RainbowByMergeAbility : Ability, IRainbowByMergeAbility
         rainbow.DestroyEntity(Layer.PIECE);
 
         rainbow.Lock();
-        await HandOver(controller, [center, rainbow, partner], TileSearchUtility.FindColorTiles(controller, Color),
+        await ShowOnTiles(controller, [center, rainbow, partner], TileSearchUtility.FindColorTiles(controller, Color),
             tile => Activate(controller, tile));
         rainbow.Unlock();
         Activate(controller, rainbow);

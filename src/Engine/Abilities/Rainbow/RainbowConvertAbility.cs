@@ -78,7 +78,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
     {
         List<Tile> converted = [.. _newPieces.Keys];
         var conversions = new PendingTasks();
-        await HandOver(controller, targets, affected, tile =>
+        await ShowOnTiles(controller, targets, affected, tile =>
         {
             if (!_newPieces.Remove(tile, out var piece))
             {

@@ -20,7 +20,7 @@ public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
 
         var color = PickColor(candidates, controller);
         start.LockDrop();
-        await HandOver(controller, targets, candidates.FindAll(tile => tile.GetColor() == color),
+        await ShowOnTiles(controller, targets, candidates.FindAll(tile => tile.GetColor() == color),
             tile => tile.Hit(controller, HitType.RAINBOW, this, HasSpread), onlyDrop: true);
         start.UnlockDrop();
         if (splashOnActivatedTile) start.Splash(controller, HitType.RAINBOW, this);

@@ -27,7 +27,7 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
             }
         }
 
-        return Release(HandOver(controller, targets, tiles,
+        return Release(ShowOnTiles(controller, targets, tiles,
             tile => tile.Hit(controller, hitType, HitBy, groupOf[tile].Reach(tile)), onlyDrop: true));
     }
 

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Takes on the color of the hit that destroys it, and leaves a piece of that color.</summary>
 public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     : DurableEntity<DurabilityParameter>(EntityIndex.ABSORB_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.MovableBlocker, HitTypes.MatchOrRainbow)
+        EntityRules.MovableBlocker, HitTypes.MatchOrRainbow)
 {
     /// <summary>Kind of the piece that it leaves.</summary>
     public EntityIndex AbsorbedColorEntityIndex => absorbedColorEntityIndex;
@@ -23,7 +23,7 @@ public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     {
         if (MatchState != MatchState.READY) return HitResult.PREVENT;
 
-        var result = WearDown();
+        var result = TakeDamage();
         if (!result.Destroyed || color == ColorIndex.NO_COLOR || color == ColorIndex.NONE) return result;
         if (controller.CreateEntity(AbsorbedColorEntityIndex) is not { } left) return result;
 

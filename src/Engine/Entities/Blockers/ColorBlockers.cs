@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>An obstacle that reacts to direct hits and to adjacent matches of its own color.</summary>
-public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Nature rules)
-    : Piece<T>(index, parameter, rules | Nature.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
+public abstract class ColorBlocker<T>(EntityIndex index, T parameter, EntityRules rules)
+    : Piece<T>(index, parameter, rules | EntityRules.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
 {
     public ColorIndex Color
     {
@@ -16,7 +16,7 @@ public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Nature rul
         missionEntity.Index == Index && missionEntity is IColor mission && this.HasColorOf(mission);
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        this.BreakAtOnce();
+        this.DestroyedByOneHit();
 
     public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
         Tile parentTile, Ability? hitAbility) =>
@@ -26,15 +26,15 @@ public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Nature rul
 }
 
 public class FixedColorBlockerPiece(ColorIndex color)
-    : ColorBlocker<ColorParameter>(EntityIndex.FIXED_COLOR_BLOCKER_PIECE, new() { Color = color }, Nature.FixedBlocker);
+    : ColorBlocker<ColorParameter>(EntityIndex.FIXED_COLOR_BLOCKER_PIECE, new() { Color = color }, EntityRules.FixedBlocker);
 
 public class MovableColorBlockerPiece(ColorIndex color)
-    : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, Nature.MovableBlocker);
+    : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, EntityRules.MovableBlocker);
 
 /// <summary>Takes several hits. A second hit in the same frame goes through to the entities below.</summary>
 public class FixedDurableColorBlockerPiece(ColorIndex color, int durability)
     : ColorBlocker<DurabilityAndColorParameter>(EntityIndex.FIXED_DURABLE_COLOR_BLOCKER_PIECE,
-        new() { Color = color, Durability = durability }, Nature.FixedBlocker), IDurability
+        new() { Color = color, Durability = durability }, EntityRules.FixedBlocker), IDurability
 {
     public int Durability => Parameter.Durability;
 

@@ -3,16 +3,16 @@ namespace Dovudaz;
 /// <summary>A box in place of a piece. Direct hits and adjacent matches reduce its durability.</summary>
 public class FixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow);
+        EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow);
 
 /// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
 public class FixedSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.FixedBlocker | Nature.PreventSwap);
+        EntityRules.FixedBlocker | EntityRules.PreventSwap);
 
 /// <summary>Registers every hit, but can't be destroyed.</summary>
 public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANENT_BLOCKER_PIECE, new(),
-    Nature.FixedBlocker | Nature.PreventSwap | Nature.CannotDestroy, HitTypes.MatchOrRainbow)
+    EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.CannotDestroy, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? new(Changed: true, Destroyed: false, PreventHit: true) : HitResult.PREVENT;
@@ -20,7 +20,7 @@ public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANEN
 
 /// <summary>Reacts only to direct hits until its durability is 1. Then any adjacent hit counts.</summary>
 public class MixedBlockerPiece(int durability)
-    : DurableEntity<DurabilityParameter>(EntityIndex.MIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability }, Nature.FixedBlocker)
+    : DurableEntity<DurabilityParameter>(EntityIndex.MIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability }, EntityRules.FixedBlocker)
 {
     protected override HitTypes SplashedBy => Durability < 2 ? HitTypes.All : HitTypes.None;
 }
@@ -29,14 +29,14 @@ public class MixedBlockerPiece(int durability)
 public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
 {
     public ChainObstaclePiece(int durability) : base(EntityIndex.CHAIN_OBSTACLE_PIECE, Layer.PIECE,
-        new() { Durability = durability }, Nature.FixedBlocker, HitTypes.MatchOrRainbow) =>
+        new() { Durability = durability }, EntityRules.FixedBlocker, HitTypes.MatchOrRainbow) =>
         Ability = new RemoveSameAdjacentPieceAbility(EntityIndex.CHAIN_OBSTACLE_PIECE);
 }
 
 /// <summary>Sends out fly-aways when it is destroyed.</summary>
 public class FlyAwayBlockerPiece(int durability, int flyCount)
     : DurableEntity<CountAndDurabilityParameter>(EntityIndex.FLY_AWAY_BLOCKER_PIECE, Layer.PIECE,
-        new() { Durability = durability, Count = flyCount }, Nature.FixedBlocker | Nature.PreventSwap, HitTypes.Match)
+        new() { Durability = durability, Count = flyCount }, EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.Match)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Destroyed together with all blockers of its group, anywhere on the board.</summary>
 public class GroupBlockerPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.GROUP_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.FixedBlocker | Nature.PreventSwap | Nature.HearsOfDestruction, HitTypes.Match), IGroup
+        EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.NotifiedOfDestruction, HitTypes.Match), IGroup
 {
     public int Group => Parameter.Group;
 

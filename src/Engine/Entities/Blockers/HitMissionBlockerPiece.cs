@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Takes hits without damage. All of these blockers are destroyed together when the mission that counts the hits is complete.</summary>
 public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MISSION_BLOCKER_PIECE, new(),
-    Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow)
+    EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <summary>Takes damage like a box, but hits also reach the entities below.</summary>
 public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
+        EntityRules.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
 {
     protected override bool Shields => false;
 }
@@ -13,7 +13,7 @@ public class MovableBlockerPiece(int durability, bool canSplashRainbow)
 /// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
 public class MovableSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.MovableBlocker | Nature.PreventShuffle)
+        EntityRules.MovableBlocker | EntityRules.PreventShuffle)
 {
     /// <summary>Upper limit for the durability after a hit, even if the level sets a higher one.</summary>
     public virtual int DurabilityMax => 1;
@@ -29,7 +29,7 @@ public class MovableSpecialBlockerPiece(int durability)
 /// <summary>Invincible every other turn.</summary>
 public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, Layer.PIECE,
-        new() { Durability = durability, IsActive = isInvincibleOnSpawn }, Nature.MovableBlocker | Nature.PreventSwap)
+        new() { Durability = durability, IsActive = isInvincibleOnSpawn }, EntityRules.MovableBlocker | EntityRules.PreventSwap)
 {
     public bool IsInvincible
     {
@@ -47,11 +47,11 @@ public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int dur
 public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isMovableWhenSpawn },
-        Nature.FixedBlocker | Nature.PreventSwap | Nature.Changes, HitTypes.MatchOrRainbow)
+        EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.HasChangingRules, HitTypes.MatchOrRainbow)
 {
     public bool IsMovable => Parameter.IsActive;
 
-    protected override Nature NatureNow(Nature rules) => IsMovable ? rules | Nature.CanMove : rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) => IsMovable ? rules | EntityRules.CanMove : rules;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -64,7 +64,7 @@ public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, 
 /// <summary>Stops the line that destroys it: tiles behind it are not hit.</summary>
 public class LineResistancePiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.MovableBlocker, HitTypes.Match)
+        EntityRules.MovableBlocker, HitTypes.Match)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -78,11 +78,11 @@ public class LineResistancePiece(int durability)
 /// <summary>Leaves shade on its tile and the tiles around it.</summary>
 public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
-        new() { Durability = durability }, Nature.MovableBlocker, HitTypes.Match)
+        new() { Durability = durability }, EntityRules.MovableBlocker, HitTypes.Match)
 {
     /// <summary>A second hit in the same frame goes through to the entities below.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
+        MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE;
 
     public override void OnBeforeDestroy(IPlayGameController controller) =>
         Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A direct hit catches the mole. An adjacent match only makes it hide and come up elsewhere after the turn.</summary>
 public class MovingMolePiece() : Piece<ZeroParameter>(EntityIndex.MOVING_MOLE_PIECE, new(),
-    (Nature.Piece & ~Nature.CanMove) | Nature.PreventSwap | Nature.PreventMatch | Nature.PreventShuffle | Nature.PreventGrow, HitTypes.Match)
+    (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.PreventShuffle | EntityRules.PreventGrow, HitTypes.Match)
 {
     /// <summary>Missions count only caught moles.</summary>
     public bool IsCaught { get; set; }
@@ -15,9 +15,9 @@ public class MovingMolePiece() : Piece<ZeroParameter>(EntityIndex.MOVING_MOLE_PI
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         IsCaught |= MatchState == MatchState.READY;
-        return this.BreakAtOnce();
+        return this.DestroyedByOneHit();
     }
 
     public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) => CanSplashHitByHitType(hitType) ? this.BreakAtOnce() : HitResult.NONE;
+        Tile parentTile, Ability? hitAbility) => CanSplashHitByHitType(hitType) ? this.DestroyedByOneHit() : HitResult.NONE;
 }

@@ -9,7 +9,7 @@ public enum RegenerateType
 /// <summary>Regains durability after every turn in which it wasn't hit.</summary>
 public class RegenerateBlockerPiece(RegenerateType regenerateType, int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.REGENERATE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.MovableBlocker, HitTypes.Match)
+        EntityRules.MovableBlocker, HitTypes.Match)
 {
     public RegenerateType RegenerateType => regenerateType;
 

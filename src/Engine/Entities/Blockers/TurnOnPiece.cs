@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A lamp. When all lamps of its group are lit, the whole group is destroyed.</summary>
 public class TurnOnPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.TURN_ON_PIECE, Layer.PIECE, new() { Durability = durability },
-        Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IGroup
+        EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow), IGroup
 {
     public int Group => Parameter.Group;
 
@@ -19,7 +19,7 @@ public class TurnOnPiece(int durability)
     {
         if (MatchState != MatchState.READY || Durability < 1) return HitResult.PREVENT;
 
-        var result = WearDown();
+        var result = TakeDamage();
         if (!result.Destroyed) return result;
 
         var group = FindGroup(controller);

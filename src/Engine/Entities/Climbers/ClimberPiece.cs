@@ -9,7 +9,7 @@ public class ClimberPiece(ColorIndex color) : ColoredPiece<ColorParameter>(Entit
 
 /// <summary>Marks a tile on which normal pieces turn into climbers.</summary>
 public class ClimberChanger(Direction direction) : EntityWithParameter<DirectionParameter>(EntityIndex.CLIMBER_CHANGER,
-    Layer.CLIMBER_CHANGER, new() { Direction = direction }, Nature.CannotDestroy), IDirection
+    Layer.CLIMBER_CHANGER, new() { Direction = direction }, EntityRules.CannotDestroy), IDirection
 {
     public Direction Direction
     {

@@ -4,9 +4,9 @@ namespace Dovudaz;
 public class CollectColorLock(int durability, ColorIndex color, int width = 1, int height = 1)
     : OrderedCollector<CollectColorLockParameter>(EntityIndex.COLLECT_COLOR_LOCK, Layer.LOCK,
         new() { Durability = durability, Color = color, Width = width, Height = height },
-        Nature.PreventMove | Nature.PreventSwap | Nature.PreventMatch | Nature.PreventSplashHit | Nature.PreventSingleTouch
-        | Nature.PreventShuffle | Nature.PreventGrow | Nature.PreventPropagate | Nature.PreventClimberChange | Nature.PreventSpread
-        | Nature.RefusePiece | Nature.PreventSendSplashHit)
+        EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.PreventSplashHit | EntityRules.PreventSingleTouch
+        | EntityRules.PreventShuffle | EntityRules.PreventGrow | EntityRules.PreventPropagate | EntityRules.PreventClimberChange | EntityRules.PreventSpread
+        | EntityRules.RefusePiece | EntityRules.PreventSendSplashHit)
 {
     public override int Order
     {
@@ -37,7 +37,7 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
 public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direction direction, int width, int height)
     : OrderedCollector<DirectionClearParameter>(EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Color = color, Direction = direction, Width = width, Height = height },
-        Nature.FixedBlocker | Nature.PreventSwap), IDirection
+        EntityRules.FixedBlocker | EntityRules.PreventSwap), IDirection
 {
     /// <summary>Durability at the beginning of play.</summary>
     public int MaxDurability { get; private set; }

@@ -8,7 +8,7 @@ public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollecti
         ColorIndices = [.. Enumerable.Range(0, colorNames.Count)],
         Width = width,
         Height = height,
-    }, Nature.PreventMove | Nature.PreventSendSplashHit | Nature.RefusePiece | Nature.PreventSpread,
+    }, EntityRules.PreventMove | EntityRules.PreventSendSplashHit | EntityRules.RefusePiece | EntityRules.PreventSpread,
         HitTypes.MatchOrRainbow), IDurability
 {
     public int Durability => Colors.Count;

@@ -4,8 +4,8 @@ namespace Dovudaz;
 /// Collects every destroyed piece of its color, anywhere on the board, and loses one point of durability for each. Several collectors of the
 /// same kind and color are served one after another.
 /// </summary>
-public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, Nature rules)
-    : EntityWithRect<T>(index, layer, parameter, rules | Nature.HearsOfDestruction), IColor, IDurability
+public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, EntityRules rules)
+    : EntityWithRect<T>(index, layer, parameter, rules | EntityRules.NotifiedOfDestruction), IColor, IDurability
     where T : AbstractRectParameter, IColor, IDurabilityParameter
 {
     private long _lastFrame;
@@ -42,7 +42,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         Entity destroyedEntity)
     {
         if (Color.IsReal && destroyedEntity.GetColor() == Color && parentTile.IsRootInRect(this)
-            && controller.Registry(session => new CollectorQueue<T>(session)).Serves(controller, this, destroyedEntity))
+            && controller.GetShared(session => new CollectorQueue<T>(session)).Serves(controller, this, destroyedEntity))
             Collect(controller, parentTile, destroyedEntityTile, destroyedEntity).Forget();
         return false;
     }

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>One tile of a conveyor belt, which moves its load at the end of every turn.</summary>
 public abstract class Conveyor<T>(EntityIndex index, T parameter)
-    : EntityWithParameter<T>(index, Layer.CONVEYOR, parameter, Nature.CannotDestroy | Nature.PreventSpread), IConveyor
+    : EntityWithParameter<T>(index, Layer.CONVEYOR, parameter, EntityRules.CannotDestroy | EntityRules.PreventSpread), IConveyor
     where T : AbstractPathParameter
 {
     public PathType Type => Parameter.Type;
@@ -33,7 +33,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
     /// <summary>Connects the conveyors on these tiles into one belt.</summary>
     public static void SetConveyorDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
-        foreach (var (tile, type, input, output) in WayPart.Of(tiles))
+        foreach (var (tile, type, input, output) in PathTile.Of(tiles))
         {
             if (type == PathType.SINGLE || tile.GetEntity<NormalConveyor>() is not { } belt) continue;
             (belt.Parameter.Type, belt.Parameter.Input, belt.Parameter.Output) = (type, input, output);

@@ -3,8 +3,8 @@ namespace Dovudaz;
 /// <summary>Covers a normal piece and moves with it. Hits damage the cover first.</summary>
 public class DurableCover(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new() { Durability = durability },
-        Nature.Entity | Nature.CanShuffle | Nature.PreventSplashHit | Nature.PreventGrow | Nature.PreventPropagate
-        | Nature.PreventMerge | Nature.PreventClimberChange)
+        EntityRules.Entity | EntityRules.CanShuffle | EntityRules.PreventSplashHit | EntityRules.PreventGrow | EntityRules.PreventPropagate
+        | EntityRules.PreventMerge | EntityRules.PreventClimberChange)
 {
     /// <summary>Destroys the cover if the level has put it on anything but a normal piece.</summary>
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
@@ -15,5 +15,5 @@ public class DurableCover(int durability)
     protected virtual bool CanCreateOn(Tile tile) => tile.HasEntity(EntityIndex.NORMAL_PIECE);
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        WearDown();
+        TakeDamage();
 }

@@ -6,7 +6,7 @@ public class NormalShade : DurableEntity<DurabilityParameter>
     private long _hitFrame;
 
     public NormalShade(int durability, int displayType = 0)
-        : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, Nature.PreventSpread) =>
+        : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, EntityRules.PreventSpread) =>
         DisplayType = displayType;
 
     protected override bool Shields => false;
@@ -16,6 +16,6 @@ public class NormalShade : DurableEntity<DurabilityParameter>
         if (MatchState != MatchState.READY || _hitFrame == controller.FrameCount) return HitResult.NONE;
 
         _hitFrame = controller.FrameCount;
-        return WearDown();
+        return TakeDamage();
     }
 }

@@ -3,8 +3,8 @@ namespace Dovudaz;
 /// <summary>One tile of a carpet. A hit anywhere on the carpet removes the tile at its free end; the tile before it becomes the new end.</summary>
 public class RollUp(PathType type, Direction input, Direction output) : EntityWithParameter<RollUpParameter>(EntityIndex.ROLL_UP,
     Layer.PASS_THROUGH, new() { Type = type, Input = input, Output = output },
-    Nature.FixedBlocker | Nature.PreventSwap | Nature.IsExcludePiece | Nature.CanPassThrough | Nature.PreventBossMove
-    | Nature.PreventMoveOnConveyor, HitTypes.MatchOrRainbow), IPath
+    EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.IsExcludePiece | EntityRules.CanPassThrough | EntityRules.PreventBossMove
+    | EntityRules.PreventMoveOnConveyor, HitTypes.MatchOrRainbow), IPath
 {
     private long _protectedFrame = -1; // in this frame, hits are ignored
 
@@ -67,7 +67,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
     /// <summary>Connects the carpet tiles into one carpet.</summary>
     public static void SetRollUpDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
-        foreach (var (tile, type, input, output) in WayPart.Of(tiles))
+        foreach (var (tile, type, input, output) in PathTile.Of(tiles))
         {
             if (tile.GetEntity(Layer.PASS_THROUGH) is not RollUp carpet) continue;
             (carpet.Parameter.Type, carpet.Parameter.Input, carpet.Parameter.Output) = (type, input, output);

@@ -4,9 +4,9 @@ namespace Dovudaz;
 /// Creates a new piece whenever one can fall out of its tile. This is a special entity if the level has enabled it for this creator and its
 /// spawn settings ask for it, otherwise a normal piece.
 /// </summary>
-public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : EntityWithParameter<CreatorParameter>(index, layer,
-    new(), Nature.PreventMove | Nature.PreventSendSplashHit | Nature.PreventSplashHit | Nature.PreventBossMove | Nature.PreventSpread
-    | Nature.IsCreator | Nature.RefusePiece | Nature.ShapesFlow | rules)
+public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules) : EntityWithParameter<CreatorParameter>(index, layer,
+    new(), EntityRules.PreventMove | EntityRules.PreventSendSplashHit | EntityRules.PreventSplashHit | EntityRules.PreventBossMove | EntityRules.PreventSpread
+    | EntityRules.IsCreator | EntityRules.RefusePiece | EntityRules.AffectsFalling | rules)
 {
     private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
 
@@ -108,7 +108,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 }
 
 /// <summary>A creator above a column, hidden from players.</summary>
-public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);
+public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, EntityRules.IsExcludePiece);
 
 /// <summary>A creator that takes the place of a piece.</summary>
-public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Nature.None);
+public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, EntityRules.None);

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>
 /// Creates its next pieces in advance, so that the view can show them waiting above the board and the spawn settings can count them.
 /// </summary>
-public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : Creator(index, layer, rules)
+public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rules) : Creator(index, layer, rules)
 {
     private List<Entity> _preCreated = []; // oldest first
     private int? _dropTo; // tile index, because a clone of the board has its own tiles
@@ -60,4 +60,4 @@ public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : 
 }
 
 /// <summary>The variant that is placed above a column.</summary>
-public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);
+public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, EntityRules.IsExcludePiece);

@@ -2,10 +2,10 @@ namespace Dovudaz;
 
 /// <summary>Eats pieces of its color that are about to fall onto it. They count neither for missions nor for the score.</summary>
 /// <param name="canEatTypes">Kinds that it eats. Empty means every kind.</param>
-public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, Nature rules, EntityIndex[] canEatTypes)
+public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, EntityRules rules, EntityIndex[] canEatTypes)
     : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity
 {
-    private const Nature EaterRules = Nature.FixedBlocker | Nature.Validates;
+    private const EntityRules EaterRules = EntityRules.FixedBlocker | EntityRules.Validates;
 
     public ColorIndex Color
     {

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Turns into a line piece of its color after eating once.</summary>
 public class EatColorPanel(ColorIndex color) : BaseEatColorEntity(EntityIndex.EAT_COLOR_PIECE, Layer.PANEL, color,
-    Nature.PreventSplashHit | Nature.IsExcludePiece,
+    EntityRules.PreventSplashHit | EntityRules.IsExcludePiece,
     [EntityIndex.NORMAL_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE])
 {
     private bool _didEat;

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Eats pieces from the tile above. When full, it hits all pieces of its color.</summary>
 public class FillColorPiece : BaseEatColorEntity, IDurability
 {
-    public FillColorPiece(ColorIndex color) : base(EntityIndex.FILL_COLOR_PIECE, Layer.PIECE, color, Nature.PreventSwap,
+    public FillColorPiece(ColorIndex color) : base(EntityIndex.FILL_COLOR_PIECE, Layer.PIECE, color, EntityRules.PreventSwap,
     [
         EntityIndex.NORMAL_PIECE, EntityIndex.TIME_BOMB_PIECE, EntityIndex.MYSTERY_PIECE, EntityIndex.CLIMBER_PIECE,
         EntityIndex.FOLLOWER_SENDER_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE,

@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>Walks along its road, one tile for each step that it has collected during the turn.</summary>
-public abstract class FollowerPiece(EntityIndex index, Nature rules, HitTypes splashedBy = HitTypes.None)
+public abstract class FollowerPiece(EntityIndex index, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
 {
-    private const Nature FollowerRules = (Nature.Piece & ~Nature.CanMove) | Nature.PreventMatch | Nature.PreventSpread | Nature.Changes;
+    private const EntityRules FollowerRules = (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventMatch | EntityRules.PreventSpread | EntityRules.HasChangingRules;
 
     /// <summary>Collected steps that have not been used yet.</summary>
     public int HitCount { get; set; }
@@ -12,13 +12,13 @@ public abstract class FollowerPiece(EntityIndex index, Nature rules, HitTypes sp
     /// <summary>True while the follower is being moved along its road. It never falls.</summary>
     public bool CanMoveTemporary { get; set; }
 
-    protected override Nature NatureNow(Nature rules) => CanMoveTemporary ? rules | Nature.CanMove : rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) => CanMoveTemporary ? rules | EntityRules.CanMove : rules;
 }
 
 /// <summary>Lies above the pieces and collects a step for every hit.</summary>
 public class FollowerBlockerPiece : FollowerPiece
 {
-    public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Nature.None, HitTypes.MatchOrRainbow) =>
+    public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, EntityRules.None, HitTypes.MatchOrRainbow) =>
         Layer = Layer.FOLLOWER;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
@@ -32,7 +32,7 @@ public class FollowerBlockerPiece : FollowerPiece
 }
 
 /// <summary>Collects a step for every sender that is destroyed, anywhere on the board.</summary>
-public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, Nature.HearsOfDestruction)
+public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityRules.NotifiedOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity)
@@ -50,8 +50,8 @@ public class FollowerSenderPiece(ColorIndex color)
 public class FollowerGoal : Goal<ZeroParameter>
 {
     public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),
-        Nature.FixedBlocker | Nature.PreventSplashHit | Nature.IsExcludePiece) => DisplayType = displayType;
+        EntityRules.FixedBlocker | EntityRules.PreventSplashHit | EntityRules.IsExcludePiece) => DisplayType = displayType;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        parentTile.IsLocked() || !parentTile.HasLayer(Layer.TREASURE_GOAL) ? HitResult.NONE : this.BreakAtOnce();
+        parentTile.IsLocked() || !parentTile.HasLayer(Layer.TREASURE_GOAL) ? HitResult.NONE : this.DestroyedByOneHit();
 }

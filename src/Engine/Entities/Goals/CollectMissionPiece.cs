@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>An indestructible block. Every ability and every match that hits it counts once for a mission of the level.</summary>
 public class CollectMissionPiece(Mission missionPattern, int width, int height) : EntityWithRect<RectParameter>(
-    EntityIndex.COLLECT_MISSION_PIECE, Layer.PIECE, new() { Width = width, Height = height }, Nature.FixedBlocker | Nature.PreventSwap,
+    EntityIndex.COLLECT_MISSION_PIECE, Layer.PIECE, new() { Width = width, Height = height }, EntityRules.FixedBlocker | EntityRules.PreventSwap,
     HitTypes.MatchOrRainbow)
 {
     /// <summary>The mission that counts the hits, or null if the level has none.</summary>

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A picture under shades. It is complete, and disappears, when the last shade over it is gone.</summary>
 public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PUZZLE, Layer.PUZZLE,
-    new() { Width = width, Height = height }, Nature.HearsOfDestruction)
+    new() { Width = width, Height = height }, EntityRules.NotifiedOfDestruction)
 {
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
     {
@@ -13,7 +13,7 @@ public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(Entit
         Entity destroyedEntity) => destroyedEntity.Index == EntityIndex.NORMAL_SHADE && !IsCovered(controller);
 
     // Unlike other large entities, a puzzle never blocks anything.
-    protected override Nature NatureNow(Nature rules) => rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) => rules;
 
     private bool IsCovered(IPlayGameController controller)
     {

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Falls like a piece and can cover several tiles. Collected on a treasure goal.</summary>
 public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
-    new() { Width = width, Height = height }, Nature.Piece | Nature.PreventMatch | Nature.Validates), IValidateEntity
+    new() { Width = width, Height = height }, EntityRules.Piece | EntityRules.PreventMatch | EntityRules.Validates), IValidateEntity
 {
     /// <summary>True if the contents of one tile can slide sideways into the other.</summary>
     public static bool CanSideDropFrom(IGameController controller, Tile dropToTile, Tile dropFromTile) =>
@@ -34,14 +34,14 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
     }
 
     /// <summary>Conveyors can move only treasures that cover one tile.</summary>
-    protected override Nature NatureNow(Nature rules) =>
-        base.NatureNow(this is { Width: 1, Height: 1 } ? rules | Nature.CanMoveOnConveyor : rules);
+    protected override EntityRules GetCurrentRules(EntityRules rules) =>
+        base.GetCurrentRules(this is { Width: 1, Height: 1 } ? rules | EntityRules.CanMoveOnConveyor : rules);
 
     /// <summary>Only its arrival removes a treasure from the board, and never a shot that clears the way.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || hitAbility is DirectionClearAbility || !IsTreasureArrived(parentTile)
             ? HitResult.NONE
-            : this.BreakAtOnce();
+            : this.DestroyedByOneHit();
 
     /// <summary>Treasures are collected wherever pieces stop falling, not only on treasure goals.</summary>
     protected virtual bool CanAchievedWhenArrivedEndTiles() => false;
@@ -52,7 +52,7 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
 
 /// <summary>Marks a tile where treasures are collected.</summary>
 public class TreasureGoal(Direction direction) : Goal<DirectionParameter>(EntityIndex.TREASURE_GOAL,
-    Layer.TREASURE_GOAL, new() { Direction = direction }, Nature.CannotDestroy)
+    Layer.TREASURE_GOAL, new() { Direction = direction }, EntityRules.CannotDestroy)
 {
     public Direction Direction => Parameter.Direction;
 }

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Gains durability and spreads to adjacent tiles after every turn in which none of its kind was hit.</summary>
 public class GrowPiece(int durability, int maxDurability) : DurableEntity<DurabilityParameter>(EntityIndex.GROW_PIECE, Layer.PIECE,
-    new() { Durability = durability }, Nature.FixedBlocker | Nature.PreventSwap,
+    new() { Durability = durability }, EntityRules.FixedBlocker | EntityRules.PreventSwap,
     HitTypes.MatchOrRainbow | HitTypes.Ability | HitTypes.Line)
 {
     private long _createdFrame;
@@ -24,16 +24,16 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
 
     // The hit that created the piece must not damage it.
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? WearDown() : HitResult.NONE;
+        MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? TakeDamage() : HitResult.NONE;
 }
 
 /// <summary>Source from which grow pieces spread. It can't be damaged.</summary>
 public class GenerateGrowPiece() : Piece<ZeroParameter>(EntityIndex.GENERATE_GROW_PIECE, new(),
-    Nature.FixedBlocker | Nature.PreventSwap | Nature.PreventSplashHit | Nature.CannotDestroy);
+    EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.PreventSplashHit | EntityRules.CannotDestroy);
 
 /// <summary>Falls like a piece and leaves a grow piece when it is destroyed.</summary>
 public class MakeGrowPiece(int durability) : DurableEntity<DurabilityParameter>(EntityIndex.MAKE_GROW_PIECE, Layer.PIECE,
-    new() { Durability = durability }, Nature.MovableBlocker, HitTypes.All)
+    new() { Durability = durability }, EntityRules.MovableBlocker, HitTypes.All)
 {
     public override void OnBeforeDestroy(IPlayGameController controller)
     {

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>A floor cover that hits spread from tile to tile. It can't be removed.</summary>
-public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Nature.CannotDestroy)
+public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), EntityRules.CannotDestroy)
 {
     public override bool CanCreateOnTile(Tile tile)
     {

@@ -3,11 +3,11 @@ namespace Dovudaz;
 // Locks that keep their piece out of matches.
 
 public class BlockerLock(int durability) : Lock(EntityIndex.BLOCKER_LOCK, durability,
-    FixedNature | Nature.PreventMove | Nature.PreventMatch, HitTypes.MatchOrRainbow);
+    FixedRules | EntityRules.PreventMove | EntityRules.PreventMatch, HitTypes.MatchOrRainbow);
 
 /// <summary>Stays on its tile while pieces fall through.</summary>
 public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLOCKER_LOCK, durability,
-    FixedNature | Nature.PreventSwap | Nature.PreventMatch, HitTypes.MatchOrRainbow)
+    FixedRules | EntityRules.PreventSwap | EntityRules.PreventMatch, HitTypes.MatchOrRainbow)
 {
     /// <summary>Upper limit for the durability after a hit, even if the level sets a higher one.</summary>
     public virtual int DurabilityMax => 1;
@@ -20,7 +20,7 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
 
 /// <summary>Holds a captive, which is freed when no capture lock is left over it. All adjacent hits count.</summary>
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
-    FixedNature | Nature.PreventMove | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
+    FixedRules | EntityRules.PreventMove | EntityRules.PreventMatch | EntityRules.RefusePiece, HitTypes.All)
 {
     private long _hitFrame;
 
@@ -34,13 +34,13 @@ public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durabi
         }
 
         _hitFrame = controller.FrameCount;
-        return WearDown();
+        return TakeDamage();
     }
 }
 
 /// <summary>Like <see cref="CaptureLock"/>, but falls together with its captive.</summary>
 public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
-    MovableNature | Nature.PreventSwap | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
+    MovableRules | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.RefusePiece, HitTypes.All)
 {
     /// <summary>Removes the piece below unless it is a captive.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)

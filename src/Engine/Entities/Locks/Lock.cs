@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>Covers a piece and takes its hits. The kinds differ in what they prevent.</summary>
-public abstract class Lock(EntityIndex index, int durability, Nature rules, HitTypes splashedBy = HitTypes.None)
+public abstract class Lock(EntityIndex index, int durability, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : DurableEntity<DurabilityParameter>(index, Layer.LOCK, new() { Durability = durability }, rules, splashedBy)
 {
-    protected const Nature MovableNature = Nature.Lock | Nature.PreventShuffle | Nature.PreventSpread;
-    protected const Nature FixedNature = MovableNature & ~Nature.CanMove;
+    protected const EntityRules MovableRules = EntityRules.Lock | EntityRules.PreventShuffle | EntityRules.PreventSpread;
+    protected const EntityRules FixedRules = MovableRules & ~EntityRules.CanMove;
 }

@@ -4,21 +4,21 @@ namespace Dovudaz;
 
 /// <summary>Fixes a piece to its tile.</summary>
 public class FixedMatchLock(int durability) : Lock(EntityIndex.FIXED_MATCH_LOCK, durability,
-    FixedNature | Nature.PreventMove | Nature.PreventSwap | Nature.PreventSplashHit);
+    FixedRules | EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.PreventSplashHit);
 
 /// <summary>Falls together with its piece.</summary>
 public class MovableMatchLock(int durability) : Lock(EntityIndex.MOVABLE_MATCH_LOCK, durability,
-    MovableNature | Nature.PreventSwap | Nature.PreventSplashHit);
+    MovableRules | EntityRules.PreventSwap | EntityRules.PreventSplashHit);
 
 /// <summary>Stays on its tile while pieces fall through. All hits count, even several in one frame.</summary>
 public class PassThroughMatchLock(int durability) : Lock(EntityIndex.PASS_THROUGH_MATCH_LOCK, durability,
-    (FixedNature & ~Nature.PreventShuffle) | Nature.PreventSwap | Nature.PreventSplashHit)
+    (FixedRules & ~EntityRules.PreventShuffle) | EntityRules.PreventSwap | EntityRules.PreventSplashHit)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        WearDown();
+        TakeDamage();
 }
 
 /// <summary>Fixes a piece to its tile and makes it match regardless of its kind. Adjacent hits count, too.</summary>
 public class UnmovableMatchLock(int durability) : Lock(EntityIndex.UNMOVABLE_MATCH_LOCK, durability,
-    (FixedNature & ~(Nature.PreventShuffle | Nature.PreventSpread)) | Nature.PreventMove | Nature.PreventSwap | Nature.CanMatch,
+    (FixedRules & ~(EntityRules.PreventShuffle | EntityRules.PreventSpread)) | EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.CanMatch,
     HitTypes.MatchOrRainbow);

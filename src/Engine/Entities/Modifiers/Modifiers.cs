@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>A tool of the level editor that changes a tile. Not used in play.</summary>
-public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None);
+public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), EntityRules.None);
 
 /// <summary>Shows or hides a tile, and sets whether pieces can pass through it.</summary>
 public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier(EntityIndex.TILE_MODIFIER)

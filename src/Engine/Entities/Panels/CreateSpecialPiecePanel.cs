@@ -4,8 +4,8 @@ namespace Dovudaz;
 public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces, int weight = 0) : EntityWithParameter<MysteryParameter>(
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
     new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, weight))] },
-    Nature.PreventMove | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventSpread | Nature.PreventSendSplashHit
-    | Nature.CanMoveOnConveyor | Nature.RefusePiece | Nature.CannotDestroy)
+    EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.PreventGrow | EntityRules.PreventSpread | EntityRules.PreventSendSplashHit
+    | EntityRules.CanMoveOnConveyor | EntityRules.RefusePiece | EntityRules.CannotDestroy)
 {
     /// <summary>Levels store only the weights, in the order of the game's special pieces.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)

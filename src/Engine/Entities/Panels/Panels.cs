@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>Changes the color of the piece on it.</summary>
 public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParameter>(
-    EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, Nature.PreventSpread | Nature.CannotDestroy), IColor
+    EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, EntityRules.PreventSpread | EntityRules.CannotDestroy), IColor
 {
     public ColorIndex Color
     {
@@ -17,11 +17,11 @@ public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParam
 
 /// <summary>Puts a cover on the normal piece on it.</summary>
 public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
-    EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), Nature.PreventGrow | Nature.PreventSpread | Nature.CannotDestroy);
+    EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), EntityRules.PreventGrow | EntityRules.PreventSpread | EntityRules.CannotDestroy);
 
 /// <summary>The panels of a group pass their pieces on in ascending order, starting with 1.</summary>
 public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
-    new() { Group = group, Order = 1 }, Nature.PreventSpread | Nature.CannotDestroy | Nature.CannotBeHidden), IGroup
+    new() { Group = group, Order = 1 }, EntityRules.PreventSpread | EntityRules.CannotDestroy | EntityRules.CannotBeHidden), IGroup
 {
     public int Group => Parameter.Group;
 

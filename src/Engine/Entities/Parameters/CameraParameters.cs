@@ -46,7 +46,7 @@ public sealed class CameraDetailParameter : Parameter
 
     public List<Mission?> Missions { get; set; } = [];
 
-    public bool IsInsideCamera(Tile tile) => X.Holds(tile.X) && Y.Holds(tile.Y);
+    public bool IsInsideCamera(Tile tile) => X.Contains(tile.X) && Y.Contains(tile.Y);
 
     public bool IsDone(IGameController controller) =>
         Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(controller) <= 0);
@@ -57,7 +57,7 @@ public sealed class CameraDetailParameter : Parameter
 /// <summary>A range that includes both ends.</summary>
 public readonly record struct MinMax(int Min, int Max)
 {
-    public bool Holds(int value) => value >= Min && value <= Max;
+    public bool Contains(int value) => value >= Min && value <= Max;
 
     /// <summary>Clamps both ends to the range from 0 to <paramref name="size"/> - 1.</summary>
     public MinMax Within(int size) => new(Math.Max(0, Math.Min(Min, size - 1)), Math.Max(0, Math.Min(Max, size - 1)));

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
 {
     public AddMovePiece(int durability, int move, int displayType = 0)
-        : base(EntityIndex.ADD_MOVE_PIECE, Layer.PIECE, new() { Durability = durability, Move = move }, Nature.MovableBlocker,
+        : base(EntityIndex.ADD_MOVE_PIECE, Layer.PIECE, new() { Durability = durability, Move = move }, EntityRules.MovableBlocker,
             HitTypes.MatchOrRainbow) => DisplayType = displayType;
 
     public int Move => Parameter.Move;
@@ -12,5 +12,5 @@ public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new AddMoveAbility(Move);
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
+        MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE;
 }

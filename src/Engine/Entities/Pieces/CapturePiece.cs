@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Sits in a capture lock and is freed with it.</summary>
 public class CapturePiece() : Piece<ZeroParameter>(EntityIndex.CAPTURE_PIECE, new(),
-    Nature.Piece | Nature.PreventMatch | Nature.HearsOfDestruction | Nature.Validates), IValidateEntity
+    EntityRules.Piece | EntityRules.PreventMatch | EntityRules.NotifiedOfDestruction | EntityRules.Validates), IValidateEntity
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => NeedDestroy(parentTile);

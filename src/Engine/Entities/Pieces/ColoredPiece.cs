@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Matches by color. One hit destroys it.</summary>
-public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.ColoredPiece)
+public abstract class ColoredPiece<T>(EntityIndex index, T parameter, EntityRules rules = EntityRules.ColoredPiece)
     : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
 {
     public ColorIndex Color
@@ -13,5 +13,5 @@ public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Nature rul
     public override ColorIndex GetColor() => Color;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        this.BreakAtOnce();
+        this.DestroyedByOneHit();
 }

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// activates it.
 /// </summary>
 public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
-    : SpecialPiece<T>(index, parameter, Nature.SpecialPiece | Nature.Changes), IColor where T : Parameter, IColor
+    : SpecialPiece<T>(index, parameter, EntityRules.SpecialPiece | EntityRules.HasChangingRules), IColor where T : Parameter, IColor
 {
     public ColorIndex Color
     {
@@ -16,12 +16,12 @@ public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
     public override ColorIndex GetColor() => Color;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        this.BreakAtOnce(hitType);
+        this.DestroyedByOneHit(hitType);
 
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
         (missionEntity.Index == EntityIndex.NORMAL_PIECE || missionEntity.Index == Index)
         && missionEntity is IColor mission && this.HasColorOf(mission);
 
-    protected override Nature NatureNow(Nature rules) =>
-        Color == ColorIndex.NO_COLOR ? rules | Nature.HasSingleTouchActivation : rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) =>
+        Color == ColorIndex.NO_COLOR ? rules | EntityRules.HasSingleTouchActivation : rules;
 }

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Several entities that play creates as one. They are unpacked on their tile. Levels can't contain it.</summary>
 public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
-    EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, Nature.Entity)
+    EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, EntityRules.Entity)
 {
     public override void OnCreateInGame(IPlayGameController controller, Tile tile)
     {

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class MysteryPiece : DurableEntity<DurabilityAndColorParameter>, IColor
 {
     public MysteryPiece(ColorIndex color, int durability)
-        : base(EntityIndex.MYSTERY_PIECE, Layer.PIECE, new() { Color = color, Durability = durability }, Nature.ColoredPiece) =>
+        : base(EntityIndex.MYSTERY_PIECE, Layer.PIECE, new() { Color = color, Durability = durability }, EntityRules.ColoredPiece) =>
         Ability = new MysteryAbility();
 
     public ColorIndex Color

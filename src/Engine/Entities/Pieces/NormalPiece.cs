@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 public class NormalPiece(ColorIndex color) : ColoredPiece<ColorParameter>(EntityIndex.NORMAL_PIECE, new() { Color = color },
-    Nature.SpecialPiece | Nature.CanShuffle)
+    EntityRules.SpecialPiece | EntityRules.CanShuffle)
 {
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
         missionEntity is NormalPiece mission && this.HasColorOf(mission);

@@ -7,12 +7,12 @@ public static class PieceExtension
         or EntityIndex.RAINBOW_PIECE or EntityIndex.CROSS_PIECE or EntityIndex.FLY_AWAY_PIECE;
 
     /// <summary>Result of a hit on a piece that one hit destroys.</summary>
-    public static HitResult BreakAtOnce(this Entity piece) =>
+    public static HitResult DestroyedByOneHit(this Entity piece) =>
         piece.MatchState == MatchState.READY ? new(Changed: true, Destroyed: true, PreventHit: false) : HitResult.NONE;
 
     /// <summary>Same for a special piece, which isn't activated on its own while it merges with others.</summary>
-    public static HitResult BreakAtOnce(this Entity piece, HitType hitType) =>
-        hitType == HitType.CHAIN_MERGE ? HitResult.NONE : piece.BreakAtOnce();
+    public static HitResult DestroyedByOneHit(this Entity piece, HitType hitType) =>
+        hitType == HitType.CHAIN_MERGE ? HitResult.NONE : piece.DestroyedByOneHit();
 
     /// <summary>True if the piece has the color that a mission asks for.</summary>
     public static bool HasColorOf(this IColor piece, IColor mission) =>

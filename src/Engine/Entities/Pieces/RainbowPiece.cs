@@ -2,4 +2,4 @@ namespace Dovudaz;
 
 /// <summary>Has no color. When it is merged, it clears all pieces of one color.</summary>
 public class RainbowPiece() : SpecialPiece<ZeroParameter>(EntityIndex.RAINBOW_PIECE, new(),
-    (Nature.SpecialPiece & ~Nature.CanMatch) | Nature.PreventSendSplashHit);
+    (EntityRules.SpecialPiece & ~EntityRules.CanMatch) | EntityRules.PreventSendSplashHit);

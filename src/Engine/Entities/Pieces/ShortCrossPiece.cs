@@ -6,5 +6,5 @@ public class ShortCrossPiece : ColoredSpecialPiece<ColorParameter>
     public ShortCrossPiece(ColorIndex color) : base(EntityIndex.SHORT_CROSS_PIECE, new() { Color = color }) =>
         Ability = new RemoveShortCrossAbility(hasFlyAbility: true);
 
-    protected override Nature NatureNow(Nature rules) => Color == ColorIndex.NO_COLOR ? rules & ~Nature.CanMatch : rules;
+    protected override EntityRules GetCurrentRules(EntityRules rules) => Color == ColorIndex.NO_COLOR ? rules & ~EntityRules.CanMatch : rules;
 }

@@ -11,7 +11,7 @@ public class TimeBombPiece(ColorIndex color, int timeCount)
     }
 
     /// <summary>True until the end of the bomb's first turn, which isn't counted.</summary>
-    public bool Created { get; set; } = true;
+    public bool JustCreated { get; set; } = true;
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "TimeCount", steps => TimeCount = Math.Max(0, TimeCount + steps))];
 

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>Connects two places on the board: leads to the portals of the other type with the same index.</summary>
-public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, Nature rules = Nature.None)
+public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, EntityRules rules = EntityRules.None)
     : EntityWithParameter<PortalParameter>(index, layer, new() { Direction = direction, TargetIndex = targetIndex },
-        Nature.CannotDestroy | rules)
+        EntityRules.CannotDestroy | rules)
 {
     /// <summary>Side of the tile on which the portal is drawn.</summary>
     public Direction Direction => Parameter.Direction;
@@ -19,14 +19,14 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
 
 /// <summary>Pieces enter here.</summary>
 public class EntrancePortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow)
+    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, EntityRules.AffectsFalling)
 {
     public bool CheckTarget(ExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
 /// <summary>Pieces leave here.</summary>
 public class ExitPortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow);
+    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, EntityRules.AffectsFalling);
 
 /// <summary>Continues a region of reverse gravity on the other side of a gap.</summary>
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)

@@ -2,11 +2,11 @@ namespace Dovudaz;
 
 /// <summary>Makes pieces rise on its tile.</summary>
 public class ReverseGravityPanel() : EntityWithParameter<ZeroParameter>(
-    EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), Nature.CanMoveOnConveyor | Nature.ShapesFlow);
+    EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), EntityRules.CanMoveOnConveyor | EntityRules.AffectsFalling);
 
 /// <summary>A colored piece that extends the region of reverse gravity when it is destroyed.</summary>
 public class ReverseGravityFillPiece(ColorIndex color) : Piece<ColorParameter>(
-    EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, Nature.SpecialPiece | Nature.CanShuffle), IColor
+    EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, EntityRules.SpecialPiece | EntityRules.CanShuffle), IColor
 {
     public ColorIndex Color
     {

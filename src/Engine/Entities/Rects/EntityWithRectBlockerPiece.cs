@@ -6,7 +6,7 @@ public abstract class EntityWithRectBlockerPiece<T>(
     : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerNature, splashedBy), IDurability
     where T : AbstractRectParameter, IDurabilityParameter
 {
-    private const Nature BlockerNature = Nature.FixedBlocker | Nature.PreventSwap;
+    private const EntityRules BlockerNature = EntityRules.FixedBlocker | EntityRules.PreventSwap;
 
     public int DurabilityMax => durabilityMax;
 

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class PermanentRechargeableBlockerPiece(int width, int height, int durability, int rechargeCount)
     : EntityWithRect<RechargeableDurabilityAndRectParameter>(EntityIndex.PERMANENT_RECHARGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Width = width, Height = height, Durability = durability, RechargeCount = rechargeCount },
-        Nature.FixedBlocker | Nature.PreventSwap | Nature.PreventGrow | Nature.CannotDestroy, HitTypes.MatchOrRainbow), IDurability
+        EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.PreventGrow | EntityRules.CannotDestroy, HitTypes.MatchOrRainbow), IDurability
 {
     /// <summary>Durability after every recharge.</summary>
     public int InitialDurability { get; } = durability;

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A large piece that runs an ability when its durability is used up.</summary>
 public abstract class RectExplosionPiece(EntityIndex index, int durability, int durabilityMax, int width, int height)
     : EntityWithRect<DurabilityAndRectParameter>(index, Layer.PIECE, new() { Durability = durability, Width = width, Height = height },
-        Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IDurability
+        EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow), IDurability
 {
     /// <summary>Number of marks in the image that show the durability.</summary>
     public int DurabilityMax => durabilityMax;
@@ -14,7 +14,7 @@ public abstract class RectExplosionPiece(EntityIndex index, int durability, int 
         set => Parameter.Durability = value;
     }
 
-    protected HitResult WearDown()
+    protected HitResult TakeDamage()
     {
         if (Durability < 1) return HitResult.NONE;
 
@@ -34,7 +34,7 @@ public class HitAllPiece : RectExplosionPiece
         if (MatchState != MatchState.READY) return HitResult.PREVENT;
 
         if (Durability > 0) AddResistanceFromAbility(controller, hitAbility);
-        return WearDown();
+        return TakeDamage();
     }
 }
 
@@ -49,7 +49,7 @@ public class SpinHitPiece(int durability, int durabilityMax, int width, int heig
         if (MatchState != MatchState.READY && !(hitAbility is MatchAbility && MatchState == MatchState.HIT)) return HitResult.NONE;
 
         if (Durability > 0) AddResistanceFromAbility(controller, hitAbility);
-        var result = WearDown();
+        var result = TakeDamage();
         if (result.Destroyed) Ability = new MultiAbility(Surroundings(), Surroundings());
         return result;
     }

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>One tile of the road on which followers walk.</summary>
-public abstract class Road(EntityIndex index, Direction input, Direction output, Nature rules = Nature.None)
+public abstract class Road(EntityIndex index, Direction input, Direction output, EntityRules rules = EntityRules.None)
     : EntityWithParameter<PathParameter>(index, Layer.ROAD, new() { Type = PathType.NONE, Input = input, Output = output },
-        Nature.CannotDestroy | rules), IPath
+        EntityRules.CannotDestroy | rules), IPath
 {
     public PathType Type
     {
@@ -36,7 +36,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
     /// <summary>Connects the roads on these tiles. If they continue or join an existing road, both become one.</summary>
     public static void MakeRoad(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
-        foreach (var (tile, type, input, output) in WayPart.Of(tiles))
+        foreach (var (tile, type, input, output) in PathTile.Of(tiles))
         {
             if (type == PathType.SINGLE || tile.GetEntity<Road>() is not { } road) continue;
             var isNew = road.Type == PathType.NONE;
@@ -54,7 +54,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 }
 
 public class PermanentRoad(Direction input, Direction output)
-    : Road(EntityIndex.PERMANENT_ROAD, input, output, Nature.PreventSpread);
+    : Road(EntityIndex.PERMANENT_ROAD, input, output, EntityRules.PreventSpread);
 
 /// <summary>Removed behind a follower.</summary>
 public class RemovableRoad(Direction input, Direction output) : Road(EntityIndex.REMOVABLE_ROAD, input, output);

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Every hit throws an entity that a mission needs, as long as there are too few on the board.</summary>
 public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
-    new() { Entity = entity }, Spreaders.Nature, HitTypes.MatchOrRainbow)
+    new() { Entity = entity }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

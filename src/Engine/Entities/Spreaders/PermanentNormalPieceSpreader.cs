@@ -7,7 +7,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
     private const int MaxThrown = 3;
 
     public PermanentNormalPieceSpreader(ColorIndex color) : base(EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER, new() { Color = color },
-        Spreaders.Nature, HitTypes.MatchOrRainbow)
+        Spreaders.Rules, HitTypes.MatchOrRainbow)
     {
     }
 

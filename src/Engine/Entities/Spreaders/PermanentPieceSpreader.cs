@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A large piece. Every fourth hit throws the entity that the level's settings define.</summary>
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
-    Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Nature, HitTypes.MatchOrRainbow)
+    Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {
     private const int HitsToThrow = 4; // also the number of entities thrown
 

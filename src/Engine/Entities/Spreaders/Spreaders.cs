@@ -5,7 +5,7 @@ internal static class Spreaders
     /// <summary>Seconds that a thrown entity waits for a free tile.</summary>
     public const float TimeOut = 3;
 
-    public const Nature Nature = Dovudaz.Nature.FixedBlocker | Dovudaz.Nature.PreventSwap | Dovudaz.Nature.CannotDestroy;
+    public const EntityRules Rules = Dovudaz.EntityRules.FixedBlocker | Dovudaz.EntityRules.PreventSwap | Dovudaz.EntityRules.CannotDestroy;
 
     /// <summary>Tiles of the match that caused the hit. Nothing is thrown there, because their pieces are being destroyed.</summary>
     public static List<Tile> GetMatchTiles(Ability? hitAbility) =>

@@ -16,8 +16,8 @@ public class LevelSerializer(IGameInitializer initializer)
     public virtual void WriteEntity(IRecordWriter writer, Entity? entity) => writer.Record(() =>
     {
         entity?.GetParameter().OnSerialize();
-        writer.Item("index").Int(entity is null ? NoKind : (int)KindOf(entity));
-        writer.Item("displayType").Int(entity?.DisplayType ?? 0);
+        writer.WriteName("index").Int(entity is null ? NoKind : (int)KindOf(entity));
+        writer.WriteName("displayType").Int(entity?.DisplayType ?? 0);
         WriteParameter(writer, entity?.GetParameter());
     });
 
@@ -31,15 +31,15 @@ public class LevelSerializer(IGameInitializer initializer)
             return null;
         }
 
-        if (items.Item("displayType")) entity.DisplayType = items.Int();
+        if (items.TryMoveTo("displayType")) entity.DisplayType = items.Int();
         if (ReadParameter(items, entity.GetParameterType()) is { } parameter) entity.SetParameter(parameter);
         return entity;
     });
 
     public void WriteMission(IRecordWriter writer, Mission? mission) => writer.Record(() =>
     {
-        writer.Item("missionIndex").Int((int?)mission?.Index ?? NoKind);
-        WriteEntity(writer.Item("entityData"), mission?.MissionEntity);
+        writer.WriteName("missionIndex").Int((int?)mission?.Index ?? NoKind);
+        WriteEntity(writer.WriteName("entityData"), mission?.MissionEntity);
         WriteParameter(writer, mission?.GetParameter());
     });
 
@@ -53,7 +53,7 @@ public class LevelSerializer(IGameInitializer initializer)
             return null;
         }
 
-        if (items.Item("entityData"))
+        if (items.TryMoveTo("entityData"))
         {
             if (ReadEntity(items) is { } entity) mission.MissionEntity = entity;
             else if (index != MissionIndex.REACH_TO_SCORE) return null; // a mission without a target could never be completed
@@ -65,7 +65,7 @@ public class LevelSerializer(IGameInitializer initializer)
 
     public void WriteSetting(IRecordWriter writer, GlobalSetting setting) => writer.Record(() =>
     {
-        writer.Item("index").Int((int)setting.Index);
+        writer.WriteName("index").Int((int)setting.Index);
         WriteParameter(writer, setting.GetParameter());
     });
 
@@ -87,15 +87,15 @@ public class LevelSerializer(IGameInitializer initializer)
     /// </summary>
     protected EntityIndex KindOf(Entity entity) => Initializer.EntityTemplates.ContainsKey(entity.StoredIndex) ? entity.StoredIndex : entity.Index;
 
-    private static int ReadKind(IRecordReader items, string name) => items.Item(name) ? items.Int() : NoKind;
+    private static int ReadKind(IRecordReader items, string name) => items.TryMoveTo(name) ? items.Int() : NoKind;
 
-    private void WriteParameter(IRecordWriter writer, Parameter? parameter) => writer.Item("extraParameter").Payload(
+    private void WriteParameter(IRecordWriter writer, Parameter? parameter) => writer.WriteName("extraParameter").Payload(
         parameter is null ? null : payload => RecordForms.Of(parameter.GetType()).Write(payload, parameter, this));
 
     /// <summary>Returns null if the data is missing or damaged. The template's data is used then.</summary>
     private Parameter? ReadParameter(IRecordReader items, Type type)
     {
-        if (!items.Item("extraParameter")) return null;
+        if (!items.TryMoveTo("extraParameter")) return null;
         try
         {
             var parameter = items.Payload(payload => (Parameter?)RecordForms.Of(type).Read(payload, this));

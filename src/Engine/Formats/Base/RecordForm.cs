@@ -24,7 +24,7 @@ internal sealed class RecordForm
     {
         foreach (var item in _items)
         {
-            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.Item(item.Name), item.IsOlder && !writer.HasNames ? null : item.Get(value), serializer);
+            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.WriteName(item.Name), item.IsOlder && !writer.HasNames ? null : item.Get(value), serializer);
         }
     });
 
@@ -37,7 +37,7 @@ internal sealed class RecordForm
     {
         foreach (var item in _items)
         {
-            if (!item.IsIn(items.HasNames) || !items.Item(item.Name)) continue;
+            if (!item.IsIn(items.HasNames) || !items.TryMoveTo(item.Name)) continue;
             if (item.Form.Read(items, serializer) is { } read) item.Set(value, read);
             else if (canClear) item.Set(value, null);
         }

@@ -31,7 +31,7 @@ public sealed class JsonRecordReader : IRecordReader
         }
     }
 
-    public bool Item(string name)
+    public bool TryMoveTo(string name)
     {
         if (_record.TryGetProperty(name, out _value)) return true;
         foreach (var member in _record.EnumerateObject())

@@ -24,7 +24,7 @@ public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    public IRecordWriter Item(string name)
+    public IRecordWriter WriteName(string name)
     {
         json.WritePropertyName(name);
         return this;

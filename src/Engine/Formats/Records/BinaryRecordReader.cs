@@ -14,7 +14,7 @@ public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0)
 
     private int Remaining => data.Length - _position;
 
-    public bool Item(string name) => Remaining > 0;
+    public bool TryMoveTo(string name) => Remaining > 0;
 
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)).Span);
 

@@ -18,7 +18,7 @@ public sealed class BinaryRecordWriter : IRecordWriter
 
     public byte[] ToArray() => [.. _bytes];
 
-    public IRecordWriter Item(string name) => this;
+    public IRecordWriter WriteName(string name) => this;
 
     public void Int(int value) => BinaryPrimitives.WriteInt32LittleEndian(Add(sizeof(int)), value);
 

@@ -7,7 +7,7 @@ public interface IRecordReader
     bool HasNames { get; }
 
     /// <summary>Moves to the next value. Returns false if the record doesn't contain it; it keeps its default then.</summary>
-    bool Item(string name);
+    bool TryMoveTo(string name);
 
     int Int();
 

@@ -7,7 +7,7 @@ public interface IRecordWriter
     bool HasNames { get; }
 
     /// <summary>Sets the name of the next value.</summary>
-    IRecordWriter Item(string name);
+    IRecordWriter WriteName(string name);
 
     void Int(int value);
 

@@ -232,11 +232,11 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     private static void ValidateEntities(IPlayGameController controller)
     {
-        if (!controller.Tally.Knows(Nature.Validates)) return;
+        if (!controller.Tally.MayContain(EntityRules.Validates)) return;
 
         foreach (var tile in controller.Tiles)
         {
-            if ((tile.Entities.Nature & Nature.Validates) == 0) continue;
+            if ((tile.Entities.Rules & EntityRules.Validates) == 0) continue;
 
             foreach (var entity in tile.Entities.ToArray()) (entity as IValidateEntity)?.Validate(tile, controller);
         }

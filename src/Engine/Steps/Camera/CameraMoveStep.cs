@@ -47,8 +47,8 @@ public class CameraMoveStep : AfterMatchStep
         var isRow = section.SearchDirection is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
         var isUpward = section.SearchDirection is SearchDirection.DOWN_TO_TOP or SearchDirection.LEFT_TO_RIGHT;
         var (range, size) = isRow ? (section.InitialY, BoardHeight) : (section.InitialX, BoardWidth);
-        var lines = controller.Tiles.Where(tile => (isRow ? section.X.Holds(tile.X) : section.Y.Holds(tile.Y)) && HoldsGoal(section, tile))
-            .Select(tile => isRow ? tile.Y : tile.X).Where(range.Holds).ToList();
+        var lines = controller.Tiles.Where(tile => (isRow ? section.X.Contains(tile.X) : section.Y.Contains(tile.Y)) && HoldsGoal(section, tile))
+            .Select(tile => isRow ? tile.Y : tile.X).Where(range.Contains).ToList();
 
         var low = isUpward
             ? (lines.Count > 0 ? lines.Min() : range.Max) - section.Offset

@@ -9,7 +9,7 @@ public sealed class DailyQuestPopup : CollectEventPopup
 
     private static readonly Color Done = Color.Parse("#8CDB4C"), Today = Color.Parse("#FFC83A"), Other = Color.Parse("#E8CDA0");
 
-    private readonly Image _icon = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _icon = new() { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Image[] _days = [.. Enumerable.Range(0, DaysInWeek).Select(_ => new Image("weekday_dot") { TakesTouches = false })];
 
     private DailyQuestPopup() : base(DailyQuestManager.Instance)

@@ -24,7 +24,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
         Body.Add(new Panel(new(630, 954, 0, -33), [_greeting, _countdown.Thing, .. _days.Select(day => day.Thing), _claimButton.Thing])
         {
             Title = "Daily Gift",
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         });
     }
 

@@ -57,7 +57,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
         Body.Add(_air);
         Body.Add(_sky);
-        Focus.Entrance = _spinButton.Button;
+        Focus.FirstButton = _spinButton.Button;
 
         static Box Button() => new(396, 128);
     }
@@ -91,7 +91,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private void Buy(Sale? spins)
     {
         var before = DailySpinManager.Instance.SpinCount;
-        if (spins is not null && Till.TryToBuy(spins)) ShowGain(DailySpinManager.Instance.SpinCount - before).Forget();
+        if (spins is not null && CoinCheckout.TryToBuy(spins)) ShowGain(DailySpinManager.Instance.SpinCount - before).Forget();
     }
 
     private async Task ShowGain(int count)
@@ -113,7 +113,7 @@ public sealed class DailySpinPopup : BasePopupHandler
             if (!await RewardVideoAds.ShowVideoAd("DailyspinChancePopup")) return;
         }
         _offersFilm = false;
-        await Show(DailySpinManager.SpinForFilm());
+        await Show(DailySpinManager.SpinForVideo());
     }
 
     /// <summary>Turns the wheel, then lets the prize grow and fly to the player.</summary>

@@ -84,7 +84,7 @@ public sealed class Wheel : Part
         var slice = new Thing("Slice", new Box(0, 0))
         {
             new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius),
-                new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Whole }),
+                new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Fitted }),
             new Thing("Count", new Box(PrizeSize, 36, 0, CountRadius), new Label(count, 36, GameText.OnBoard)),
         };
         slice.Angle = -angle;

@@ -32,12 +32,12 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
             _buy.Thing,
             _ok.Thing)
         {
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         panel.Show("Golden Pass", ThemeHelper.Themes[Difficulty.HARD]);
         Body.Add(panel);
         Body.Add(_air);
-        Focus.Entrance = _buy.Button;
+        Focus.FirstButton = _buy.Button;
     }
 
     protected override bool HandleClickOutside => true;

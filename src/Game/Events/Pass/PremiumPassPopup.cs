@@ -73,7 +73,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
         _list.Add(new Thing("Way", Box.Top(44, length), _way));
         foreach (var row in _rows) _list.Add(row);
         _scroll.Length = PassRow.Height * _rows.Length + Foot;
-        _list.CutAtEdges();
+        _list.ClipAtEdges();
     }
 
     private void UpdatePopup()
@@ -90,7 +90,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
     }
 
     /// <summary>Makes Enter claim one prize after another, and then open the offer.</summary>
-    private void UpdateEntrance() => Focus.Entrance = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
+    private void UpdateEntrance() => Focus.FirstButton = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
 
     private async Task Claim(PremiumPassButton button)
     {
@@ -100,7 +100,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
         UpdateEntrance();
         if (PremiumPassManager.CurrentPassLevel > 0)
         {
-            await CurrencyOverlay.Instance.Bring(rewards, places); // the player may claim the next prize at once
+            await CurrencyOverlay.Instance.GainWithoutBlocking(rewards, places); // the player may claim the next prize at once
             return;
         }
         await CurrencyOverlay.Instance.Gain(rewards, places);

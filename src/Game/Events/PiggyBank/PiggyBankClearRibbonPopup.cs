@@ -13,7 +13,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
     {
         _note = new(gain);
         Body.Add(_note);
-        Body.Add(AnyClick());
+        Body.Add(CreateClickToClose());
     }
 
     protected override void OnOpened() => _note!.Play(() => Close()).Forget();

@@ -10,7 +10,7 @@ internal sealed class PiggyBankDrop : Part
 
     private static readonly Vector2 Slot = new(-184, 56);
 
-    private readonly Thing _pig = new("Pig", new Box(156, 156, -190, 0), new Image("piggy_bank") { Shape = ImageShape.Whole });
+    private readonly Thing _pig = new("Pig", new Box(156, 156, -190, 0), new Image("piggy_bank") { Shape = ImageShape.Fitted });
     private readonly PiggyBankGauge _gauge = new(new(356, 64, 82, -12));
     private readonly Label _coins = new("", 46, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _count;
@@ -47,7 +47,7 @@ internal sealed class PiggyBankDrop : Part
         var coins = PiggyBankManager.GetCoins();
         _ = Thing.Run(_gain.Before, coins, CountSeconds, count => ShowCoins((int)MathF.Round(count)));
         await _gauge.UpdateGauge(coins);
-        if (!PiggyBankManager.IsNewsThatItOpens() || PiggyBankManager.IsFull) return;
+        if (!PiggyBankManager.ShouldAnnounceOpening() || PiggyBankManager.IsFull) return;
         _coins.Text = "OPEN!";
         await _count.CustomEnlarge(0.35f);
     }

@@ -18,8 +18,8 @@ internal static class PiggyBankNews
 
         if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < MaxNewsWhenFull) await PiggyBankClearRibbonPopup.Kind.Show(gain);
         else await QuestClearRibbonPopup.ShowNews();
-        if (PiggyBankManager.IsNewsThatItCanBeBought()) await ShowPopup(PiggyBankManager.GetCoins());
-        if (PiggyBankManager.IsNewsThatItIsFull()) await ShowPopup(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.ShouldAnnouncePurchase()) await ShowPopup(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.ShouldAnnounceFull()) await ShowPopup(PiggyBankManager.GetCoins());
     }
 
     private static Task ShowPopup(int coins)

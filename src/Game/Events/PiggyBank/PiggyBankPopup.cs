@@ -53,7 +53,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
             _buy.Thing,
             _ok.Thing)
         {
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         _bought = new("Bought", Box.Everywhere(), Image.Of(Color.Black.WithAlpha(0.8f)), _veil)
         {
@@ -72,7 +72,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         var isKnown = HaveEverSeen(GetName());
         _panel.Show(TitleOf("Piggy Bank"));
         (_buy.Thing.Active, _ok.Thing.Active) = (isKnown, !isKnown);
-        Focus.Entrance = (isKnown ? _buy : _ok).Button;
+        Focus.FirstButton = (isKnown ? _buy : _ok).Button;
         Show(coins);
     }
 

@@ -16,12 +16,12 @@ public sealed class EnterNamePopup : BasePopupHandler
             new Thing("Text", Box.Top(540, 60, y: 76), new Label("Pick a nickname for the game.", 36, GameText.OnCream)),
             new TextField(new(500, 92, 0, 12), char.IsAsciiLetterOrDigit, OnValueChanged)
             {
-                Text = _name, Most = UserManager.LongestName, StartsChosen = true, IsCentered = true, Entered = Confirm,
+                Text = _name, MaxLength = UserManager.MaxNameLength, StartsFocused = true, IsCentered = true, Entered = Confirm,
             }.Thing,
             _confirm.Thing)
         {
             Title = "Your nickname",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
     }
 

@@ -49,9 +49,9 @@ public sealed class RankingPopup : BasePopupHandler
             _button.Thing)
         {
             Board = new("title_ranking", _look.Title, GameText.OnBlue, y: (_height + Frame) / 2 + 6, scale: 1.1f),
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         });
-        Focus.Entrance = _button.Button;
+        Focus.FirstButton = _button.Button;
     }
 
     protected override bool HandleClickOutside => true;
@@ -132,7 +132,7 @@ public sealed class RankingPopup : BasePopupHandler
             _otherRows[^1].Thing.DestroyNow();
             _otherRows.RemoveAt(_otherRows.Count - 1);
         }
-        _list.CutAtEdges();
+        _list.ClipAtEdges();
         _scroll.Length = _members.Count * RankingPersonalRecord.Height;
         PlaceRows(Math.Min(_place, _members.Count));
         if (_isOpen) AnimateOrder();

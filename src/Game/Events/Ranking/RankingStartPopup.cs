@@ -21,7 +21,7 @@ public sealed class RankingStartPopup : BasePopupHandler
         Body.Add(new Panel(new(630, 800),
             new Thing("Field", Box.Top(552, 350, y: 100), new Image("event_field_purple"))
             {
-                new Thing("Picture", new Box(270, 200, 0, 52), new Image(look.Picture) { Shape = ImageShape.Whole }),
+                new Thing("Picture", new Box(270, 200, 0, 52), new Image(look.Picture) { Shape = ImageShape.Fitted }),
                 prizes,
                 new TimeTag(_ranking.GetEventTimer(), Box.TopRight(150, 50, 16, 16), () => Close(false)).Thing,
             },
@@ -29,9 +29,9 @@ public sealed class RankingStartPopup : BasePopupHandler
             join.Thing)
         {
             Board = new("title_ranking", look.Title, GameText.OnBlue, y: 406, scale: 1.1f),
-            Closes = () => Close(false),
+            CloseAction = () => Close(false),
         });
-        Focus.Entrance = join.Button;
+        Focus.FirstButton = join.Button;
     }
 
     protected override bool HandleClickOutside => true;

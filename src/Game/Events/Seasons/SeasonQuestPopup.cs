@@ -8,8 +8,8 @@ public sealed class SeasonQuestPopup : CollectEventPopup
             season => season, season => new PopupKind<bool>(season.Id + "QuestPopup", () => new SeasonQuestPopup(SeasonQuestManager.Of(season))));
 
     private readonly SeasonQuestManager _quest;
-    private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
-    private readonly Image _growth = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Fitted };
+    private readonly Image _growth = new() { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Image[] _coins;
 
     private SeasonQuestPopup(SeasonQuestManager quest) : base(quest)

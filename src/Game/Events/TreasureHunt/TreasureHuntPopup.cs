@@ -25,10 +25,10 @@ public sealed class TreasureHuntPopup : BasePopupHandler
             new Thing("Text", new Box(560, 100, 0, -112), _text),
             ok.Thing)
         {
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         Body.Add(_panel);
-        Focus.Entrance = ok.Button;
+        Focus.FirstButton = ok.Button;
     }
 
     /// <summary>False if the next key would be beyond the last level.</summary>
@@ -45,7 +45,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     private void Redraw()
     {
         var state = TreasureHuntManager.State;
-        TreasureHuntManager.IsKeyGone = false; // this popup tells the player
+        TreasureHuntManager.IsKeyExpired = false; // this popup tells the player
         _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
         _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
         _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;

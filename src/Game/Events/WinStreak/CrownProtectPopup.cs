@@ -16,15 +16,15 @@ public sealed class CrownProtectPopup : BasePopupHandler
         Body.Add(new Panel(new(630, 640, 0, -70),
             new Thing("Field", Box.Top(552, 240, y: 72), new Image("event_field_purple"))
             {
-                new Thing("Crown", new Box(190, 190), new Image(crown) { Shape = ImageShape.Whole }),
+                new Thing("Crown", new Box(190, 190), new Image(crown) { Shape = ImageShape.Fitted }),
             },
             new Thing("Text", new Box(550, 100, 0, -72), new Label("Your winning streak has ended.\nYou can get it back here.", 36, GameText.OnCream)),
             buy.Thing)
         {
             Title = "Your crown",
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         });
-        Focus.Entrance = buy.Button;
+        Focus.FirstButton = buy.Button;
     }
 
     public override void OnEscape()

@@ -27,16 +27,16 @@ public sealed class WinStreakPopup : BasePopupHandler
             new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row and\nstart the next with gifts!", 34, GameText.OnCream)),
             play.Thing)
         {
-            Closes = OnEscape,
+            CloseAction = OnEscape,
         };
         foreach (var step in Steps)
         {
             var x = (step - 2) * StepWidth;
             _panel.Thing.Add(new Thing("Crown", new Box(92, 92, x, 14), _crowns[step - 1]));
-            _panel.Thing.Add(new Thing("Gifts", new Box(166, 100, x, -104), new Image($"streak_cloud_{step}") { Shape = ImageShape.Whole }));
+            _panel.Thing.Add(new Thing("Gifts", new Box(166, 100, x, -104), new Image($"streak_cloud_{step}") { Shape = ImageShape.Fitted }));
         }
         Body.Add(_panel);
-        Focus.Entrance = play.Button;
+        Focus.FirstButton = play.Button;
     }
 
     protected override bool HandleClickOutside => true;
@@ -47,7 +47,7 @@ public sealed class WinStreakPopup : BasePopupHandler
     {
         _panel.Show(TitleOf("Winning Streak"));
         Show(WinStreakManager.LastWinStreak);
-        _oven.IsGrey &= HaveEverSeen(GetName());
+        _oven.IsGray &= HaveEverSeen(GetName());
         _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
     }
 
@@ -71,7 +71,7 @@ public sealed class WinStreakPopup : BasePopupHandler
 
     private void Show(int winStreak)
     {
-        (_oven.Picture, _oven.IsGrey) = (World.Pictures[$"streak_oven_{Math.Max(1, winStreak)}"], winStreak == 0);
+        (_oven.Picture, _oven.IsGray) = (World.Pictures[$"streak_oven_{Math.Max(1, winStreak)}"], winStreak == 0);
         foreach (var step in Steps) _crowns[step - 1].Tint = step <= winStreak ? Color.White : Color.White.WithAlpha(0.4f);
     }
 }

@@ -25,25 +25,25 @@ public sealed class EventCardsHolder : Part, IEventView
         foreach (var item in _eventItems) _list.Add(item);
         _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
         {
-            new Thing("Picture", Box.TopLeft(150, 156, 37, 26), new Image("mascot_think") { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Picture", Box.TopLeft(150, 156, 37, 26), new Image("mascot_think") { TakesTouches = false, Shape = ImageShape.Fitted }),
             new Thing("Title", Box.TopLeft(380, 44, 232, 54), new Label("More events", 38, GameText.OnCream) { Align = Align.Left }),
             new Thing("Note", Box.TopLeft(380, 44, 236, 135), new Label("They are in the oven!", 26, GameText.OnCream) { Align = Align.Left }),
         });
-        _list.CutAtEdges();
+        _list.ClipAtEdges();
         Add(new SortGroup()); // keeps the land of this page above the map
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
         land.Add(new Landscape(Land.OfLevel(1).Landscape));
-        _view = new("View", new Box(0, 0), new ScreenSize(isWide: true), _edges) { land };
+        _view = new("View", new Box(0, 0), new ScreenFitter(isWide: true), _edges) { land };
         Add(_view, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
     }
 
     /// <summary>Number of things that the player can claim or do on the page.</summary>
-    public int Waiting
+    public int PendingCount
     {
         get
         {
             var count = 0;
-            _eventItems.Refresh(item => count += item.Waiting);
+            _eventItems.Refresh(item => count += item.PendingCount);
             return count;
         }
     }
@@ -70,7 +70,7 @@ public sealed class EventCardsHolder : Part, IEventView
     private void CutLand()
     {
         _isSliding = !_isSliding;
-        foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = _isSliding ? new(_edges) : default;
+        foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Clipping = _isSliding ? new(_edges) : default;
     }
 
     // Also moves the cards of events that have opened or closed.
@@ -82,7 +82,7 @@ public sealed class EventCardsHolder : Part, IEventView
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
         var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting)
-            .ThenBy(item => item.Waiting == 0).ThenBy(item => !item.EndsToday);
+            .ThenBy(item => item.PendingCount == 0).ThenBy(item => !item.EndsToday);
         foreach (var item in inOrder)
         {
             if (item.Thing.Index != place) item.Thing.Index = place;

@@ -7,7 +7,7 @@ public sealed class EventItem : Part
 {
     private readonly GameEvent _event;
     private readonly Image _plate = new();
-    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Label _text = new("", 26, GameText.OnCream) { Align = Align.Left };
     private readonly Thing _lock = new("Lock", Box.TopLeft(96, 96, 64, 56), new Image("lock") { TakesTouches = false });
     private readonly TextButton _open;
@@ -44,20 +44,20 @@ public sealed class EventItem : Part
     public bool EndsToday => _event.Target?.IsLastDay == true;
 
     /// <summary>Number on the badge of the card's button.</summary>
-    public int Waiting => _event.IsOpen ? _event.Badge() : 0;
+    public int PendingCount => _event.IsOpen ? _event.Badge() : 0;
 
     public void Redraw()
     {
         var plan = _event.Plan();
         IsOpen = _event.IsOpen;
-        var pause = IsOpen ? _event.Pause() : null;
+        var pause = IsOpen ? _event.PauseTimerKey() : null;
         IsResting = pause is not null;
         var progress = IsOpen && pause is null ? _event.Progress?.Invoke() : null;
-        _plate.Picture = World.Current.Pictures[IsOpen ? _event.Plate : "event_card_locked"];
+        _plate.Picture = World.Current.Pictures[IsOpen ? _event.CardPicture : "event_card_locked"];
         (_text.Text, _picture.Picture) = (_event.Text(), World.Current.Pictures[_event.Picture()]);
         (_gauge.Prize, _gauge.PrizeCount) = (_event.Prize(), _event.PrizeCount);
-        if (IsOpen) _note.Text = pause is null ? _event.Note() : "";
-        else _note.Text = plan.IsAvailableLevel ? $"{_event.ClosedToday()}" : $"Opens after level {plan.UnlockLevel}";
+        if (IsOpen) _note.Text = pause is null ? _event.CardText() : "";
+        else _note.Text = plan.IsAvailableLevel ? $"{_event.ClosedReason()}" : $"Opens after level {plan.UnlockLevel}";
         _lock.Active = !IsOpen;
         _open.Thing.Active = IsOpen;
         _gauge.Thing.Active = progress is not null;

@@ -21,7 +21,7 @@ internal sealed class LandLife : Part
     private readonly Thing[] _glints = [.. Enumerable.Range(0, Waters.Values.Max(places => places.Length)).Select(Glint)];
     private readonly Thing[] _smoke = [.. Enumerable.Range(0, Puffs).Select(Puff)];
 
-    private readonly Drift _drift = new() { Thing = { Scale = new(Picture.PerWorldUnit) } };
+    private readonly DriftingParticles _drift = new() { Thing = { Scale = new(Picture.PerWorldUnit) } };
 
     public LandLife() : base("Life", Box.Fill())
     {

@@ -26,9 +26,9 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public string Ribbon { get; init; } = "";
 
     public static SideButton Of(GameEvent gameEvent) => new(
-        gameEvent.Name, gameEvent.Face, gameEvent.Caption, gameEvent.HasButton ?? (() => gameEvent.IsOpen), () => OpenEvent(gameEvent))
+        gameEvent.Name, gameEvent.ButtonIcon, gameEvent.Caption, gameEvent.HasButton ?? (() => gameEvent.IsOpen), () => OpenEvent(gameEvent))
     {
-        Badge = gameEvent.Badge, Target = () => gameEvent.Target, Icon = gameEvent.Sign, Progress = gameEvent.Progress,
+        Badge = gameEvent.Badge, Target = () => gameEvent.Target, Icon = gameEvent.Icon, Progress = gameEvent.Progress,
     };
 
     // When today's task is done, opens the event page, which shows the time until the next one.

@@ -19,13 +19,13 @@ internal sealed class SideButtons : Part, IEventView
         {
             Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true,
         },
-        new("Get", () => "cloud_get", () => "Get my\ngame", () => CloudSave.CanGetGame, () => SaveYourProgressPopup.GetKind.Show()),
+        new("Get", () => "cloud_get", () => "Get my\ngame", () => CloudSave.CanRestoreGame, () => SaveYourProgressPopup.RestoreKind.Show()),
         new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show()),
     ];
 
     private static readonly SideButton[] Right =
     [
-        new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd,
+        new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsAvailable && RewardVideoAds.IsAvailableRewardVideoAd,
             () => RewardVideoPopup.Kind.Show()),
         .. EventsAt(ButtonSide.Right),
         new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner))
@@ -38,7 +38,7 @@ internal sealed class SideButtons : Part, IEventView
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
 
-    private readonly List<SidePlace>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SidePlace(button)).ToList())];
+    private readonly List<SideButtonView>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SideButtonView(button)).ToList())];
     private double _nextRefresh;
     private Vector2 _screen; // size for which the columns are arranged
 
@@ -53,7 +53,7 @@ internal sealed class SideButtons : Part, IEventView
     {
         RefreshButtons();
         var button = _columns.SelectMany(places => places).FirstOrDefault(place => place.Thing.Name == name)?.Thing;
-        button?.Parent!.Find<Column>()!.Settle();
+        button?.Parent!.Find<Column>()!.UpdateLayout();
         return (button ?? Thing).WorldPosition;
     }
 
@@ -97,7 +97,7 @@ internal sealed class SideButtons : Part, IEventView
 
     private static IEnumerable<SideButton> EventsAt(ButtonSide side) => GameEvents.All.Where(item => item.Side == side).Select(SideButton.Of);
 
-    private static Thing Column(IEnumerable<SidePlace> buttons, Box place)
+    private static Thing Column(IEnumerable<SideButtonView> buttons, Box place)
     {
         place.Pivot = new(0.5f, 1);
         var column = new Thing("Column", place, new Column(gap: 18) { Align = Align.Top });

@@ -18,7 +18,7 @@ public static class BoosterAnimationHandler
         var opacity = new Opacity();
         var tool = new Thing(booster.Name, new SortGroup { SortingLayer = "GameFront" }, opacity)
         {
-            new Thing("Picture", new Sprite(picture.HeldAt(picture.Places[0]))) { Scale = new(Picture.PerWorldUnit) },
+            new Thing("Picture", new Sprite(picture.WithPivot(picture.MarkedPoints[0]))) { Scale = new(Picture.PerWorldUnit) },
         };
         view.CameraOffset.Add(tool);
         view.Controller.CancellationToken.Register(tool.Destroy);
@@ -28,13 +28,13 @@ public static class BoosterAnimationHandler
         {
             SwitchAbility => Swap(tool, (target + view.GetTilePosition(tiles[1])) / 2),
             RemoveLineAbility line => Roll(tool, target, GetRollDistance(line, view)),
-            CustomHitSameColorAbility => Wave(tool, target + picture.Places[0] - picture.Places[1]),
-            _ => Strike(tool, target + picture.Places[0] - picture.Places[1]),
+            CustomHitSameColorAbility => Wave(tool, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
+            _ => Strike(tool, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
         };
         await before;
-        if (tool.IsGone) return false;
+        if (tool.IsDestroyed) return false;
         view.World.Sounds.Play(booster.Sound);
-        if (booster.Echo is var (echo, delay)) _ = new Sequence().Pause(delay).Call(() => view.World.Sounds.Play(echo));
+        if (booster.SecondSound is var (echo, delay)) _ = new Sequence().Pause(delay).Call(() => view.World.Sounds.Play(echo));
         if (booster.Effect is { } effect) EffectHandler.CreateEffect(effect, view.CameraOffset, target);
         if (!booster.IsSwitch) view.ShakeBoard();
         _ = after().Add(opacity.FadeTo(0, 0.15f)).Then(tool.Destroy);
@@ -45,7 +45,7 @@ public static class BoosterAnimationHandler
     {
         tool.Position = place;
         return (
-            Appear(tool).Beside(tool.TurnTo(RaiseAngle, AppearSeconds)).Add(tool.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
+            Appear(tool).Join(tool.TurnTo(RaiseAngle, AppearSeconds)).Add(tool.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
             () => new Sequence().Add(tool.TurnTo(RaiseAngle / 4, 0.1f)));
     }
 

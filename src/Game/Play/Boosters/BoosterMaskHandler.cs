@@ -56,7 +56,7 @@ public sealed class BoosterMaskHandler : Part
 
     protected override void OnUpdate()
     {
-        if (_booster is not null) World.Pictures.Bring(_booster.Tool); // loads the picture before the booster is used
+        if (_booster is not null) World.Pictures.Preload(_booster.Tool); // loads the picture before the booster is used
         if (_focused != _focus.Button) Darken();
     }
 
@@ -69,7 +69,7 @@ public sealed class BoosterMaskHandler : Part
         _panel.Thing.Box!.Size = help.Size;
         _boosterImage.Thing.Position = help.Picture;
         help.Name.Put(_boosterName.Thing);
-        help.Words.Put(_description.Thing);
+        help.Text.Put(_description.Thing);
         Darken();
     }
 
@@ -77,7 +77,7 @@ public sealed class BoosterMaskHandler : Part
     {
         _focused = _focus.Button;
         _around.Clear();
-        var darkness = new Darkness();
+        var darkness = new DarkOverlay();
         _around.Add(darkness);
         darkness.Open([_boosters.Thing]);
         var pieces = _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator());

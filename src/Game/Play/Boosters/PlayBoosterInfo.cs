@@ -13,15 +13,15 @@ public sealed record PlayBoosterInfo : BoosterInfo
         new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
         new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
         {
-            Tool = "use_rolling_pin_row", Sound = "hammer_use", Echo = ("line", 0.2f),
+            Tool = "use_rolling_pin_row", Sound = "hammer_use", SecondSound = ("line", 0.2f),
         },
         new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
         {
-            Tool = "use_rolling_pin_column", Sound = "hammer_use", Echo = ("line", 0.2f),
+            Tool = "use_rolling_pin_column", Sound = "hammer_use", SecondSound = ("line", 0.2f),
         },
         new(BoosterType.RAINBOW_PLAY, new CustomHitSameColorAbility(ColorIndex.RANDOM, CustomHitSameColorAbility.Type.MAGIC_WAND))
         {
-            Tool = "use_wand", Sound = "hammer_use", Echo = ("block_combo1", 0),
+            Tool = "use_wand", Sound = "hammer_use", SecondSound = ("block_combo1", 0),
         },
     ];
 
@@ -38,7 +38,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
     public required string Sound { get; init; }
 
     /// <summary>Second sound, with its delay in seconds.</summary>
-    public (string Sound, float Delay)? Echo { get; init; }
+    public (string Sound, float Delay)? SecondSound { get; init; }
 
     /// <summary>Effect of the hit.</summary>
     public string? Effect { get; init; }

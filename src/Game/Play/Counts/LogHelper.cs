@@ -11,7 +11,7 @@ public static class LogHelper
     private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
     private static readonly int[] RetentionDays = [1, 2, 3, 7, 14, 28]; // days after installation
 
-    private static State Here => GameLoop.Current.The<State>();
+    private static State Here => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Sends logs left over from the last run, and logs that the player is back.</summary>
     public static void Initialize()

@@ -49,13 +49,13 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
             },
             _next.Thing)
         {
-            Closes = () => QuitPopup(goToNextLevel: false).Forget(),
+            CloseAction = () => QuitPopup(goToNextLevel: false).Forget(),
         };
         Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), _rays));
         Body.Add(_panel);
         Body.Add(_stars);
         Body.Add(_confetti);
-        Focus.Entrance = _next.Button;
+        Focus.FirstButton = _next.Button;
     }
 
     private bool CanLeave
@@ -136,19 +136,19 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
             World.Sounds.Play("gauge_up");
             _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
         }
-        if (result.Booked?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
+        if (result.WinResult?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
         else await QuestClearRibbonPopup.ShowNews();
-        if (result.Booked?.Chest is not { } chest) return;
+        if (result.WinResult?.Chest is not { } chest) return;
         await EpisodeClearPopup.Open(chest, IsLastLevel);
         ShowTaken("The chest is yours!");
     }
 
     private async Task QuitPopup(bool goToNextLevel)
     {
-        var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.Booked?.Offer;
+        var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.WinResult?.Offer;
         var opensLand = _mapParameters.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_mapParameters.PreviousLevelIndex);
         if (opensLand) AdManager.Instance.SkipInterstitial(SecondsWithoutAds);
-        else if (offer is not null) await BundlePopup.Expose(offer);
-        Close(_mapParameters with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasHadOffer = !opensLand && offer is not null });
+        else if (offer is not null) await BundlePopup.OpenAutomatically(offer);
+        Close(_mapParameters with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasSeenOffer = !opensLand && offer is not null });
     }
 }

@@ -93,11 +93,11 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         rows.Add(_confirmQuitButton);
 
         var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
-        var panel = new Panel(new(600, height, 0, PanelBottom + height / 2), rows) { Closes = OnClickQuit };
+        var panel = new Panel(new(600, height, 0, PanelBottom + height / 2), rows) { CloseAction = OnClickQuit };
         panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
         _card.Add(new Thing("Mascot", new Box(342, 376, 12, PanelBottom + height + 134), _mascot));
         _card.Add(panel);
-        Focus.Entrance = buy.Button;
+        Focus.FirstButton = buy.Button;
     }
 
     private static string TextOf(LostLevel level) =>
@@ -120,7 +120,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     private void OnClickPlayOn(LostLevel level)
     {
-        if (Till.TryToBuy(Sales.Of(level.Offer))) Continue(level, "coin", ContinueInfo.AddMove);
+        if (CoinCheckout.TryToBuy(Sales.Of(level.Offer))) Continue(level, "coin", ContinueInfo.AddMove);
     }
 
     private async Task OnClickPlayOnVideo(LostLevel level)
@@ -156,9 +156,9 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     {
         if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_result!.Level))
         {
-            if (await BundlePopup.Expose(DontGiveUp.BundleId)) return;
+            if (await BundlePopup.OpenAutomatically(DontGiveUp.BundleId)) return;
             DontGiveUp.Instance.SetClosed();
-            _result.HasHadOffer = true;
+            _result.HasSeenOffer = true;
         }
         Close(0);
     }

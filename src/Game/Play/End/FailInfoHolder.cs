@@ -20,7 +20,7 @@ public sealed class FailInfoHolder : Part
     {
         _stakes.Clear();
         foreach (var (picture, count) in Stakes())
-            _stakes.Add(new Thing("Stake", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Whole })
+            _stakes.Add(new Thing("Stake", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Fitted })
             {
                 new Thing("Count", Box.Bottom(Size, CountHeight, y: -6), new Label(count > 0 ? $"×{count}" : "", CountHeight, GameText.OnBoard)),
             });
@@ -32,7 +32,7 @@ public sealed class FailInfoHolder : Part
         if (HeartManager.UseHeartSystem && !HeartManager.IsInfiniteHeart) yield return ("heart", 0);
         if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return (WinStreakManager.GetCrownSpriteName(winStreak), 0);
         foreach (var gameEvent in CollectEventController.ManagedEvents)
-            if (gameEvent.CurrentProgressInGame > 0) yield return (GameEvents.Of(gameEvent).Sign(), gameEvent.CurrentProgressInGame);
-        if (LevelJournal.Current.Level is { } level && GoldTicketManager.Instance.IsHiddenIn(level)) yield return (GameEvents.GoldTickets.Sign(), 0);
+            if (gameEvent.CurrentProgressInGame > 0) yield return (GameEvents.Of(gameEvent).Icon(), gameEvent.CurrentProgressInGame);
+        if (LevelJournal.Current.Level is { } level && GoldTicketManager.Instance.IsHiddenIn(level)) yield return (GameEvents.GoldTickets.Icon(), 0);
     }
 }

@@ -26,11 +26,11 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
             _boosters.Thing,
             _play.Thing)
         {
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         };
         Body.Add(new Thing("Mascot", new Box(330, 363, 0, 450), new Image("mascot_sad")));
         Body.Add(_panel);
-        Focus.Entrance = _play.Button;
+        Focus.FirstButton = _play.Button;
     }
 
     protected override void OnOpen(GameEndResult result)
@@ -38,7 +38,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _help = result.HasHadOffer ? null : HelpAfterLoss.Find(result.Level); // after another offer, this one waits for the next loss
+        _help = result.HasSeenOffer ? null : HelpAfterLoss.Find(result.Level); // after another offer, this one waits for the next loss
         _play.InitPlayButtons(result.Level, offersVideoAd: _help is null);
         _message.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);
@@ -60,6 +60,6 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     {
         await World.Waits.Until(() => !PopupManager.IsChanging);
         if (PopupManager.CurrentPopup != this) return; // the player has already left
-        if (await help() is { } booster && IsLive) _boosters.Choose(booster.Type);
+        if (await help() is { } booster && IsLive) _boosters.Select(booster.Type);
     }
 }

@@ -12,12 +12,12 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     public bool IsForced { get; init; }
 
     /// <summary>Rewards of a win, already booked. Null if the level is lost.</summary>
-    public LevelResult? Booked { get; init; }
+    public LevelResult? WinResult { get; init; }
 
     /// <summary>The player has already closed an offer, and gets no other.</summary>
-    public bool HasHadOffer { get; set; }
+    public bool HasSeenOffer { get; set; }
 
-    public bool IsFirstClear => Booked is { IsFirstWin: true };
+    public bool IsFirstClear => WinResult is { IsFirstWin: true };
 
     /// <summary>Remaining moves before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
@@ -32,7 +32,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
         || goal.GetRemainCount(Session) <= Math.Min(Math.Max(2, goal.InitialGoalCount / 5), goal.InitialGoalCount - 1));
 
     /// <summary>Stars shown to the player. Every win has at least one, however low the score.</summary>
-    public int Stars => Booked?.Stars ?? CalculateGrade();
+    public int Stars => WinResult?.Stars ?? CalculateGrade();
 
     /// <summary>Stars earned by the score alone.</summary>
     public int CalculateGrade() => Session.CountStars(StarScores);

@@ -16,7 +16,7 @@ public sealed class HeartsLeft : Part
     public void ShowLoss()
     {
         if (_lost is null) return;
-        _lost.IsGrey = true;
+        _lost.IsGray = true;
         _lost.FadeTo(0.45f, 0.4f);
         _lost.Thing.PunchScale(new(-0.35f), 0.5f, swings: 3);
     }
@@ -49,7 +49,7 @@ public sealed class HeartsLeft : Part
         {
             var heart = AddHeart("heart");
             if (i == lives.Left && isFirst) _lost = heart;
-            else if (i >= lives.Left) (heart.IsGrey, heart.Tint) = (true, Color.White.WithAlpha(0.45f));
+            else if (i >= lives.Left) (heart.IsGray, heart.Tint) = (true, Color.White.WithAlpha(0.45f));
         }
     }
 

@@ -5,7 +5,7 @@ internal sealed class HelpAfterLoss
 {
     private const string Zone = "RemindBoosterPopup";
 
-    private static HelpAfterLoss Here => GameLoop.Current.The<HelpAfterLoss>();
+    private static HelpAfterLoss Here => GameLoop.Current.GetSingleton<HelpAfterLoss>();
 
     /// <summary>Number of losses since the game was started.</summary>
     private int FailStreak { get; set; }

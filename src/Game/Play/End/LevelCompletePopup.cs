@@ -30,7 +30,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
             new Thing("Text", Box.Fill(0, 22, 0, 0), _text),
         });
         Body.Add(air);
-        if (TapToSkip.IsAllowed) Body.Add(TapToSkip.Words());
+        if (TapToSkip.IsAllowed) Body.Add(TapToSkip.CreateLabel());
     }
 
     public override void OnEscape() => Skip();
@@ -51,7 +51,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     protected override void OnUpdate()
     {
-        if (World.Input.AsksToGoOn) Skip();
+        if (World.Input.WasContinuePressed) Skip();
     }
 
     private void Skip()

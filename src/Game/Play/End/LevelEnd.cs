@@ -46,9 +46,9 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 
     private async Task ShowWin(GameEndResult result)
     {
-        LevelJournal.Current.Rate(result.Booked!, result.CalculateGrade());
+        LevelJournal.Current.SetFinalScore(result.WinResult!, result.CalculateGrade());
         var answer = await ClearPopup.Kind.Queue(result);
-        if (isOpen(result.Session)) Ways.ToMap(answer);
+        if (isOpen(result.Session)) Navigation.ReturnToMap(answer);
     }
 
     private async Task ShowLoss(GameEndResult result)
@@ -65,8 +65,8 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         if (!isOpen(result.Session)) return;
         var answer = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
-        if (answer is { GoToLevel: true }) Ways.ToLevel(answer.LevelIndex, answer.ReadyBoosters);
-        else Ways.ToMap();
+        if (answer is { GoToLevel: true }) Navigation.OpenLevel(answer.LevelIndex, answer.ReadyBoosters);
+        else Navigation.ReturnToMap();
     }
 
     private async Task<bool> OfferToContinue(GameEndResult result)

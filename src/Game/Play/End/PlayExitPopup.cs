@@ -17,12 +17,12 @@ public sealed class PlayExitPopup : BasePopupHandler<int>
             playOn.Thing,
             new TextButton(ButtonStyle.Blue, "Leave", new(280, 88, 0, -190), () => Close(true)).Thing)
         {
-            Closes = () => Close(false),
+            CloseAction = () => Close(false),
         };
         Body.Add(new Thing("Mascot", new Box(330, 363, 0, 350), new Image("mascot_worried")));
         Body.Add(_panel);
         if (_bundle is not null) Body.Add(Offer(_bundle));
-        Focus.Entrance = playOn.Button;
+        Focus.FirstButton = playOn.Button;
     }
 
     protected override bool HandleClickOutside => true;

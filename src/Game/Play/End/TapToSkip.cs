@@ -13,7 +13,7 @@ public sealed class TapToSkip : Part
     {
         Add(
             new Thing("Area", Box.Everywhere(), new Image { Tint = Color.Clear }, new Button(Skip)),
-            Words());
+            CreateLabel());
         Thing.Active = false;
     }
 
@@ -21,7 +21,7 @@ public sealed class TapToSkip : Part
     public static bool IsAllowed => PlayerInfo.HighestAttemptedLevelIndex >= FirstLevel;
 
     /// <summary>Creates the text "Click to skip". It is also shown while the level is celebrated.</summary>
-    public static Thing Words() => new Footer(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing;
+    public static Thing CreateLabel() => new Footer(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing;
 
     /// <param name="session">The session in bonus time; null hides the text.</param>
     public void Show(CustomPlayGameController? session)

@@ -15,7 +15,7 @@ internal sealed class GleamTimer(CustomPlayGameView view) : IHintTimer
         _remainingSeconds -= view.World.Clock.Delta;
         if (_remainingSeconds > 0) return;
         _remainingSeconds = SwapHintTimer.SecondsBetweenHints;
-        if (!Beat.WasAwake(view.World)) return;
+        if (!SceneryClock.WasActive(view.World)) return;
         foreach (var tile in view.Controller.PlayingTiles)
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is CustomEntityView piece) piece.Gleam();
     }

@@ -47,7 +47,7 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
         var whilePlayed = view.Controller.CancellationToken;
         await view.World.Waits.Seconds(delay, whilePlayed);
         if (view.PlayEffect("GravityArrow", tile) is { } arrow)
-            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? Places.AngleTo(direction) - 90 : 0; // the picture points up
+            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? Placements.AngleTo(direction) - 90 : 0; // the picture points up
         await view.World.Waits.Seconds(WaitGravityArrow, whilePlayed);
         tile.DoShockWaveMove(view, previous, distanceOffset: 1, strengthMultiplier: 0.5f);
     }

@@ -107,7 +107,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     }
 
     // The last piece moves towards the first.
-    private static Vector2 GetDirection(IInteraction move) => -Places.StepTo(InteractionHelper.GetInputDirection(move));
+    private static Vector2 GetDirection(IInteraction move) => -Placements.StepTo(InteractionHelper.GetInputDirection(move));
 
     // Moves there, bounces back a little, moves there again, and returns.
     private static Ease CreateCurve(bool isMoving)

@@ -31,7 +31,7 @@ public sealed class MoveLeftHolder : Part
     }
 
     /// <summary>Leaves gift moves out of the count until they have flown in.</summary>
-    public void Expect(int moves)
+    public void HoldBack(int moves)
     {
         _expected = moves;
         Show(_moves);
@@ -47,7 +47,7 @@ public sealed class MoveLeftHolder : Part
         _ = gift.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
         await gift.SlideTo(Vector2.Zero, 0.5f).With(Ease.InQuad);
         gift.Destroy();
-        Expect(0);
+        HoldBack(0);
         Landing.Show(Thing);
     }
 

@@ -79,7 +79,7 @@ public sealed class ScoreBar : Part
 
     private void AddStar()
     {
-        var star = new Image("star_empty") { TakesTouches = false, Shape = ImageShape.Whole };
+        var star = new Image("star_empty") { TakesTouches = false, Shape = ImageShape.Fitted };
         _stars.Add(star);
         Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
     }

@@ -20,12 +20,12 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
         Part[] buttons =
         [
             .. GameSetting.InPlay.Select(setting => new SwitchButton(setting, new(80, ButtonHeight))),
-            new SignButton("Quit", "leave", new Box(80, ButtonHeight), OnClickQuit),
+            new RoundButton("Quit", "leave", new Box(80, ButtonHeight), OnClickQuit),
         ];
         _panel = new("Panel", Box.Bottom(112, buttons.Length * (ButtonHeight + Gap) + Frame, y: 112), _back, new Column(Gap));
         foreach (var button in buttons) _panel.Add(button);
         _panel.Box!.Pivot = new(0.5f, 0);
-        Add(_blocker, new SignButton("Cogwheel", "settings", new(108, 114), OnClickSettingButton).Thing, _panel);
+        Add(_blocker, new RoundButton("Cogwheel", "settings", new(108, 114), OnClickSettingButton).Thing, _panel);
     }
 
     /// <summary>Raised when the player clicks the button for leaving the level.</summary>

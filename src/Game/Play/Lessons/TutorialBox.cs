@@ -25,7 +25,7 @@ internal sealed class TutorialBox : Part
             var mascot = World.Current.Pictures[GetY(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
             Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
             Add(
-                new Thing("Mascot", new Sprite(mascot.HeldAt(mascot.Places[0])))
+                new Thing("Mascot", new Sprite(mascot.WithPivot(mascot.MarkedPoints[0])))
                 {
                     Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit),
                 },

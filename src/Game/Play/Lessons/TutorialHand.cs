@@ -24,14 +24,14 @@ internal sealed class TutorialHand : Part
         new Sequence()
             .Call(() => Show("tutorial_hand"))
             .Add(_hand.SlideTo(from, 0.3f).From(from + 3 * away).With(Ease.OutQuad))
-            .Beside(_opacity.FadeTo(1, 0.2f).From(0))
+            .Join(_opacity.FadeTo(1, 0.2f).From(0))
             .Call(() => Show("tutorial_hand_pressed"))
             .Pause(0.2f)
             .Add(_hand.SlideTo(to, from == to ? 0.1f : 0.5f).With(Ease.InOutQuad))
             .Pause(0.15f)
             .Call(() => Show("tutorial_hand"))
             .Add(_hand.SlideTo(to + away, 0.25f).With(Ease.OutQuad))
-            .Beside(_opacity.FadeTo(0, 0.25f))
+            .Join(_opacity.FadeTo(0, 0.25f))
             .Pause(0.4f)
             .Repeat(-1);
     }
@@ -51,6 +51,6 @@ internal sealed class TutorialHand : Part
     private void Show(string name)
     {
         var picture = World.Current.Pictures[name];
-        _picture.Picture = picture.HeldAt(picture.Places[0]);
+        _picture.Picture = picture.WithPivot(picture.MarkedPoints[0]);
     }
 }

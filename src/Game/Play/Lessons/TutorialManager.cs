@@ -35,7 +35,7 @@ public static class TutorialManager
     public static string GetTutorialKey(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     /// <summary>Stores the tutorial as finished.</summary>
-    public static void SetTutorialCleared(Tutorial tutorial) => Remember.Set(GetTutorialKey(tutorial), true);
+    public static void SetTutorialCleared(Tutorial tutorial) => PreferenceSaver.Set(GetTutorialKey(tutorial), true);
 
     /// <summary>Makes the tutorials of a level appear again. The caller has to save.</summary>
     public static void DeleteTutorialClearData(int level)
@@ -65,7 +65,7 @@ public static class TutorialManager
     // Drops tutorials with a step that can't be finished. The player couldn't leave it.
     private static bool CanFinish(Tutorial tutorial)
     {
-        if (tutorial.Trap is not { } trap) return true;
+        if (tutorial.ImpossibleStep is not { } trap) return true;
         Debugger.Error($"Ignoring the tutorial of level {tutorial.LevelIndex}: nothing ends the step \"{trap.Description}\".");
         return false;
     }

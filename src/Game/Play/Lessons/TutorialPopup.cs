@@ -22,7 +22,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private const float MaxSecondsToStart = 1; // time for a booster's animation before the board starts to move
     private const float ResultSeconds = 0.7f; // time to see the result of a move
 
-    private readonly TextButton _getGame = new(ButtonStyle.Blue.Small, "<sprite=0> Get my game", Box.Bottom(290, 62, y: 6), () => CloudSave.GetGame().Forget())
+    private readonly TextButton _getGame = new(ButtonStyle.Blue.Small, "<sprite=0> Get my game", Box.Bottom(290, 62, y: 6), () => CloudSave.RestoreGame().Forget())
     {
         Pictures = [World.Current.Pictures["cloud_get"]],
     };
@@ -45,7 +45,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     public static bool IsProcessingTutorial => Current is not null;
 
     /// <summary>Touches reach the parts of the page that the step shows.</summary>
-    public override bool LetsPlay => _info is { TakesAnyClick: false };
+    public override bool AllowsPageInput => _info is { TakesAnyClick: false };
 
     private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
 
@@ -86,8 +86,8 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     protected override void OnUpdate()
     {
-        _getGame.Thing.Active = _session is not null && CloudSave.CanGetGame;
-        Focus.Enabled = _info is not null && Focus.Entrance is not null; // otherwise the keyboard controls the board
+        _getGame.Thing.Active = _session is not null && CloudSave.CanRestoreGame;
+        Focus.Enabled = _info is not null && Focus.FirstButton is not null; // otherwise the keyboard controls the board
         if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
@@ -102,7 +102,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private async Task Run(Tutorial tutorial, TutorialPopupParameter param)
     {
-        if (param.View is { } view) await Wait.Until(() => view.HasRainedIn, WhileLive); // the board is empty before
+        if (param.View is { } view) await Wait.Until(() => view.HasFallenIn, WhileLive); // the board is empty before
         foreach (var info in tutorial.InfoList)
         {
             await WaitUntilStill();
@@ -135,7 +135,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         if (_info is not { } info || _param is not { } param) return;
         _step?.Thing.Destroy();
         _step = new(Body, info, param, () => _isDone = true, () => _isDone = _isSkipped = true);
-        Focus.Entrance = _step.Thing.FindBelow<Button>();
+        Focus.FirstButton = _step.Thing.FindBelow<Button>();
     }
 
     private async Task WaitUntilStill()
@@ -153,5 +153,5 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private void OnBoosterChanged() => _isDone |= _info is { AsksForBooster: true } or { BoosterMasks.Count: 0 };
 
-    private bool AsksFor(Tile tile) => _info?.Demand is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
+    private bool AsksFor(Tile tile) => _info?.RequiredMove is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
 }

@@ -10,7 +10,7 @@ internal sealed class TutorialStep : Part
     private static readonly Color Light = Color.Parse("#FFE14A");
 
     private readonly Opacity _opacity = new();
-    private readonly Darkness _darkness = new();
+    private readonly DarkOverlay _darkness = new();
     private readonly TutorialHand _hand = new();
     private readonly float _boardScale = 1; // greater than 1 if the board is enlarged
 
@@ -34,7 +34,7 @@ internal sealed class TutorialStep : Part
         PointAtHint(info, param);
         if (info.TakesAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0)
-            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, param.View?.Layout.Words).Thing);
+            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, param.View?.Layout.SpeechBubble).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 
@@ -53,7 +53,7 @@ internal sealed class TutorialStep : Part
     private void ShowCells(TutorialInfo info, CustomPlayGameView view)
     {
         _darkness.Open(info.BoardMaskCoordinates, view);
-        if (info.Demand is not var (from, to)) return;
+        if (info.RequiredMove is not var (from, to)) return;
         foreach (var cell in to is null ? [from] : Matching(info.BoardMaskCoordinates, from, view)) Add(Frame(PlaceOf(cell, view)));
     }
 
@@ -92,7 +92,7 @@ internal sealed class TutorialStep : Part
         }
         else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
         else if (param.View is not { } view || info.AnimType == TutoAnimType.None) return;
-        else if (info.Gesture is var (from, to)) _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
+        else if (info.ShownMove is var (from, to)) _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
         else PointAt(PlaceOf(info.AnimPosition, view), info.AnimType);
     }
 

@@ -64,9 +64,9 @@ public sealed class Mascot : Part
 
     public void Worry() => SetMood("mascot_worried");
 
-    public void Droop() => SetMood("mascot_sad");
+    public void LookSad() => SetMood("mascot_sad");
 
-    public void Rest() => SetMood(null);
+    public void ResetMood() => SetMood(null);
 
     protected override void OnUpdate()
     {
@@ -76,11 +76,11 @@ public sealed class Mascot : Part
             _figure.ScaleTo(_isHidden ? 0 : 1, 0.2f).With(_isHidden ? Ease.InBack : Ease.OutBack);
         }
         var wave = (float)(Clock.Now % SecondsBetweenWaves);
-        if (_shownMood is null && wave < WaveSeconds && Beat.WasAwake(World, ago: wave))
+        if (_shownMood is null && wave < WaveSeconds && SceneryClock.WasActive(World, ago: wave))
             _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
-        if (!Beat.IsNow(Clock)) return;
+        if (!SceneryClock.IsTick(Clock)) return;
         Show();
-        if (Beat.WasAwake(World)) Breathe((float)Clock.Now);
+        if (SceneryClock.WasActive(World)) Breathe((float)Clock.Now);
     }
 
     private void SetMood(string? mood)
@@ -97,7 +97,7 @@ public sealed class Mascot : Part
         _shownMood = mood;
         _calm.Active = mood is null;
         var picture = mood is null ? null : World.Pictures[mood];
-        _mood.Picture = picture?.HeldAt(picture.Places[0]);
+        _mood.Picture = picture?.WithPivot(picture.MarkedPoints[0]);
     }
 
     private void Breathe(float now)
@@ -116,9 +116,9 @@ public sealed class Mascot : Part
     private static Thing Limb(string name, string whole)
     {
         var (limb, body) = (World.Current.Pictures[name], World.Current.Pictures[whole]);
-        var corner = new Vector2(limb.Places[0].X, body.Size.Y - 2 * limb.Size.Y + limb.Places[0].Y); // lower left corner of the limb
-        var joint = limb.Places.Count > 1 ? limb.Places[1] : limb.Size / 2;
-        var origin = body.Places.Count > 1 ? body.Places[1] : Feet;
-        return new(name, new Sprite(limb.HeldAt(joint))) { Position = (corner + joint - origin) / Picture.PerWorldUnit };
+        var corner = new Vector2(limb.MarkedPoints[0].X, body.Size.Y - 2 * limb.Size.Y + limb.MarkedPoints[0].Y); // lower left corner of the limb
+        var joint = limb.MarkedPoints.Count > 1 ? limb.MarkedPoints[1] : limb.Size / 2;
+        var origin = body.MarkedPoints.Count > 1 ? body.MarkedPoints[1] : Feet;
+        return new(name, new Sprite(limb.WithPivot(joint))) { Position = (corner + joint - origin) / Picture.PerWorldUnit };
     }
 }

@@ -14,7 +14,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         var hasTutorial = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
         if (!hasTutorial) AddBoosters(param, session, level);
         session.StartGame();
-        view.RainIn();
+        view.FallIn();
         if (!param.IsScreenShot && FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
         if (!hasTutorial) ShowGoals(session, level).Forget();
         else if (!param.IsScreenShot) RunTutorial(session, level, param).Forget();
@@ -24,7 +24,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     private async Task ShowGoals(CustomPlayGameController session, int level)
     {
         var giftMoves = Gift.ExtraMoves;
-        hud.MovesLeft.Expect(giftMoves);
+        hud.MovesLeft.HoldBack(giftMoves);
         await StartMissionHolderPopup.Kind.Queue(new(level, session));
         if (giftMoves > 0 && !session.CancellationToken.IsCancellationRequested) await hud.MovesLeft.FlyIn();
     }

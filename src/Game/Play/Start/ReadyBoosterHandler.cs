@@ -24,7 +24,7 @@ public sealed class ReadyBoosterHandler : BoosterHandler
         UpdateBooster();
     }
 
-    public void Choose()
+    public void Select()
     {
         _isSelected = true;
         UpdateBooster();

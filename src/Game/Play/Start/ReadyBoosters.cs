@@ -32,7 +32,7 @@ public sealed class ReadyBoosters : Part, IBoosterButtons
     public Thing? GetButton(BoosterType type) => Array.Find(_buttons, button => button.Info.Type == type)?.Thing;
 
     /// <summary>Selects a booster that was chosen in another popup. The player must own it.</summary>
-    public void Choose(BoosterType type) => _buttons.First(button => button.Info.Type == type).Choose();
+    public void Select(BoosterType type) => _buttons.First(button => button.Info.Type == type).Select();
 
     public void UpdateBoosters(int level)
     {

@@ -33,11 +33,11 @@ public sealed class ReadyPopup : BasePopupHandler<int>
             _play,
         })
         {
-            Closes = () => Close(new PlayButtonResult(GoToLevel: false, _level)),
+            CloseAction = () => Close(new PlayButtonResult(GoToLevel: false, _level)),
         };
         Body.Add(new Thing("Mascot", new Box(250, 275, -185, 444), new Image("mascot_wave")));
         Body.Add(_panel);
-        Focus.Entrance = _play.Button;
+        Focus.FirstButton = _play.Button;
     }
 
     protected override bool HandleClickOutside => true;
@@ -85,6 +85,6 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     {
         using (new ScreenMultiLock()) await Wait.Seconds(ThinkingSeconds, WhileLive);
         HardLevelBundle.Instance.SetExposed(_level);
-        await BundlePopup.Expose(HardLevelBundle.BundleId);
+        await BundlePopup.OpenAutomatically(HardLevelBundle.BundleId);
     }
 }

@@ -29,7 +29,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
     }
 
     /// <summary>Clicks outside the banner reach the board. Once the banner leaves, all do.</summary>
-    public override bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
+    public override bool AllowsPageInput => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
 
     protected override (string? Coming, string? Going) Sounds => default;
 
@@ -51,7 +51,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
 
     protected override void OnUpdate()
     {
-        if (World.Input.AsksToGoOn) Leave();
+        if (World.Input.WasContinuePressed) Leave();
         if (_session is null or { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
@@ -65,8 +65,8 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
         var top = PlayLayout.Of(World.Screen).Top;
         new Sequence()
             .Add(_banner.SlideTo(top.PointAt(Panel), LeaveSeconds).With(Ease.InQuad))
-            .Beside(_banner.ScaleTo(0.6f * top.Scale, LeaveSeconds).With(Ease.InQuad))
-            .Beside(_opacity.FadeTo(0, LeaveSeconds).With(Ease.InCubic))
+            .Join(_banner.ScaleTo(0.6f * top.Scale, LeaveSeconds).With(Ease.InQuad))
+            .Join(_opacity.FadeTo(0, LeaveSeconds).With(Ease.InCubic))
             .Then(() => Close());
     }
 }

@@ -31,7 +31,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     public bool IsPressed => view.World.Input.EnterWentDown;
 
     // False while a tutorial step allows only tiles, even if the step before asked for a booster.
-    private static bool AreBoostersOpen => TutorialPopup.GetCurrentTutorialInfo() is not { Demand: not null, BoosterMasks.Count: 0 };
+    private static bool AreBoostersOpen => TutorialPopup.GetCurrentTutorialInfo() is not { RequiredMove: not null, BoosterMasks.Count: 0 };
 
     /// <summary>Hides the frame while a popup or menu is open. The cursor stays on its tile.</summary>
     public void SetVisible(bool isVisible)
@@ -43,7 +43,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     public void Move(Direction? direction = null)
     {
         // The tutorial allows only boosters.
-        if (TutorialPopup.GetCurrentTutorialInfo() is { Demand: null, AsksForBooster: true }) direction = Direction.NONE;
+        if (TutorialPopup.GetCurrentTutorialInfo() is { RequiredMove: null, AsksForBooster: true }) direction = Direction.NONE;
         if (IsOnBoosters && direction != view.Layout.DirectionToBoosters.Opposite()) return;
         var next = CanSelect(Tile) ? Tile : Middle();
         if (next == Tile && direction is { } step)
@@ -76,7 +76,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
 
     // While a tutorial asks for a move, only its tiles can be selected.
     private bool CanSelect(Tile? tile) =>
-        view.CanSee(tile) && (TutorialPopup.GetCurrentTutorialInfo()?.Demand is null || TutorialPopup.CanSelectTile(tile!));
+        view.CanSee(tile) && (TutorialPopup.GetCurrentTutorialInfo()?.RequiredMove is null || TutorialPopup.CanSelectTile(tile!));
 
     private Tile? Middle() =>
         view.Controller.Tiles.Where(CanSelect).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());

@@ -28,7 +28,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> getSession, Func
     public void ClearLevel()
     {
         if (getSession() is { } session)
-            Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(LevelResult.MostStars) ?? 0);
+            Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(LevelResult.MaxStars) ?? 0);
     }
 
     public void GoToNextLevel()
@@ -44,7 +44,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> getSession, Func
     /// <summary>Opens a level. Leaving the current one costs the tester nothing.</summary>
     public static void ShowLevel(int levelIndex)
     {
-        LevelJournal.Current.TakeBack();
+        LevelJournal.Current.CancelLevel();
         PageManager.ChangeImmediate(nameof(PlayPage), new PlayPageParam(levelIndex) { IsScreenShot = true, UseFixedDifficulty = Define.FixedDifficulty });
     }
 

@@ -60,7 +60,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _view.OpenHud(_number);
         if (_player is null) _touches = new(_view, _session, _hud.Boosters);
         _session.StartGame();
-        _view.RainIn();
+        _view.FallIn();
         _player?.Invoke(_session).Forget();
     }
 

@@ -29,7 +29,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         var (world, levelClosed) = (view.World, view.Controller.CancellationToken);
         var cloud = new WinStreakEffect(world.Pictures, info.StreakCount);
         view.CameraOffset.Add(cloud.Thing);
-        cloud.Thing.WorldPosition = new(view.Home.X, 0);
+        cloud.Thing.WorldPosition = new(view.BoardPosition.X, 0);
         try
         {
             LayOut(cloud.BoosterParent);

@@ -22,7 +22,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
     protected override bool HandleClickOutside => true;
 
     /// <summary>Opens the popup without a request by the player.</summary>
-    public static Task<bool> Expose(string id)
+    public static Task<bool> OpenAutomatically(string id)
     {
         ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.EVENT_EXPOSURE);
         return Kind.Show(id);
@@ -48,17 +48,17 @@ public sealed class BundlePopup : BasePopupHandler<string>
             new TextButton(ButtonStyle.Green, item.GetPriceString(), new(350, 116, 0, -300), () => Buy(item).Forget()) { HasPrice = true }.Thing)
         {
             Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
-            Closes = () => Close(false),
+            CloseAction = () => Close(false),
         });
         if (item.CountOfEach is { } count)
         {
             _items.Box!.Offset += new Vector2(0, CountHeight / 2);
             _items.Parent!.Add(new Thing("Count", new Box(500, CountHeight, 0, -198), new Label($"×{count:N0} each", 46, GameText.OnBoard)));
         }
-        if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
+        if (look.UsualCoins > 0) _coins.Thing.Add(new CrossedOutCoins(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
         if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), () => _isOver = true));
-        if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OnlyOnce(new(148, 36, -182, Middle + 300)));
+        if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OneTimeLabel(new(148, 36, -182, Middle + 300)));
         Body.Add(_air);
     }
 

@@ -41,8 +41,8 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
             })
         {
             Title = "Buy this?",
-            Closes = () => Close(),
+            CloseAction = () => Close(),
         });
-        Focus.Entrance = buy.Button;
+        Focus.FirstButton = buy.Button;
     }
 }

@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class ChristmasBundleHolder : Part
 {
     public ChristmasBundleHolder(Box place) : base("Chest", place) =>
-        Add(new Image("reward_chest_closed_holiday") { Shape = ImageShape.Whole }, new CustomButton(OnClickChest));
+        Add(new Image("reward_chest_closed_holiday") { Shape = ImageShape.Fitted }, new CustomButton(OnClickChest));
 
     private void OnClickChest()
     {

@@ -104,7 +104,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private static IRealtimeDatabase Database => Rankings.Database;
 
     /// <summary>1 if there is a result or an invitation.</summary>
-    public override int Waiting => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
+    public override int PendingCount => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
 
     /// <summary>Hides a running competition while the event is switched off.</summary>
     public State GetState() =>
@@ -118,7 +118,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public void SetStart(bool started)
     {
-        Remember.Set(StartKey, started ? ranking.GetIdByNow() : 0);
+        PreferenceSaver.Set(StartKey, started ? ranking.GetIdByNow() : 0);
         SendRedraw();
     }
 
@@ -163,13 +163,13 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public override void CountStars(LevelResult result, int before) => AddPoints(ranking.GetPoints(result.Stars) - ranking.GetPoints(before));
 
-    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+    public override void SaveData(UGD data) => KeyedValues.Save(data, Keys);
 
     /// <summary>Leaves the current group, because the loaded game has another one.</summary>
     public override void LoadData(UGD data)
     {
         LeaveGroup();
-        Marks.Load(data, Keys);
+        KeyedValues.Load(data, Keys);
         Changed.InvokeImmediately(this); // the views must not offer the old group's prize any more
     }
 

@@ -12,7 +12,7 @@ public sealed class Rankings
     /// <summary>Database in which players meet. By default, the player is alone in it.</summary>
     public static IRealtimeDatabase Database { get => Here._database; set => Here._database = value; }
 
-    private static Rankings Here => GameLoop.Current.The<Rankings>();
+    private static Rankings Here => GameLoop.Current.GetSingleton<Rankings>();
 
     public static RankingManager Of(RankingEvent ranking) => All.First(manager => manager.Event == ranking);
 }

@@ -10,7 +10,7 @@ public sealed class SeasonQuestManager : FruitEventController
 
     private SeasonQuestManager(Season season) => Season = season;
 
-    public static IReadOnlyList<SeasonQuestManager> All => GameLoop.Current.The<Quests>().All;
+    public static IReadOnlyList<SeasonQuestManager> All => GameLoop.Current.GetSingleton<Quests>().All;
 
     public static SeasonQuestManager Of(Season season) => All.First(quest => quest.Season == season);
 
@@ -48,7 +48,7 @@ public sealed class SeasonQuestManager : FruitEventController
         if (!IsAvailableDay || IsPast) return;
         (_, data[progress], data[isReceived]) = Save();
         data[count] = Preferences.Current.GetInt(CountKey);
-        if (IsEventOver) Marks.Save(data, [DayKey]); // the waiting reward is from an earlier day
+        if (IsEventOver) KeyedValues.Save(data, [DayKey]); // the waiting reward is from an earlier day
     }
 
     public override void LoadData(UGD data)
@@ -57,7 +57,7 @@ public sealed class SeasonQuestManager : FruitEventController
         var (progress, isReceived, count) = Season.QuestFields;
         Restore(data.lst, data[progress], data[isReceived]);
         if (data.lst.Date == LastResetDate) CurrentCount = data[count];
-        if (data.texts?.ContainsKey(DayKey) == true) Marks.Load(data, [DayKey]);
+        if (data.texts?.ContainsKey(DayKey) == true) KeyedValues.Load(data, [DayKey]);
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];

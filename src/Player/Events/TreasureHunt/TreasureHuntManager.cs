@@ -26,14 +26,14 @@ public sealed class TreasureHuntManager : EventController
             var state = Instance.IsOpen ? (TreasureHuntState)Preferences.Current.GetInt(OpenedKey) : TreasureHuntState.NONE;
             if (state != TreasureHuntState.REQUIRE_CHEST_KEY || !IsExpireChestKeyTimeLimit) return state;
             ChestLevel = ChestKeyLevel + BetweenKeys;
-            IsKeyGone = true;
+            IsKeyExpired = true;
             return State = TreasureHuntState.FAILED_CHEST_KEY;
         }
-        private set => Remember.Set(OpenedKey, (int)value);
+        private set => PreferenceSaver.Set(OpenedKey, (int)value);
     }
 
     /// <summary>The player was too slow to reach the key, and hasn't been told yet.</summary>
-    public static bool IsKeyGone
+    public static bool IsKeyExpired
     {
         get => State == TreasureHuntState.FAILED_CHEST_KEY && PreferencesHelper.GetBool(KeyIsGoneKey);
         set => PreferencesHelper.SetBool(KeyIsGoneKey, value);
@@ -55,7 +55,7 @@ public sealed class TreasureHuntManager : EventController
     /// <summary>After a missed key: last level at which the next one can be.</summary>
     public static int NextKeyLevel => ChestLevel + 1 + LongestWayToKey;
 
-    public static TreasureHuntManager Instance => GameLoop.Current.The<TreasureHuntManager>();
+    public static TreasureHuntManager Instance => GameLoop.Current.GetSingleton<TreasureHuntManager>();
 
     /// <summary>The player has never opened a chest.</summary>
     private static bool IsFirstEvent
@@ -70,14 +70,14 @@ public sealed class TreasureHuntManager : EventController
 
     public override void CountWin(LevelResult result)
     {
-        if (result.IsFirstWin) TreasureHuntNews.Current.Look(result.Level + 1);
+        if (result.IsFirstWin) TreasureHuntNews.Current.OnLevelReached(result.Level + 1);
     }
 
-    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+    public override void SaveData(UGD data) => KeyedValues.Save(data, Keys);
 
     public override void LoadData(UGD data)
     {
-        Marks.Load(data, Keys);
+        KeyedValues.Load(data, Keys);
         TreasureHuntNews.Current.SetSeen(); // of the replaced game
     }
 

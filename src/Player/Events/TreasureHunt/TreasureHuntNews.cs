@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>Keeps the latest change in the treasure hunt until the player has seen it.</summary>
 public sealed class TreasureHuntNews
 {
-    public static TreasureHuntNews Current => GameLoop.Current.The<TreasureHuntNews>();
+    public static TreasureHuntNews Current => GameLoop.Current.GetSingleton<TreasureHuntNews>();
 
     /// <summary>Null if there is nothing new.</summary>
     public TreasureHuntInfo? Info { get; private set; }
@@ -14,5 +14,5 @@ public sealed class TreasureHuntNews
     public void SetSeen() => Info = null;
 
     /// <summary>Called when the player reaches a level for the first time.</summary>
-    public void Look(int level) => Info = TreasureHuntManager.CheckState(level);
+    public void OnLevelReached(int level) => Info = TreasureHuntManager.CheckState(level);
 }

@@ -19,13 +19,13 @@ internal sealed class Curtain
         _dark.TakesTouches = false;
         _canvas = new("Dusk", new Canvas { SortingLayer = "Front" }) { new Thing("Dark", Box.Everywhere(), _dark) };
         _canvas.Active = false;
-        World.Current.Scenes.Lasting.Root.Add(_canvas);
+        World.Current.Scenes.Persistent.Root.Add(_canvas);
     }
 
     public static void FadeIn(Image? curtain, float alpha, float seconds)
     {
         if (curtain is null) return;
-        curtain.Tint = Color.Black.WithAlpha(World.Current.The<Curtain>().StopLingering());
+        curtain.Tint = Color.Black.WithAlpha(World.Current.GetSingleton<Curtain>().StopLingering());
         curtain.FadeTo(alpha, seconds);
     }
 
@@ -33,7 +33,7 @@ internal sealed class Curtain
     public static void FadeOut(Image? curtain, float seconds)
     {
         if (curtain is null) return;
-        World.Current.The<Curtain>().Linger(curtain.Tint.A, seconds);
+        World.Current.GetSingleton<Curtain>().Linger(curtain.Tint.A, seconds);
         curtain.Tint = Color.Black.WithAlpha(0);
     }
 

@@ -29,7 +29,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     public ANALYTICS_TYPE AnalyticsType { get; }
 
     /// <summary>Maximum length of text values. Longer ones are truncated.</summary>
-    public int MostLetters { get; init; } = int.MaxValue;
+    public int MaxTextLength { get; init; } = int.MaxValue;
 
     /// <summary>Comes late, so that it also stores the events that other listeners log while the game quits.</summary>
     public int CallbackOrder => 32;
@@ -42,7 +42,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
         else if (_state == State.On) SendWaiting();
     }
 
-    public void Forget()
+    public void DropUnsent()
     {
         _waiting.Clear();
         if (_state != State.On) return;
@@ -60,7 +60,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     private EventParameters Cut(EventParameters parameters)
     {
         var cut = new EventParameters();
-        foreach (var (name, value) in parameters) cut.Add(name, value is string text ? AnalyticsUtils.TruncateText(text, MostLetters, "___") : value);
+        foreach (var (name, value) in parameters) cut.Add(name, value is string text ? AnalyticsUtils.TruncateText(text, MaxTextLength, "___") : value);
         return cut;
     }
 
@@ -70,7 +70,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
         var isAvailable = false;
         await Guarded.Call(_service, async service => isAvailable = await service.Start());
         _state = isAvailable ? State.On : State.Failed;
-        if (!isAvailable || !Platform.IsTOSAgreed) Forget(); // consent was withdrawn during the start
+        if (!isAvailable || !Platform.IsTOSAgreed) DropUnsent(); // consent was withdrawn during the start
         else SendWaiting();
     }
 

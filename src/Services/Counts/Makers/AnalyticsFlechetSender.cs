@@ -19,7 +19,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
 
     private static readonly TimeSpan MaxAge = TimeSpan.FromDays(3);
 
-    private Queue<WaitingLog>? _waiting;
+    private Queue<PendingEvent>? _waiting;
     private bool _isSending;
 
     public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
@@ -28,19 +28,19 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
 
     public int RequestCountAtOnce { private get; set; } = 10;
 
-    private Queue<WaitingLog> Waiting => _waiting ??= new(WaitingLog.ReadAll(folder, MaxAge));
+    private Queue<PendingEvent> Waiting => _waiting ??= new(PendingEvent.ReadAll(folder, MaxAge));
 
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (Waiting.Count == MaxWaiting) return;
-        var log = new WaitingLog(
-            ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. CommonValues(), .. parameters.ToStringDictionary()]));
+        var log = new PendingEvent(
+            ToQuery([new("event", eventName), new(PendingEvent.Time, PendingEvent.FormatTime(DateTime.UtcNow)), .. CommonValues(), .. parameters.ToStringDictionary()]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
         if (Waiting.Contains(log)) log.Store(folder); // stored in case the game ends before the server answers
     }
 
-    public void Forget()
+    public void DropUnsent()
     {
         foreach (var log in Waiting) log.Delete();
         Waiting.Clear();
@@ -54,7 +54,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         { "vid", Profile.VID },
         { "v", Profile.CurrentVersion },
         { "dv", Profile.CurrentVersion + Profile.Prefix },
-        { "it", WaitingLog.Tell(Profile.InstallTime) },
+        { "it", PendingEvent.FormatTime(Profile.InstallTime) },
         { "iv", Profile.InstallVersion + Profile.InstallPrefix },
         { "tpc", Platform.TotalPurchaseCount },
         { "tpa", Platform.TotalPurchaseAmount },
@@ -87,7 +87,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
     }
 
     /// <summary>Returns false if the event has to be sent again.</summary>
-    private static async Task<bool> Send(WaitingLog log)
+    private static async Task<bool> Send(PendingEvent log)
     {
         if (log.IsDone) return true;
         var (error, _) = await WebRequestHelper.Get(AnalyticsUtils.AddDict2Uri(PlatformContext.ConfigurationTable.LogUrl, log.Read()), Timeout);

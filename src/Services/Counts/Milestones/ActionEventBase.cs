@@ -40,9 +40,9 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     {
         var before = Value;
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
-        Remember.Set(key + "_Value", value);
+        PreferenceSaver.Set(key + "_Value", value);
         Guarded.Raise(OnChangeValue, key, value); // a faulty listener must not disturb the caller, which may be a purchase
-        if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.Usual);
+        if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.DefaultReceivers);
         var logged = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
         foreach (var step in allowedPostfixes.Where(step => step > logged && step <= value))
         {
@@ -54,8 +54,8 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     /// <summary>Restarts the counter. Milestones that were logged aren't logged again.</summary>
     public void Reset()
     {
-        Remember.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
-        Remember.Set(key + "_Value", 0);
+        PreferenceSaver.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
+        PreferenceSaver.Set(key + "_Value", 0);
         Guarded.Raise(OnResetValue, key, 0);
     }
 
@@ -65,7 +65,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     {
         if (!Platform.IsTOSAgreed) return;
         var total = Preferences.Current.GetFloat(key + "_TotalPrice") + price;
-        Remember.Set(key + "_TotalPrice", total);
+        PreferenceSaver.Set(key + "_TotalPrice", total);
         SetValue((int)(total * 100));
     }
 }

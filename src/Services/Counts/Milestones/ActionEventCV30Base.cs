@@ -17,7 +17,7 @@ internal sealed class ActionEventCV30Base(ActionEventBase relatedEvent)
     public void OnChangeRelatedEvent(string key, int value)
     {
         if (Preferences.Current.GetInt(_key + "_Value") != 0 || !IsFirstDay || value < BoundaryForSend) return;
-        Remember.Set(_key + "_Value", 1);
+        PreferenceSaver.Set(_key + "_Value", 1);
         AnalyticsHelper.LogEvent(_key, EventParameters.CreateDictFromValues([1]), relatedEvent.Listeners);
     }
 }

@@ -8,7 +8,7 @@ public static class ActionEventManager
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
     private static readonly int[] Tens = [.. Ones.Select(one => one * 10)];
 
-    private static Dictionary<string, ActionEventBase> All => GameLoop.Current.The<State>().Events;
+    private static Dictionary<string, ActionEventBase> All => GameLoop.Current.GetSingleton<State>().Events;
 
     /// <summary>Adds a counter. Must be called before its first use.</summary>
     public static void SetActionEvent(ActionEventBase actionEvent) => All.Add(actionEvent.Key, actionEvent);

@@ -23,7 +23,7 @@ public sealed class Camera : Trait
     {
         get
         {
-            var lasting = Stage.World.Current.Scenes.Lasting.Root;
+            var lasting = Stage.World.Current.Scenes.Persistent.Root;
             if (lasting.Child(MainName) is not { } thing) lasting.Add(thing = new(MainName, new Camera()));
             return thing.Find<Camera>()!;
         }

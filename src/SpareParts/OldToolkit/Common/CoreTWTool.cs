@@ -9,14 +9,14 @@ public static class TWTool
     /// <summary>Creates a texture filled with one color.</summary>
     public static Texture CreateDummyTexture(int width, int height, Color color)
     {
-        var texture = new Texture(width, height) { Shrinks = true };
+        var texture = new Texture(width, height) { NeedsMipmaps = true };
         PixelsOf(texture).Fill(color.Pack());
         return texture;
     }
 
     public static Vector2 GetScreenPixelSize()
     {
-        var screen = World.Current.The<PlayerScreen>();
+        var screen = World.Current.GetSingleton<PlayerScreen>();
         return new(screen.PixelWidth, screen.PixelHeight);
     }
 

@@ -49,9 +49,9 @@ public static class DailyReward
         set => Here.Days = value;
     }
 
-    private static Rules Here => GameLoop.Current.The<Rules>();
+    private static Rules Here => GameLoop.Current.GetSingleton<Rules>();
 
-    private static DateTime Now => GameLoop.Current.The<PlayerTime>().Now;
+    private static DateTime Now => GameLoop.Current.GetSingleton<PlayerTime>().Now;
 
     private static DateTime? LastClaim =>
         DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)

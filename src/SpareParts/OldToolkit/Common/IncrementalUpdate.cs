@@ -12,7 +12,7 @@ public static class IncrementalUpdate
 {
     private const string InstalledKey = "installed";
 
-    private static DateTime Now => GameLoop.Current.The<PlayerTime>().NowUtc;
+    private static DateTime Now => GameLoop.Current.GetSingleton<PlayerTime>().NowUtc;
 
     public static int GetSeedIdx(int index)
     {

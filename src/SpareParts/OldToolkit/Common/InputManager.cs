@@ -20,7 +20,7 @@ public sealed class InputManager : SingletonComponent<InputManager>
 
     public static event Action? onEscape { add => Here.Escape += value; remove => Here.Escape -= value; }
 
-    private static Listeners Here => GameLoop.Current.The<Listeners>();
+    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
 
     /// <summary>The back key was released and isn't blocked by <see cref="ResetAndroidEscapeKeyState"/>.</summary>
     public bool CheckAndroidEscapeKeyState() => World.Input.WasReleased(Key.Escape) && Clock.RealNow - _timeEscape > TimeEscapeInterval;

@@ -8,5 +8,5 @@ public class MeshHolder(Mesh? mesh = null, Picture? picture = null) : Drawable
     /// <summary>Null means plain white.</summary>
     public virtual Picture? Picture { get; set; } = picture;
 
-    protected override void Draw(Painter painter) => Mesh?.Draw(painter, Picture ?? World.Pictures.Plain, Thing.ToWorld, IsGrey ? Tint.ToGrey() : Tint);
+    protected override void Draw(Painter painter) => Mesh?.Draw(painter, Picture ?? World.Pictures.Plain, Thing.ToWorld, IsGray ? Tint.ToGray() : Tint);
 }

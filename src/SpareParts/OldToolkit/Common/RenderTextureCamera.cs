@@ -17,7 +17,7 @@ public sealed class RenderTextureCamera : Trait
 
     public Texture BuildTexture2D()
     {
-        var texture = new Texture(Width, Height) { Shrinks = UseMipMap };
+        var texture = new Texture(Width, Height) { NeedsMipmaps = UseMipMap };
         BuildTexture2D(texture);
         return texture;
     }
@@ -25,7 +25,7 @@ public sealed class RenderTextureCamera : Trait
     /// <param name="texture2d">Receives the capture, scaled to the size of the texture.</param>
     public void BuildTexture2D(Texture texture2d)
     {
-        var capture = World.The<PlayerScreen>().Capture;
+        var capture = World.GetSingleton<PlayerScreen>().Capture;
         if (capture is null) Debugger.Warning("Cannot capture the screen without a graphics card.");
         capture?.Invoke(texture2d.Width, texture2d.Height).CopyTo(texture2d.Pixels);
         texture2d.Changed(0, texture2d.Height);
@@ -33,7 +33,7 @@ public sealed class RenderTextureCamera : Trait
 
     protected override void OnCreated()
     {
-        var screen = World.The<PlayerScreen>();
+        var screen = World.GetSingleton<PlayerScreen>();
         if (UseFullScreen) (Width, Height) = (screen.PixelWidth, screen.PixelHeight);
     }
 }

@@ -26,7 +26,7 @@ public static partial class TWTool
         set => Here.DeviceId = value;
     }
 
-    private static Chance Here => GameLoop.Current.The<Chance>();
+    private static Chance Here => GameLoop.Current.GetSingleton<Chance>();
 
     /// <param name="min">Inclusive lower bound.</param>
     /// <param name="max">Exclusive upper bound; returned only if both bounds are equal.</param>

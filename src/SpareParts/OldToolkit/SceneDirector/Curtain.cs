@@ -15,7 +15,7 @@ public static class Curtain
     {
         Debugger.Assert(screen is not null, "sceneMember is null");
         if (screen is null) return;
-        Debugger.Assert(screen.Has<IHandlerBase>(out _), "");
+        Debugger.Assert(screen.TryFind<IHandlerBase>(out _), "");
         var curtain = screen.Child(CurtainName);
         Debugger.Assert(curtain is not null, "curtain is null");
         Debugger.Assert(curtain?.Box is not null, "boxCol is null");

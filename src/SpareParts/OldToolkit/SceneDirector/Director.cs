@@ -11,7 +11,7 @@ internal sealed class Director
         Popups = new(this);
     }
 
-    public static Director Current => World.Current.The<Director>();
+    public static Director Current => World.Current.GetSingleton<Director>();
 
     public SceneChanges Scenes { get; }
 
@@ -89,7 +89,7 @@ internal sealed class Director
     public bool Broadcast<T>(string message, object? param, bool isRequired) where T : class
     {
         Thing[] screens = [.. Scenes.Current is { } scene ? [scene] : Array.Empty<Thing>(), .. Popups.Open.Where(popup => popup.Active), .. Overlays.Shown];
-        var receivers = screens.Where(screen => screen.Has<T>(out _)).ToArray();
+        var receivers = screens.Where(screen => screen.TryFind<T>(out _)).ToArray();
         foreach (var screen in receivers) screen.Send(message, param, isRequired);
         return receivers.Length > 0;
     }

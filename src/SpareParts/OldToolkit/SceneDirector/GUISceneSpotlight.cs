@@ -38,8 +38,8 @@ public static class GUISceneSpotlight
     /// <summary>Returns the cover. Creates a new one if the scene with the old one is closed.</summary>
     private static Parts Find()
     {
-        var cache = World.Current.The<Cache>();
-        if (cache.Parts is { } parts && parts.Root.IsHere()) return parts;
+        var cache = World.Current.GetSingleton<Cache>();
+        if (cache.Parts is { } parts && parts.Root.Exists()) return parts;
         var root = (World.Current.Templates.Find(Template) ?? World.Current.Templates.Add(Template, MakeCover)).Make();
         root.Name = Tag;
         var plane = root.Child("plane") ?? throw new InvalidOperationException($"The template \"{Template}\" has no plane.");
@@ -59,7 +59,7 @@ public static class GUISceneSpotlight
     private static void Choose(Parts parts, string? mode)
     {
         if (mode == "Custom") ChooseCustom(parts);
-        if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.Has<SpotMask>(out var mask)) return;
+        if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.TryFind<SpotMask>(out var mask)) return;
         (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
         parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // stands on an edge
     }
@@ -88,7 +88,7 @@ public static class GUISceneSpotlight
 
     private static void Cut(Thing plane, Thing spot)
     {
-        foreach (var cover in plane.FindAllBelow<Drawable>(hiddenToo: true)) cover.Cut = new(spot.Find<Mask>(), CutSide.Outside);
+        foreach (var cover in plane.FindAllBelow<Drawable>(hiddenToo: true)) cover.Clipping = new(spot.Find<Mask>(), ClippingSide.Outside);
     }
 
     private sealed class Cache

@@ -125,7 +125,7 @@ internal sealed class Popups(Director director)
         if (popup.GetCamera() is { } camera) camera.Depth = below?.GetCamera() is { } under ? under.Depth + 1 : BaseDepth;
         popup.Send("DoDataExchange", isRequired: true);
         popup.Send("OnEnterPopup", param ?? popup, isRequired: true);
-        if (!skipAnimation && popup.Has<IAnimationHandler>(out var animation)) await Guarded.Call(animation, animation => animation.CoShowAnimation());
+        if (!skipAnimation && popup.TryFind<IAnimationHandler>(out var animation)) await Guarded.Call(animation, animation => animation.CoShowAnimation());
         if (popup == Current) popup.SetCurtain(false);
         Showing--;
         popup.Send("OnDidEnterPopup");
@@ -144,7 +144,7 @@ internal sealed class Popups(Director director)
         IsClosing = true;
         popup.SetCurtain(true);
         popup.Send("OnWillLeavePopup");
-        if (!skipAnimation && popup.Has<IAnimationHandler>(out var animation)) await Guarded.Call(animation, animation => animation.CoHideAnimation());
+        if (!skipAnimation && popup.TryFind<IAnimationHandler>(out var animation)) await Guarded.Call(animation, animation => animation.CoHideAnimation());
         popup.Send("OnLeavePopup");
         PopupEvent.PublishOnDidLeave();
         popup.Active = false;

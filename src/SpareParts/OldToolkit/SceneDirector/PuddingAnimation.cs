@@ -21,7 +21,7 @@ public sealed class PuddingAnimation : Trait
     /// <summary>Makes any thing wobble.</summary>
     public static void Do(Thing thing)
     {
-        if (thing.Has<PuddingAnimation>(out var pudding)) pudding.Wobble();
+        if (thing.TryFind<PuddingAnimation>(out var pudding)) pudding.Wobble();
         else thing.Add(new PuddingAnimation());
     }
 

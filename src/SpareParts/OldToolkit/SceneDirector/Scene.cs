@@ -49,8 +49,8 @@ public static partial class Scene
     /// <summary>Passes the back key on to the screens.</summary>
     public static bool EnableAndroidEscapeEvent
     {
-        get => World.Current.The<EscapePoll>().IsOn;
-        set => World.Current.The<EscapePoll>().IsOn = value;
+        get => World.Current.GetSingleton<EscapePoll>().IsOn;
+        set => World.Current.GetSingleton<EscapePoll>().IsOn = value;
     }
 
     /// <inheritdoc cref="SceneChanges.RemembersSame"/>

@@ -18,7 +18,7 @@ internal sealed class SceneChanges(Director director)
 
     public ScreenCache Cache { get; } = new("GameScene", typeof(IGameScene));
 
-    public Thing? Current => _current.IsHere() ? _current : null;
+    public Thing? Current => _current.Exists() ? _current : null;
 
     public bool IsChanging { get; private set; }
 

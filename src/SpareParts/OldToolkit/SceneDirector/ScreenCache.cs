@@ -5,9 +5,9 @@ internal sealed class ScreenCache(string rootName, Type handler)
 {
     private readonly Dictionary<string, Thing> _screens = [];
 
-    public IEnumerable<Thing> Shown => _screens.Values.Where(screen => screen.IsHere() && screen.Active);
+    public IEnumerable<Thing> Shown => _screens.Values.Where(screen => screen.Exists() && screen.Active);
 
-    public Thing? Find(string name) => _screens.GetValueOrDefault(name) is { IsGone: false } screen ? screen : null;
+    public Thing? Find(string name) => _screens.GetValueOrDefault(name) is { IsDestroyed: false } screen ? screen : null;
 
     public void Add(Thing screen)
     {
@@ -21,7 +21,7 @@ internal sealed class ScreenCache(string rootName, Type handler)
     {
         _screens.Clear();
         var roots = new List<Thing>();
-        foreach (var scene in World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting)) Collect(scene.Root, roots);
+        foreach (var scene in World.Current.Scenes.Open.Prepend(World.Current.Scenes.Persistent)) Collect(scene.Root, roots);
         Debugger.Assert(roots.Count == 1, $"Root must be one : {rootName}");
         var depth = 0f;
         foreach (var screen in roots.Count == 0 ? [] : roots[0].Children.ToArray())

@@ -14,7 +14,7 @@ internal sealed class StageSceneLoader
     public async Task Load(string name, float minSeconds, Func<Task> leave)
     {
         var world = World.Current;
-        if (!world.Scenes.IsPlanned(name))
+        if (!world.Scenes.IsRegistered(name))
         {
             Debugger.Error("nextScene IsValid false");
             return;

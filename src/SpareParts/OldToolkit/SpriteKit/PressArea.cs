@@ -15,7 +15,7 @@ internal sealed class PressArea
     private PressArea(Thing item, Rect room)
     {
         (_item, _box) = (item, new(room.Width, room.Height));
-        item.Add(new Thing(Name, _box, new TouchArea { Cut = item.Find<Drawable>()?.Cut ?? default })); // hidden parts can't be touched
+        item.Add(new Thing(Name, _box, new TouchArea { Clipping = item.Find<Drawable>()?.Clipping ?? default })); // hidden parts can't be touched
         _box.Thing.Index = 0; // behind the item's other children
         _box.Thing.Position = room.Center;
         SaveSize();

@@ -44,7 +44,7 @@ public sealed class SpriteButton : UIItem
 
     /// <summary>Returns all buttons at a position in the world, including covered ones.</summary>
     public static SpriteButton[] HitTestAll(Vector2 place) =>
-        [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting)
+        [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Persistent)
             .SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(place))];
 
     protected override void OnCreated()

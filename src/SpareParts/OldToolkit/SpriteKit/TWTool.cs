@@ -9,7 +9,7 @@ public static class TWTool
     private const float DefaultDensity = 160;
     private const float Failed = -1;
 
-    private static PlayerScreen Screen => World.Current.The<PlayerScreen>();
+    private static PlayerScreen Screen => World.Current.GetSingleton<PlayerScreen>();
 
     public static float GetScreenDPI()
     {

@@ -40,14 +40,14 @@ public sealed class UIColorUpDown : Trait
 
     protected override void OnEnabled()
     {
-        if (!Thing.Has<UIItem>(out var item)) return;
+        if (!Thing.TryFind<UIItem>(out var item)) return;
         item.OnDown += Press;
         item.OnUp += Release;
     }
 
     protected override void OnDisabled()
     {
-        if (!Thing.Has<UIItem>(out var item)) return;
+        if (!Thing.TryFind<UIItem>(out var item)) return;
         item.OnDown -= Press;
         item.OnUp -= Release;
     }
@@ -60,6 +60,6 @@ public sealed class UIColorUpDown : Trait
     {
         World.Motions.Stop(this);
         foreach (var (part, up) in _upColors)
-            if (part.IsHere()) part.TintTo(choose(part, up), TweenDuration).Tagged(this);
+            if (part.Exists()) part.TintTo(choose(part, up), TweenDuration).Tagged(this);
     }
 }

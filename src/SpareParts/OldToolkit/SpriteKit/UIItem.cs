@@ -165,7 +165,7 @@ public class UIItem : Touchable
 
     private void DoSendMessage(string method)
     {
-        if (SendMessageTarget.IsHere() && method.Length > 0 && !IsExcuteButton) CoSendMessage(SendMessageTarget, method).Forget();
+        if (SendMessageTarget.Exists() && method.Length > 0 && !IsExcuteButton) CoSendMessage(SendMessageTarget, method).Forget();
     }
 
     private async Task CoSendMessage(Thing target, string method)

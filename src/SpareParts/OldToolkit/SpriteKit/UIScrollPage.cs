@@ -217,7 +217,7 @@ public sealed class UIScrollPage : Trait
     {
         page.Active = true;
         _listener?.OnUpdatePage(this, page, index);
-        if (CustomPages is not null || _listener is not IScrollLevel levels || !page.Has<PackagePage>(out var package)) return;
+        if (CustomPages is not null || _listener is not IScrollLevel levels || !page.TryFind<PackagePage>(out var package)) return;
         for (var i = 0; i < PackageWidth * PackageHeight; i++)
             package.Levels[i].Active = levels.OnUpdateLevel(this, package.Levels[i], index, index * PackageWidth * PackageHeight + i);
     }

@@ -15,7 +15,7 @@ public sealed class CheatView : ProbeboardView
     private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
     [
         ("Slow merges", () => GameParametersManager.TestMergeDelay, on => GameParametersManager.TestMergeDelay = on),
-        ("Log touches", () => TouchEcho.IsOn, CheatManager.LogTouches),
+        ("Log touches", () => TouchLogger.IsOn, CheatManager.LogTouches),
         ("Log the board", () => EditorLogger.EnableLog, CheatManager.LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
@@ -31,7 +31,7 @@ public sealed class CheatView : ProbeboardView
 
     private CheatView(IReadOnlyList<CheatInfo> screenCheats) : base("CheatView", HeightFor(screenCheats.Count))
     {
-        if (Ways.IsOnMap)
+        if (Navigation.IsOnMap)
         {
             Write("On the level map", 0, _y, 170, 22);
             Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} have come" : "")}",
@@ -46,18 +46,18 @@ public sealed class CheatView : ProbeboardView
             AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
         _y += HeightOfSwitches;
         Write("New levels are", 0, _y, 190);
-        AddChoice(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
+        AddDropDown(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
         var key = AddField("", Step, _y + RowHeight + Gap, ButtonWidth);
         Write("Forget what is stored as", 0, _y + RowHeight + Gap, ButtonWidth);
         AddButton("Forget", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor)
-            AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
+            AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Navigation.NextLevel)));
     }
 
     private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
 
     private static float HeightFor(int screenCheats) =>
-        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(screenCheats) + HeightOf(CheatManager.Gifts.Count)
+        (Navigation.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(screenCheats) + HeightOf(CheatManager.Gifts.Count)
         + HeightOfSwitches + 2 * RowHeight + Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
@@ -70,7 +70,7 @@ public sealed class CheatView : ProbeboardView
     }
 
     private static string DescribeScreen() =>
-        LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level) : "In a level you can win it here, lose it, or go to the next.";
+        LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.GetText(level) : "In a level you can win it here, lose it, or go to the next.";
 
     private void Give(CheatInfo gift)
     {

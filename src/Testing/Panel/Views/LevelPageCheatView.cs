@@ -10,22 +10,22 @@ public sealed class LevelPageCheatView : ProbeboardView
     private const float ButtonX = 380, ButtonWidth = 230;
 
     private readonly TextField _level;
-    private int _next = Ways.NextLevel;
-    private readonly Choice _sets;
+    private int _next = Navigation.NextLevel;
+    private readonly DropDown _sets;
 
     /// <param name="y">Distance from the top of the tab.</param>
     public LevelPageCheatView(float y) : base("LevelPageCheatView", Height)
     {
         (Thing.Box!.AnchorMin, Thing.Box.AnchorMax) = (new(0.5f, 1), new(0.5f, 1));
         Thing.Box.Offset = new(0, -y - Height / 2);
-        AddGround(0, Height);
+        AddFrame(0, Height);
         Write("Go to level", 18, 18, 130);
         _level = AddField(_next.ToString(CultureInfo.InvariantCulture), 150, 18, 110, char.IsAsciiDigit, entered: GoToLevel, isCentered: true);
         AddButton("Go", 272, 15, 90, GoToLevel);
         AddButton("To the first level", ButtonX, 15, ButtonWidth, () => Show(1));
 
         Write("Set of levels", 18, 74, 130);
-        _sets = AddChoice(150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Choose(Sets.Postfixes.ElementAt(set)));
+        _sets = AddDropDown(150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Choose(Sets.Postfixes.ElementAt(set)));
         AddButton("As the game chooses", ButtonX, 71, ButtonWidth, () => Choose(""));
 
         Write("Takes all stars and levels away.", 18, 130, 340, 18, Quiet);
@@ -37,8 +37,8 @@ public sealed class LevelPageCheatView : ProbeboardView
     // Updates the suggested level after a cheat has won some.
     protected override void OnUpdate()
     {
-        if (Ways.NextLevel == _next) return;
-        _next = Ways.NextLevel;
+        if (Navigation.NextLevel == _next) return;
+        _next = Navigation.NextLevel;
         _level.Text = _next.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -51,10 +51,10 @@ public sealed class LevelPageCheatView : ProbeboardView
     private static void Forget()
     {
         for (var level = 1; level <= ThemeInfo.Current.MaxLevel; level++) StarCount.Set(level, 0);
-        PlayerInfo.Forget();
+        PlayerInfo.ResetProgress();
         Preferences.Current.Save();
         ProbeboardManager.Instance.CloseProbeboard();
-        Ways.RedrawMap();
+        Navigation.RedrawMap();
     }
 
     private void GoToLevel()
@@ -68,7 +68,7 @@ public sealed class LevelPageCheatView : ProbeboardView
     private void Choose(string set)
     {
         Sets.ManualPostfix = set;
-        _sets.Chosen = Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix());
-        Ways.RedrawMap();
+        _sets.SelectedIndex = Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix());
+        Navigation.RedrawMap();
     }
 }

@@ -11,8 +11,8 @@ public sealed class PlayRecordView : ProbeboardView
 
     public PlayRecordView() : base("PlayRecordView", 238)
     {
-        AddGround(0, 104);
-        Add(new Thing("Sign", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Whole }));
+        AddFrame(0, 104);
+        Add(new Thing("Sign", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Fitted }));
         _title = Write("", 106, 18, 500, 22);
         _progress = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);
@@ -22,7 +22,7 @@ public sealed class PlayRecordView : ProbeboardView
             76, 128, Width - 76);
         if (Manager.IsActive)
         {
-            AddVeil(128, RowHeight);
+            AddDisabledCover(128, RowHeight);
             AddButton("Stop", 478, 188, 150, Stop, "edit_button_red");
         }
         else

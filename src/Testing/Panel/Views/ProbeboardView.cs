@@ -11,7 +11,7 @@ public abstract class ProbeboardView : Part
 
     private static readonly Color Paper = Color.Parse("#FFFBF2"); // background color of the sheet
 
-    protected static readonly WidgetStyle Style = WidgetStyle.Work with { LetterSize = 20, RowHeight = 38 };
+    protected static readonly WidgetStyle Style = WidgetStyle.Compact with { LetterSize = 20, RowHeight = 38 };
 
     private protected ProbeboardView(string name, float height) : base(name, new Box(Width, height)) { }
 
@@ -25,11 +25,11 @@ public abstract class ProbeboardView : Part
     }
 
     /// <summary>Adds a frame around controls that belong together.</summary>
-    protected void AddGround(float y, float height) => Add(new Thing("Ground", At(0, y, Width, height), new Image("edit_inner") { TakesTouches = false }));
+    protected void AddFrame(float y, float height) => Add(new Thing("Ground", At(0, y, Width, height), new Image("edit_inner") { TakesTouches = false }));
 
     protected CustomButton AddButton(string text, float x, float y, float width, Action clicked, string picture = "edit_button")
     {
-        var button = WorkButton.Make(text, At(x, y, width, ButtonHeight), clicked, picture);
+        var button = CompactButton.Make(text, At(x, y, width, ButtonHeight), clicked, picture);
         Add(button);
         return button.Find<CustomButton>()!;
     }
@@ -45,7 +45,7 @@ public abstract class ProbeboardView : Part
     }
 
     /// <summary>Covers controls that are visible but disabled.</summary>
-    protected void AddVeil(float y, float height) =>
+    protected void AddDisabledCover(float y, float height) =>
         Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 })
         {
             new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()),
@@ -60,12 +60,12 @@ public abstract class ProbeboardView : Part
     }
 
     /// <summary>Scales the whole list to the row height, because its picture has a fixed height.</summary>
-    protected Choice AddChoice(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)
+    protected DropDown AddDropDown(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)
     {
         const float height = 32, zoom = RowHeight / height;
-        var choice = new Choice(
+        var choice = new DropDown(
             At(x + (width - width / zoom) / 2, y + (RowHeight - height) / 2, width / zoom, height), options,
-            chosen, changed, WidgetStyle.Work with { LetterSize = Style.LetterSize / zoom });
+            chosen, changed, WidgetStyle.Compact with { LetterSize = Style.LetterSize / zoom });
         choice.Thing.Scale = new(zoom);
         Add(choice.Thing);
         return choice;

@@ -38,8 +38,8 @@ public sealed class SolverView : ProbeboardView
     public SolverView() : base("SolverView", Manager.Records.Count > 0 ? ListTop + ListHeight : HeaderTop)
     {
         AddSetting();
-        AddGround(264, 146);
-        Add(new Thing("Robot", At(20, 282, 52, 52), new Image("sign_solver") { Shape = ImageShape.Whole }));
+        AddFrame(264, 146);
+        Add(new Thing("Robot", At(20, 282, 52, 52), new Image("sign_solver") { Shape = ImageShape.Fitted }));
         _title = Write("", 86, 274, 380, 22);
         _status = Write("", 86, 304, 400, 18, Quiet);
         if (_wasActive) AddButton("Stop", 498, 286, 112, Manager.StopSolver, "edit_button_red");
@@ -69,7 +69,7 @@ public sealed class SolverView : ProbeboardView
 
     private static float ListHeight => Math.Min(MaxRows, Manager.Records.Count) * (RecordHeight + Gap);
 
-    private static bool CanWatch => Ways.IsOnMap && PopupManager.CurrentPopup is null;
+    private static bool CanWatch => Navigation.IsOnMap && PopupManager.CurrentPopup is null;
 
     private static SolverManager Manager => SolverManager.Instance;
 
@@ -99,12 +99,12 @@ public sealed class SolverView : ProbeboardView
             return string.Create(CultureInfo.InvariantCulture, $"x{Form.Moves:0.0}");
         });
         Write("Plays by", 0, 156, 90, style: Quiet);
-        AddChoice(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsSelected), RateBy);
-        AddChoice(
+        AddDropDown(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsSelected), RateBy);
+        AddDropDown(
             274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy,
             selected => SolverConfigHelper.MoveStrategy = (MoveStrategy)selected);
-        AddChoice(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsSelected), PickBy);
-        if (_wasActive) AddVeil(0, 208 + RowHeight);
+        AddDropDown(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsSelected), PickBy);
+        if (_wasActive) AddDisabledCover(0, 208 + RowHeight);
     }
 
     private static bool IsSelected((string, ScoreStrategy Strategy, int Depth) rating) =>
@@ -128,7 +128,7 @@ public sealed class SolverView : ProbeboardView
     private static void SetSpeed(int speed)
     {
         World.Current.TimeScale = speed;
-        World.Current.Scenes.Lasting.Root.FindBelow<ProbeboardObject>()?.Refresh();
+        World.Current.Scenes.Persistent.Root.FindBelow<ProbeboardObject>()?.Refresh();
     }
 
     /// <summary>Starts the solver with the settings of the tab. The board is shown if the tester wants it and only the map is open.</summary>
@@ -145,7 +145,7 @@ public sealed class SolverView : ProbeboardView
     private static async Task Play(SolverSetting setting, ISolver solver, WatchedGame? watched)
     {
         await Manager.StartSolver(setting, solver, watched, Math.Max(1, Environment.ProcessorCount - 1)); // leaves one core for the game
-        ResultPicture.SaveBeside(new LocalSheets(ProbeboardManager.Instance.TablesFolder).FileOf(SolverManager.Document, setting.SheetName), Manager.Records);
+        ResultChart.SaveBeside(new LocalSheets(ProbeboardManager.Instance.TablesFolder).FileOf(SolverManager.Document, setting.SheetName), Manager.Records);
     }
 
     private string DescribeStatus() =>
@@ -156,13 +156,13 @@ public sealed class SolverView : ProbeboardView
     private void UpdateProgress()
     {
         _shownGames = Manager.GamesPlayed;
-        var (total, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
+        var (total, records) = (Math.Max(1, Manager.MaxGames), Manager.Records);
         var started = records.Count(record => record.Games > 0);
         _title.Text = _wasActive
             ? $"Level {started} of {records.Count}"
             : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
         _status.Text = DescribeStatus();
-        _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
+        _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.MaxGames} games" : "";
         _bar.Active = _shownGames > 0;
         _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)total), 24);
         _results.Fill(

@@ -19,9 +19,9 @@ public sealed class TWConsentCheatView : ProbeboardView
         ("May it count?", () => ConsentPopup.Kind.Show("MayCount")),
         ("May it remember?", () => ConsentPopup.Kind.Show("MayRemember")),
         ("Delete the account?", AccountDeletionHelper.Show),
-        ("It is deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Deleted)),
-        ("It isn't deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed)),
-        ("Start anew, please", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired)),
+        ("It is deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Deleted)),
+        ("It isn't deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed)),
+        ("Start anew, please", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Expired)),
     ];
 
     public TWConsentCheatView() : base("TWConsentCheatView", 218)
@@ -33,7 +33,7 @@ public sealed class TWConsentCheatView : ProbeboardView
             AddButton(Windows[i].Name, i % 3 * Step, 44 + i / 3 * 58, ButtonWidth, () => Leave(show));
         }
         Write("Language", 0, 172, 150);
-        AddChoice(
+        AddDropDown(
             Step, 172, ButtonWidth, [.. Languages.Select(language => $"{language}")],
             Math.Max(0, Array.IndexOf(Languages, LocalizationHelper.Manager.GetLanguage())),
             selected => LocalizationHelper.Manager.ChangeLanguage(Languages[selected]));

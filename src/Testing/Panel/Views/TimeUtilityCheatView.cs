@@ -23,8 +23,8 @@ public sealed class TimeUtilityCheatView : ProbeboardView
 
     public TimeUtilityCheatView() : base("TimeUtilityCheatView", 334)
     {
-        AddGround(0, 104);
-        Add(new Thing("Clock", At(26, 20, 62, 62), new Image("clock") { Shape = ImageShape.Whole }));
+        AddFrame(0, 104);
+        Add(new Thing("Clock", At(26, 20, 62, 62), new Image("clock") { Shape = ImageShape.Fitted }));
         _date = Write("", 106, 18, 500, 22);
         _time = Write("", 106, 50, 500, style: Quiet);
         Write("Turn the clock", 0, 122, 300, 22);
@@ -40,7 +40,7 @@ public sealed class TimeUtilityCheatView : ProbeboardView
         AddButton("Turn", 2 * Step, 288, ButtonWidth, TurnMinutes);
     }
 
-    private static DeviceClock GameClock => GameLoop.Current.The<DeviceClock>();
+    private static DeviceClock GameClock => GameLoop.Current.GetSingleton<DeviceClock>();
 
     protected override void OnUpdate()
     {
@@ -49,11 +49,11 @@ public sealed class TimeUtilityCheatView : ProbeboardView
         if (second == _shownSecond) return;
         _shownSecond = second;
         _date.Text = now.ToString("dddd, d MMMM yyyy", CultureInfo.InvariantCulture);
-        _time.Text = now.ToString("HH:mm:ss", CultureInfo.InvariantCulture) + ", " + Tell(TimeSpan.FromSeconds(GameClock.TimeDiff));
+        _time.Text = now.ToString("HH:mm:ss", CultureInfo.InvariantCulture) + ", " + Describe(TimeSpan.FromSeconds(GameClock.TimeDiff));
     }
 
     /// <summary>Describes the gap between the game's clock and the real time.</summary>
-    internal static string Tell(TimeSpan ahead)
+    internal static string Describe(TimeSpan ahead)
     {
         if (ahead == TimeSpan.Zero) return "as on your own clock";
         var gap = ahead.Duration();

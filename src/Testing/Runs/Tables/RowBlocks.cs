@@ -8,7 +8,7 @@ internal sealed class RowBlocks(SolverResultLogger? table, int size)
     private readonly List<IBaseSheetData> _pending = [];
 
     /// <summary>All blocks so far were written.</summary>
-    public bool IsWell { get; private set; } = true;
+    public bool IsAllWritten { get; private set; } = true;
 
     public async Task Add(IEnumerable<IBaseSheetData> rows)
     {
@@ -20,6 +20,6 @@ internal sealed class RowBlocks(SolverResultLogger? table, int size)
     {
         IBaseSheetData[] rows = [.. _pending];
         _pending.Clear();
-        if (table is not null) IsWell &= await table.Add(rows);
+        if (table is not null) IsAllWritten &= await table.Add(rows);
     }
 }

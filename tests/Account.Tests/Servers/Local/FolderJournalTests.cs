@@ -70,7 +70,7 @@ public sealed class FolderJournalTests : ServicesFixture
         var journal = new FolderJournal(new(_folder, isShared: true), "database");
         var killed = new LocalDatabase(new(journal));
         Do(killed.Write("people/he", true));
-        Do(killed.RemoveWhenGone("people/he"));
+        Do(killed.RemoveOnDisconnect("people/he"));
         var other = StartProgram();
         JsonNode? people = null;
         Await(other.Watch("people", value => people = value));

@@ -18,7 +18,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         _folder = Directory.CreateTempSubdirectory().FullName;
         OpenGame();
         EventDays.GoOnUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
-        _ahead = Loop.The<DeviceClock>().TimeDiff;
+        _ahead = Loop.GetSingleton<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         LevelJournal.Current.Win(1, stars: 3);
         Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreKept(3), 30_000), "the group is full, and the score is stored");
@@ -48,7 +48,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         Preferences.Current = _player;
         Restart();
         EventDays.Open(RankingEvent.All.Select(ranking => ranking.Name));
-        Loop.The<DeviceClock>().TimeDiff = _ahead;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = _ahead;
         var database = OpenDatabase();
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();

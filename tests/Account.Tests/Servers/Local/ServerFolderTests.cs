@@ -15,20 +15,20 @@ public sealed class ServerFolderTests
         Parallel.For(0, Writers, new ParallelOptions { MaxDegreeOfParallelism = Writers }, _ =>
         {
             var folder = new ServerFolder(_path, isShared: true);
-            for (var i = 0; i < Times; i++) folder.Visit(() => CountOne(folder));
+            for (var i = 0; i < Times; i++) folder.RunExclusively(() => CountOne(folder));
         });
 
         var folder = new ServerFolder(_path, isShared: true);
-        Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(Writers * Times + 1));
+        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(Writers * Times + 1));
     }
 
     [Test]
     public void Missing_shared_folder_is_not_created()
     {
         Directory.Delete(_path);
-        Assert.That(() => new ServerFolder(_path, isShared: true).Visit(() => 0), Throws.TypeOf<HttpRequestException>());
+        Assert.That(() => new ServerFolder(_path, isShared: true).RunExclusively(() => 0), Throws.TypeOf<HttpRequestException>());
         Assert.That(Directory.Exists(_path), Is.False);
-        Assert.That(new ServerFolder(_path, isShared: false).Visit(() => 1), Is.EqualTo(1));
+        Assert.That(new ServerFolder(_path, isShared: false).RunExclusively(() => 1), Is.EqualTo(1));
     }
 
     [Test]
@@ -37,7 +37,7 @@ public sealed class ServerFolderTests
         const string Player = "8028-0765-6396";
         var folder = new ServerFolder(_path, isShared: true);
         Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // blocks the file for the new record
-        Assert.That(() => folder.Visit(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
+        Assert.That(() => folder.RunExclusively(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
             Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
     }
 
@@ -45,14 +45,14 @@ public sealed class ServerFolderTests
     public void Empty_folder_in_place_of_a_shared_one_is_not_used()
     {
         var folder = new ServerFolder(_path, isShared: true);
-        folder.Visit(() => CountOne(folder));
+        folder.RunExclusively(() => CountOne(folder));
         Directory.Move(_path, _path + " unmounted");
         Directory.CreateDirectory(_path);
-        Assert.That(() => folder.Visit(() => 0), Throws.TypeOf<HttpRequestException>());
+        Assert.That(() => folder.RunExclusively(() => 0), Throws.TypeOf<HttpRequestException>());
         Assert.That(Directory.EnumerateFileSystemEntries(_path), Is.Empty);
         Directory.Delete(_path);
         Directory.Move(_path + " unmounted", _path);
-        Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(2));
+        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(2));
     }
 
     [TestCase("")]
@@ -63,13 +63,13 @@ public sealed class ServerFolderTests
     {
         using var log = new ErrorLog();
         var folder = new ServerFolder(_path, isShared: true);
-        folder.Visit(() => CountOne(folder));
+        folder.RunExclusively(() => CountOne(folder));
         File.WriteAllText(Path.Combine(_path, "counts", "all.json"), damaged);
-        Assert.That(folder.Visit(() => folder.ReadAllBut<Count>("counts", "me").Count()), Is.Zero);
+        Assert.That(folder.RunExclusively(() => folder.ReadAllBut<Count>("counts", "me").Count()), Is.Zero);
         Assert.That(log.Errors.Single(), Does.Contain("counts").And.Not.Contain("all"));
-        Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(1));
+        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(1));
 
-        folder.Visit(() => { folder.DeleteAllBut("counts", "all"); return 0; });
+        folder.RunExclusively(() => { folder.DeleteAllBut("counts", "all"); return 0; });
         Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName),
             Is.EqualTo(new[] { "all.json" }), "the damaged copy is deleted with the player's data");
     }
@@ -81,7 +81,7 @@ public sealed class ServerFolderTests
         const UnixFileMode All = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.GroupWrite;
         File.SetUnixFileMode(_path, All | UnixFileMode.UserExecute | UnixFileMode.GroupExecute);
         var folder = new ServerFolder(_path, isShared: true);
-        folder.Visit(() => CountOne(folder));
+        folder.RunExclusively(() => CountOne(folder));
         Assert.That(Directory.EnumerateFiles(_path, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).UnixFileMode), Is.All.EqualTo(All));
         Assert.That(File.GetUnixFileMode(Path.Combine(_path, "counts")), Is.EqualTo(File.GetUnixFileMode(_path)));
     }
@@ -104,7 +104,7 @@ public sealed class ServerFolderTests
         var folder = new ServerFolder(_path, isShared: true);
         try
         {
-            folder.Visit(() => CountOne(folder));
+            folder.RunExclusively(() => CountOne(folder));
         }
         catch (HttpRequestException)
         {

@@ -13,7 +13,7 @@ public sealed class DailyRewardTests : StageFixture
     {
         Preferences.Current = new();
         _time = new(hoursEast: 9);
-        World.The<PlayerTime>().Provider = _time;
+        World.GetSingleton<PlayerTime>().Provider = _time;
     }
 
     [TearDown]

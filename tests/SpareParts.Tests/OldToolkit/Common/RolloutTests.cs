@@ -48,7 +48,7 @@ public sealed class RolloutTests : StageFixture
     public void Existing_players_get_new_features_later(int hoursEast, string installed, int days)
     {
         var time = new FixedTime(hoursEast) { Now = new(2024, 3, 10, 8, 45, 0) };
-        (World.The<PlayerTime>().Provider, TWTool.DeviceId) = (time, () => "AB");
+        (World.GetSingleton<PlayerTime>().Provider, TWTool.DeviceId) = (time, () => "AB");
         Preferences.Current.SetString("installed", installed);
         for (var day = 0; day < 6; day++)
         {

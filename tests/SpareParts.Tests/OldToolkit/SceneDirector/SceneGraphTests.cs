@@ -20,7 +20,7 @@ public sealed class SceneGraphTests : StageFixture
         Assert.That((land.Name, land.Scenes!.Length, land.Popups), Is.EqualTo(("Land", 2, (string[]?)null)));
         Write("{\n\n      ?");
         Assert.That(SceneGraph.Get, Is.Null);
-        Assert.That(Complaints[^1], Does.Contain("Line:3  Col:7"));
+        Assert.That(Warnings[^1], Does.Contain("Line:3  Col:7"));
     }
 
     private static void Write(string text) =>

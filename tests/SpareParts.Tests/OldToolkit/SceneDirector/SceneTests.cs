@@ -14,8 +14,8 @@ public sealed class SceneTests : StageFixture
     public void AddScreens()
     {
         _log.Clear();
-        World.Scenes.Plan("Harbour", scene => Fill(scene.Root, "Ship", "Pier"));
-        World.Scenes.Plan("Land", scene => Fill(scene.Root, "Village", "Bakery"));
+        World.Scenes.Register("Harbour", scene => Fill(scene.Root, "Ship", "Pier"));
+        World.Scenes.Register("Land", scene => Fill(scene.Root, "Village", "Bakery"));
         World.Scenes.OpenAtOnce("Land");
     }
 
@@ -42,7 +42,7 @@ public sealed class SceneTests : StageFixture
         Go("Village");
         Go("Moon");
         Assert.That((Scene.CurrentScene()?.Name, Scene.IsSceneChanging), Is.EqualTo(("Village", false)));
-        Assert.That(Complaints, Has.One.Contains("Moon"));
+        Assert.That(Warnings, Has.One.Contains("Moon"));
     }
 
     [Test]
@@ -104,7 +104,7 @@ public sealed class SceneTests : StageFixture
         }
         Assert.That((closed, Scene.IsPopupOpen(), Scene.IsPopupShowing, Scene.IsPopupClosing), Is.EqualTo((opened, false, false, false)));
         Assert.That((IsCovered("Village"), Popups.Count(name => PopupOf(name).Active)), Is.EqualTo((false, 0)));
-        Assert.That(Complaints.Where(line => line.StartsWith("[ASSERT]", StringComparison.Ordinal) && !line.Contains("is_not_exist")), Is.Empty);
+        Assert.That(Warnings.Where(line => line.StartsWith("[ASSERT]", StringComparison.Ordinal) && !line.Contains("is_not_exist")), Is.Empty);
 
         void Count(string name)
         {

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Coppermere.Content;
+
+namespace Custom;
+
+/// <summary>
+/// Reads effects from a text: the name of the effect, and below it an indented line for each group of particles. A name with
+/// a placeholder in braces stands for several effects.
+/// </summary>
+public static class EffectLibrary
+{
+    private const float BoardUnits = Picture.PerWorldUnit; // particles use the units of pictures, not those of the board
+
+    /// <summary>Adds a template for every effect that ships with the game.</summary>
+    public static void Register(World world)
+    {
+        var text = Resources.Current.Text("effects");
+        if (text is null) Debugger.Error("The effects are missing.");
+        Register(world, text ?? "");
+    }
+
+    public static void Register(World world, string text)
+    {
+        foreach (var (name, lines) in Read(text))
+        {
+            foreach (var variant in EffectVariant.AllOf(name))
+            {
+                var bits = new Lazy<ParticleGroup[]>(() => [.. lines.Select(line => EffectLine.TryRead(line, variant, world.Pictures)).OfType<ParticleGroup>()]);
+                world.Templates.Add(variant.Name, () => Build(variant.Name, bits.Value));
+            }
+        }
+
+        Markers.Register(world);
+        TextEffects.Register(world);
+        SpecialEffects.Register(world);
+    }
+
+    /// <summary>Names of all effects in a text.</summary>
+    public static IEnumerable<string> NamesIn(string text) =>
+        Read(text).SelectMany(effect => EffectVariant.AllOf(effect.Name)).Select(variant => variant.Name);
+
+    private static IEnumerable<(string Name, List<string> Lines)> Read(string text)
+    {
+        var lines = new List<string>();
+        var name = "";
+        foreach (var line in text.Split('\n'))
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            if (line[0] == ' ')
+            {
+                lines.Add(line.Trim());
+                continue;
+            }
+            if (name.Length > 0) yield return (name, lines);
+            (name, lines) = (line.Split(':')[0], []);
+        }
+        if (name.Length > 0) yield return (name, lines);
+    }
+
+    private static Thing Build(string name, ParticleGroup[] bits) => new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(bits)))
+    {
+        new Thing("Bits", new ParticleEmitter(bits)) { Scale = new(BoardUnits) },
+    };
+
+    // In seconds. 0 means that the effect stays until it is removed.
+    private static float LengthOf(ParticleGroup[] bits) =>
+        bits.Any(kind => kind.Rate > 0 && float.IsInfinity(kind.Seconds))
+            ? 0
+            : bits.Select(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0)).DefaultIfEmpty(1).Max();
+}
+
+/// <summary>One of the effects for which a name with a placeholder stands.</summary>
+/// <param name="Name">Name with the placeholder filled in.</param>
+/// <param name="Color">Null if the placeholder isn't a fruit color.</param>
+internal readonly record struct EffectVariant(string Name, FruitColor? Color)
+{
+    public static IEnumerable<EffectVariant> AllOf(string name)
+    {
+        var (start, end) = (name.IndexOf('{'), name.IndexOf('}'));
+        if (start < 0 || end < start) return [new(name, null)];
+        var (before, word, after) = (name[..start], name[(start + 1)..end], name[(end + 1)..]);
+        return WordsOf(word).Select(each => new EffectVariant(before + each + after, FruitColor.All.FirstOrDefault(color => color.Name == each)));
+    }
+
+    private static IEnumerable<string> WordsOf(string word)
+    {
+        if (word == "Color") return FruitColor.All.Select(color => color.Name);
+        if (word.Split("..") is not [var first, var last]) return word.Split(',');
+        var (from, to) = (int.Parse(first, CultureInfo.InvariantCulture), int.Parse(last, CultureInfo.InvariantCulture));
+        return Enumerable.Range(Math.Min(from, to), Math.Abs(from - to) + 1)
+            .Select(number => number.ToString($"D{first.Length}", CultureInfo.InvariantCulture));
+    }
+}

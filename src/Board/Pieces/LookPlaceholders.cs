@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Custom;
+
+/// <summary>Placeholders in braces for the names in a <see cref="PieceLook"/>.</summary>
+public static class LookPlaceholders
+{
+    private static readonly string[] Colors = [.. CustomColorIndex.Names.Select(name => name.ToLowerInvariant()), "skyblue"];
+
+    private static readonly Dictionary<string, Func<Entity, string>> States = new()
+    {
+        // Hits
+        ["stage"] = entity => Text(StageOf(entity)), // hits left, up to the number of pictures
+        ["left"] = entity => Text(HitsLeft(entity)),
+        ["broken"] = entity => Text(BrokenStageOf(entity)), // stage before the current hit
+        ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
+        ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
+        ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",
+        ["filled"] = entity => entity is FillColorPiece jar ? Text(jar.DURABILITY_MAX - jar.Durability) : "",
+        ["mood"] = entity => entity is PermanentPieceSpreader { Durability: < 3 and var left } ? Text(left - 1) : "2",
+
+        // Variants
+        ["type"] = entity => Text(entity.DisplayType),
+        ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
+        ["stands"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
+        ["load"] = entity => (entity as FlyAwayPiece)?.DepartureAbility switch
+        {
+            RemoveLineWithSpreadAbility => "line_",
+            RemoveRhombusBombWithSpreadAbility => "bomb_",
+            _ => "",
+        },
+        ["moves"] = entity => entity is AddMovePiece piece ? Text(piece.Move) : "",
+        ["group"] = entity => entity is IGroup group ? Text(group.Group) : "",
+        ["pair"] = entity => entity is Portal portal ? Text(PairOf(portal)) : "",
+        ["toy"] = entity => entity is IRect { Width: var width, Height: var height } && width != height ? "img_rabbittoy" : "img_teddy",
+        ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
+
+        // Directions and paths
+        ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
+        ["bend"] = entity => IsBend(entity) ? "curve" : "line",
+        ["belt"] = entity => entity is IConveyor belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
+        ["track"] = entity => entity is not IPath path ? "" : path.Type is PathType.BEGIN or PathType.END ? "1" : IsBend(entity) ? "3" : "2",
+        ["quarter"] = entity =>
+            entity is IPath path && path.Input.IsStraight() ? Text((4 - (int)path.Input / 2 + (entity is ClockwiseConveyor ? 1 : 0)) % 4) : "",
+        ["key"] = entity => entity is not IPath path ? "" : path.Type is PathType.SINGLE ? "0" : Text((int)path.Type + 1),
+        ["box"] = entity => entity is IPath { Type: PathType.BEGIN or PathType.SINGLE } ? "controller" : "",
+    };
+
+    /// <param name="name">Can also contain {c}, the first letter of the color; {color}; and {Color}, which starts with a
+    /// capital letter.</param>
+    /// <param name="color">Replaces the entity's own color.</param>
+    public static string Fill(string name, Entity entity, ColorIndex? color = null)
+    {
+        var start = name.IndexOf('{');
+        if (start < 0) return name;
+        var end = name.IndexOf('}', start);
+        var word = name[(start + 1)..end];
+        var colorName = NameOf(color ?? ColorOf(entity));
+        var meaning = word switch
+        {
+            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // the first letter stands for red
+            "color" => colorName,
+            "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
+            _ => States[word](entity),
+        };
+        return Fill(name[..start] + meaning + name[(end + 1)..], entity, color);
+    }
+
+    public static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
+
+    /// <summary>Colors that a collector still needs; -1 for those that it already has.</summary>
+    public static IReadOnlyList<int> ColorsOf(Entity collector) => (collector.GetParameter() as ColorListAndRectParameter)?.ColorIndices ?? [];
+
+    public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }
+        && from.IsStraight() && to.IsStraight() && ((int)from - (int)to) % 4 != 0;
+
+    /// <summary>Side on which a conveyor starts or ends without joining another one.</summary>
+    public static Direction FreeSideOf(IConveyor belt) => belt switch
+    {
+        { Type: PathType.BEGIN, Input: Direction.NONE } => belt.Output.Opposite(),
+        { Type: PathType.END, Output: Direction.NONE } => belt.Input.Opposite(),
+        _ => Direction.NONE,
+    };
+
+    /// <summary>Number of the picture that both portals of a pair share. There are ten.</summary>
+    public static int PairOf(Portal portal) => Math.Abs(portal.TargetIndex % 10);
+
+    // Entities with more hits than pictures use the picture for the most hits.
+    private static int StageOf(Entity entity) => Math.Clamp(HitsLeft(entity), 1, PieceLooks.Of(entity).Stages);
+
+    private static int BrokenStageOf(Entity entity) => Math.Clamp(HitsLeft(entity) + 1, 1, PieceLooks.Of(entity).Stages);
+
+    private static int HitsLeft(Entity entity) => (entity as IDurability)?.Durability ?? 0;
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static string NameOf(ColorIndex color) =>
+        color == ColorIndex.RANDOM ? "random"
+        : color == ColorIndex.ALL ? "all"
+        : color.IsReal && color.Value < Colors.Length ? Colors[color.Value]
+        : "no_color";
+}

@@ -1,0 +1,76 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Rules of an entity, one flag each. A tile combines the flags of all its entities, so every rule is phrased such that a single entity with
+/// the flag decides.
+/// </summary>
+[Flags]
+public enum EntityRules : ulong
+{
+    None = 0,
+
+    // Moving
+    CanMove = 1ul << 0,
+    PreventMove = 1ul << 1,
+    PreventSwap = 1ul << 2,
+    CanMoveOnConveyor = 1ul << 3,
+    PreventMoveOnConveyor = 1ul << 4,
+    PreventBossMove = 1ul << 5,
+    PreventClimberChange = 1ul << 6,
+    CanShuffle = 1ul << 7,
+    PreventShuffle = 1ul << 8,
+    CanPassThrough = 1ul << 9,
+
+    // Matching
+    CanMatch = 1ul << 10,
+    PreventMatch = 1ul << 11,
+    PreventMerge = 1ul << 12,
+    HasSingleTouchActivation = 1ul << 13,
+    PreventSingleTouch = 1ul << 14,
+
+    // Hits
+    PreventSplashHit = 1ul << 15,
+    PreventSendSplashHit = 1ul << 16,
+    CannotDestroy = 1ul << 17,
+
+    // Sharing a tile
+    RefusePiece = 1ul << 18,
+    IsExcludePiece = 1ul << 19,
+    IsCreator = 1ul << 20,
+    CanGrow = 1ul << 21,
+    PreventGrow = 1ul << 22,
+    CanPropagate = 1ul << 23,
+    PreventPropagate = 1ul << 24,
+    PreventSpread = 1ul << 25,
+    CannotBeHidden = 1ul << 26,
+
+    // Special treatment by the engine, which skips kinds without the flag
+
+    /// <summary>The kind overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
+    NotifiedOfDestruction = 1ul << 32,
+
+    /// <summary>The kind implements <see cref="IValidateEntity"/>.</summary>
+    Validates = 1ul << 33,
+
+    /// <summary>The kind implements <see cref="IRect"/>: one object in the stacks of all its tiles.</summary>
+    CoversRect = 1ul << 34,
+
+    /// <summary>Stands between two tiles.</summary>
+    IsWall = 1ul << 35,
+
+    /// <summary>Affects where pieces fall: portals, creators, gravity panels.</summary>
+    AffectsFalling = 1ul << 36,
+
+    /// <summary>The kind overrides <see cref="Entity.GetCurrentRules"/>, because its rules change while it is on a tile.</summary>
+    HasChangingRules = 1ul << 37,
+
+    // Base rules of common groups of kinds
+
+    Entity = CanMove | CanMoveOnConveyor | PreventSendSplashHit,
+    Piece = Entity | RefusePiece,
+    ColoredPiece = (Piece & ~PreventSendSplashHit) | CanMatch,
+    SpecialPiece = (Piece & ~PreventSendSplashHit) | CanMatch | CanGrow | CanPropagate,
+    MovableBlocker = Piece | PreventMatch | PreventSpread,
+    FixedBlocker = MovableBlocker & ~CanMove,
+    Lock = Entity | PreventGrow | PreventPropagate | PreventClimberChange | PreventSingleTouch,
+}

@@ -1,0 +1,30 @@
+namespace Custom;
+
+/// <summary>
+/// The common rhythm of all animations behind the board. They move in small steps and in the same frames, so that all other frames
+/// have nothing new to draw. They pause behind popups, and fall asleep when there has been no input for a while.
+/// </summary>
+internal static class SceneryClock
+{
+    public const float Seconds = Frames * Clock.Step;
+
+    private const int Frames = 10;
+    private const float SecondsUntilAsleep = 8;
+
+    /// <summary>Pieces are falling. The scenery pauses, because the player watches the board.</summary>
+    public static bool IsBoardBusy
+    {
+        get => World.Current.GetSingleton<Board>().IsBusy;
+        set => World.Current.GetSingleton<Board>().IsBusy = value;
+    }
+
+    public static bool IsTick(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
+
+    /// <param name="ago">Seconds before now.</param>
+    public static bool WasActive(World world, float ago = 0) => world.Input.SecondsAtRest - ago < SecondsUntilAsleep;
+
+    private sealed class Board
+    {
+        public bool IsBusy { get; set; }
+    }
+}

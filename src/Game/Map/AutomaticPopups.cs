@@ -1,0 +1,81 @@
+using Tarnwick;
+using Tarnwick.Promotion;
+using VelModule.CommonLog;
+using VelModule.StoreUpdateBase;
+using VelModule.TWConsent;
+using VovUzorudid.Core;
+using VovUzorudid.Mirrorleaf;
+
+namespace Custom;
+
+/// <summary>Popups that open by themselves when the player enters the map, at most one each time. Most others wait behind a badge.</summary>
+internal static class AutomaticPopups
+{
+    private const string EnterCountKey = "LevelSceneEnter"; // counted per day
+    private const int FirstEntryWithOffer = 2; // of a day; earlier ones show no offer
+    private const int LevelsBeforeQuestions = 3; // new players aren't asked for consent
+
+    private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
+    [
+        (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
+        (() => MirrorleafHelper.HasConflict, () => Task.CompletedTask), // opens its own popup
+        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
+        (() => ConfigurationTable.IsDamaged && !World.Current.GetSingleton<State>().HasReportedSettings, ReportDamagedSettings),
+        (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
+        (() => VersionMigration.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
+        (() => VersionMigration.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
+        (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
+        (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
+        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map shows this news itself
+        Of(GameEvents.DailyGift),
+        (() => !Platform.IsShownTOSAgreed && CanAsk, TWConsentHelper.BeginAsync),
+        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && CanAsk,
+            TWConsentHelper.BeginCmpAsync),
+        .. GameEvents.All.Where(gameEvent => gameEvent != GameEvents.DailyGift).Select(Of),
+        (() => TodayEnterCount >= FirstEntryWithOffer && Offer is not null, ShowOffer),
+    ];
+
+    /// <summary>Number of times the player has entered the map today.</summary>
+    public static int TodayEnterCount => PreferencesHelper.GetCountToday(EnterCountKey);
+
+    private static bool CanAsk =>
+        PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
+
+    private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
+
+    /// <summary>Reports damaged settings once after each start, so that a corrected file can be checked at once.</summary>
+    private static Task ReportDamagedSettings()
+    {
+        World.Current.GetSingleton<State>().HasReportedSettings = true;
+        return Notices.DamagedSettings.Queue();
+    }
+
+    private static Task ShowOffer()
+    {
+        ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.START_EXPOSURE);
+        return BundlePopup.Kind.Queue(Offer!);
+    }
+
+    /// <summary>Queues the first popup of the table that is due.</summary>
+    public static void Queue()
+    {
+        if (PopupManager.CurrentPopup is not null) return; // the map has changed below a popup; the player hasn't just entered
+        PreferencesHelper.AddCountToday(EnterCountKey, 1);
+        Gift.RememberVisit(); // also for players who never pause the game
+        foreach (var (isDue, queue) in All)
+        {
+            var isDueNow = false;
+            Guarded.Call(isDue, isDue => isDueNow = isDue());
+            if (!isDueNow) continue;
+            queue().Forget();
+            return;
+        }
+    }
+
+    private static (Func<bool> IsDue, Func<Task> Queue) Of(GameEvent gameEvent) => (gameEvent.OpensAutomatically, () => LevelPage.Open(gameEvent));
+
+    private sealed class State
+    {
+        public bool HasReportedSettings { get; set; }
+    }
+}

@@ -1,0 +1,71 @@
+using Utility;
+
+namespace Coppermere.Player;
+
+/// <summary>
+/// Adds stored values that have no field in <see cref="UGD"/> to the saved game, by their keys. These are marks for everything that
+/// happens only once, such as tutorials and first gifts, because it would happen again on each new device; the player's name; temporary
+/// benefits; and the state of events.
+/// </summary>
+public static class KeyedValues
+{
+    private const string Seen = "HAVE_EVER_SEEN_";
+
+    private static readonly string[] KeyPrefixes =
+    [
+        "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
+        "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "USED_FREE_CONTINUE_KEY", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
+        "FROSTBELL_", "ControlCenter_", "SHOWN_IN_RANKS", UserManager.NameKey, UserManager.IdKey,
+    ];
+
+    private static readonly string[] Timers = [Gift.ExtraMovesKey, .. BoosterInfo.All.Select(booster => booster.TimerKey)];
+
+    public static void SaveData(UGD data) => Save(data, [.. Preferences.Current.Keys.Where(IsMark), .. Timers]);
+
+    public static void LoadData(UGD data)
+    {
+        Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsMark).Distinct(), .. Timers]);
+        if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) MarkOpenEventsAsSeen();
+    }
+
+    /// <summary>Leaves out timers that have ended.</summary>
+    internal static void Save(UGD data, IReadOnlyList<string> keys)
+    {
+        data.once ??= [];
+        data.times ??= [];
+        data.texts ??= [];
+        foreach (var key in keys)
+        {
+            if (LocalTimerManager.IsTimer(key))
+            {
+                if (LocalTimerManager.GetTimer(key) is { IsDone: false } timer) data.times[key] = timer.DestTimeUtc;
+            }
+            else if (Preferences.Current.GetString(key) is { Length: > 0 } text) data.texts[key] = text;
+            else if (Preferences.Current.HasKey(key)) data.once[key] = Preferences.Current.GetInt(key);
+        }
+    }
+
+    /// <summary>Deletes values that the loaded game doesn't have, unless its version didn't save this kind of value yet.</summary>
+    internal static void Load(UGD data, IReadOnlyList<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            var isText = Preferences.Current.GetString(key).Length > 0 && !LocalTimerManager.IsTimer(key);
+            if ((isText ? data.texts : (object?)data.once) is null) continue;
+            LocalTimerManager.RemoveTimer(key);
+            if (data.times?.TryGetValue(key, out var end) == true) LocalTimerManager.SetTimer(key, end);
+            else if (data.texts?.TryGetValue(key, out var text) == true) Preferences.Current.SetString(key, text);
+            else if (data.once?.TryGetValue(key, out var count) == true) Preferences.Current.SetInt(key, count);
+        }
+    }
+
+    /// <summary>Earlier versions didn't save which events the player has seen. Marks the open ones, so that they aren't introduced again.</summary>
+    private static void MarkOpenEventsAsSeen()
+    {
+        foreach (var controller in EventController.ManagedEvents.Where(controller => controller.Plan.IsOpen))
+            Preferences.Current.SetInt($"{Seen}{controller.Name.Replace("Manager", "Popup", StringComparison.Ordinal)}_KEY", 1);
+    }
+
+    private static bool IsMark(string key) =>
+        key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || KeyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
+}

@@ -1,0 +1,27 @@
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>Converts the time between two frames of the display into whole steps of the game.</summary>
+internal sealed class FixedTimestep
+{
+    private const int MostAtOnce = 5; // after a pause, the game continues without catching up
+
+    private double _remaining = Clock.Step; // time not yet converted; the first frame needs a step at once
+
+    /// <summary>Time until the next step.</summary>
+    public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _remaining) * 1000));
+
+    /// <param name="seconds">Time since the last frame.</param>
+    /// <param name="speed">Game speed; 1 is normal.</param>
+    public int StepsFor(double seconds, double speed = 1)
+    {
+        // A 60 Hz display is never quite exact. Without this, a step would sometimes happen twice or not at all.
+        if (Math.Abs(seconds - Clock.Step) < Clock.Step * 0.1) seconds = Clock.Step;
+        _remaining += seconds * speed;
+        var steps = (int)Math.Round(_remaining / Clock.Step, 3);
+        _remaining -= steps * (double)Clock.Step;
+        var most = (int)(MostAtOnce * Math.Max(1, speed));
+        if (steps <= most) return steps;
+        _remaining = 0;
+        return most;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Coppermere.Stage;
+
+/// <summary>Keeps the thing's box as high as the screen, as wide, or both, when the window changes its size.</summary>
+public sealed class ScreenFitter(bool isWide = false, bool isHigh = true) : Trait
+{
+    protected override void OnEnabled() => Fit();
+
+    protected override void OnUpdate() => Fit();
+
+    private void Fit()
+    {
+        var (screen, size) = (World.Screen * Picture.PerWorldUnit, Thing.Box!.Size);
+        Thing.Box.Size = new(isWide ? screen.X : size.X, isHigh ? screen.Y : size.Y);
+    }
+}

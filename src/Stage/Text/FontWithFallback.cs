@@ -1,0 +1,63 @@
+using System.Text;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace Coppermere.Stage;
+
+/// <summary>All letters of one font, usually the game's own. Characters that it lacks come from installed fonts.</summary>
+internal sealed class FontWithFallback
+{
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "fonts");
+
+    private const string Outline = "-outline.ttf"; // suffix of the font file with the outlines
+
+    private readonly FontFile? _own;
+    private readonly FontFile? _ownOutline; // null for other fonts, whose outlines are computed
+    private readonly GlyphAtlas _atlas = new();
+    private readonly Letter?[] _common = new Letter?[0x250]; // Latin characters
+    private readonly Dictionary<Rune, Letter> _others = [];
+
+    public FontWithFallback()
+    {
+        var fonts = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.ttf") : [];
+        // The folder may contain more fonts, for single languages.
+        var outlineFile = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal));
+        var own = outlineFile?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
+        (_own, _ownOutline) = (own is null ? null : FontFile.Open(own), outlineFile is null ? null : FontFile.Open(outlineFile));
+        if (_own is null) Debugger.Error($"Cannot read the game's font in {Folder}. Installed fonts are used instead.");
+    }
+
+    private FontWithFallback(FontFile font) => _own = font;
+
+    public int AtlasVersion => _atlas.Version;
+
+    public Letter this[Rune character]
+    {
+        get
+        {
+            if (character.Value < _common.Length) return _common[character.Value] ??= Find(character);
+            if (!_others.TryGetValue(character, out var letter)) _others.Add(character, letter = Find(character));
+            return letter;
+        }
+    }
+
+    /// <param name="font">See <see cref="TextStyle"/>. If it is missing, the game's own font is used.</param>
+    public static FontWithFallback Of(string? font)
+    {
+        var own = World.Current.GetSingleton<FontWithFallback>();
+        if (font is null) return own;
+        var others = World.Current.GetSingleton<Dictionary<string, FontWithFallback>>();
+        if (others.TryGetValue(font, out var known)) return known;
+        var file = FontFile.Open(Path.Combine(Folder, font + ".ttf")) ?? InstalledFonts.Find(font);
+        if (file is null) Debugger.Error($"CANNOT FIND FONT ASSET: {font}");
+        return others[font] = file is null ? own : new(file);
+    }
+
+    private Letter Find(Rune character)
+    {
+        if (_own?.GlyphOf(character) is > 0 and var own) return new(character, _own, own, _ownOutline, _atlas);
+        var other = InstalledFonts.FindWith(character);
+        return other is not null
+            ? new(character, other, other.GlyphOf(character), null, _atlas)
+            : new(character, _own, 0, _ownOutline, _atlas); // no font has the character: draws an empty box
+    }
+}

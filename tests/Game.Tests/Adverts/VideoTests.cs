@@ -1,0 +1,97 @@
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Storage;
+using Tarnwick;
+using Tarnwick.Promotion;
+
+namespace Custom.Tests.Adverts;
+
+public sealed class VideoTests
+{
+    [Test]
+    public void Film_reports_whether_the_player_watched_to_the_end([Values("", "Close", "Escape", "Curtain")] string way)
+    {
+        using var game = new GameScreen();
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
+        IVideoAds ads = AdManager.Instance;
+        var answer = ads.Show("test");
+        game.Step(60);
+        if (way == "Close") game.Click(way);
+        if (way == "Escape") game.PressEscape();
+        if (way == "Curtain")
+        {
+            var countdown = game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>()!.Thing.FindAllBelow<Label>()[0];
+            Assert.That(game.Until(() => countdown.Text == "0"));
+            game.Click("Close");
+        }
+        Assert.That(game.Until(() => answer.IsCompleted, 900));
+        Assert.That(answer.Result, Is.EqualTo(way is "" or "Curtain"));
+        game.Step(2);
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>(), Is.Null);
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a message instead
+        Assert.That(game.Until(() => ads.IsReady));
+        ads.Show("test").Forget();
+        game.Step(2);
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>(), Is.Null, "the message was about the previous film");
+    }
+
+    [Test]
+    public void Closing_the_game_during_a_film_causes_no_error()
+    {
+        using var game = new GameScreen(); // checks for logged errors when disposed
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
+        ((IVideoAds)AdManager.Instance).Show("test").Forget();
+        game.Step(60);
+    }
+
+    [TestCase("films", true)]
+    [TestCase("off", false)]
+    [TestCase("slow", false)]
+    [TestCase("broken", false)]
+    public void Films_are_offered_only_if_they_are_available(string network, bool isOffered)
+    {
+        using var game = new GameScreen();
+        var order = $$"""{ "mediation": "", "order": [{ "adNetwork": "{{network}}", "adType": "VIDEO", "primaryKey": "test" }] }""";
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(order) }).WithFallback(Resources.Current);
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
+        RewardVideoAds.Source = AdManager.Instance;
+        game.Step(60);
+        Assert.That(RewardVideoAds.IsAvailableRewardVideoAd, Is.EqualTo(isOffered));
+        game.TakeErrors();
+    }
+
+    [Test]
+    public void Every_film_can_be_played()
+    {
+        using var game = new GameScreen();
+        foreach (var film in Video.All)
+        {
+            Assert.That(film.Cues, Is.Ordered.By(nameof(VideoCue.Time)));
+            var screen = new VideoScreen(film);
+            game.World.Scenes.Persistent.Root.Add(screen);
+            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, film.Cues[0].What);
+        }
+    }
+
+    /// <summary>The position in the list of films is stored only with consent, and deleted when the consent is withdrawn.</summary>
+    [Test]
+    public void Next_film_is_stored_only_with_the_players_consent()
+    {
+        using var game = new GameScreen();
+        var films = new LocalVideoAds();
+        Watch();
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"), Is.False);
+        Platform.IsTargetingAdsAgreed = true;
+        Watch();
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"));
+        Platform.IsTargetingAdsAgreed = false;
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"), Is.False);
+
+        void Watch()
+        {
+            using var stop = new CancellationTokenSource();
+            films.Load(new("", AdType.INTERSTITIAL, ""), isPersonal: false).Result!.Show(stop.Token).Forget();
+            stop.Cancel();
+        }
+    }
+}
