@@ -161,7 +161,7 @@ internal sealed class StartUp(World world, string folder)
 
     private static void OpenAccount()
     {
-        SignInWay.Open();
+        SignInProvider.Open();
         HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
         CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
         Platform.InitBAAS += HeliosHelper.Init;

@@ -12,7 +12,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     {
         if (HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType) is { } bridge)
         {
-            var service = SignInWay.Of(bridge.Type);
+            var service = SignInProvider.Of(bridge.Type);
             Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), service.Name);
             Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Fitted, TakesTouches = false }));
             Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);

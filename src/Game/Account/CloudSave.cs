@@ -29,14 +29,14 @@ public static class CloudSave
     /// again. Returns false if the player isn't signed in, or if another sign-in is still running.
     /// </summary>
     /// <param name="getsGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
-    public static async Task<bool> SignIn(SignInWay way, bool getsGame = false)
+    public static async Task<bool> SignIn(SignInProvider provider, bool getsGame = false)
     {
         var state = GameLoop.Current.GetSingleton<State>();
         if (state.IsSigningIn) return false;
         state.IsSigningIn = true;
         try
         {
-            return await SignInWithRetries(way, getsGame);
+            return await SignInWithRetries(provider, getsGame);
         }
         finally
         {
@@ -67,7 +67,7 @@ public static class CloudSave
         return await answer;
     }
 
-    private static async Task<bool> SignInWithRetries(SignInWay way, bool getsGame)
+    private static async Task<bool> SignInWithRetries(SignInProvider provider, bool getsGame)
     {
         if (!await CanAskServers())
         {
@@ -76,9 +76,9 @@ public static class CloudSave
         }
         var isNewHere = !PlayerInfo.HasCleared(1);
         bool? isSignedIn;
-        while ((isSignedIn = await TryToSignIn(way, getsGame)) == false)
+        while ((isSignedIn = await TryToSignIn(provider, getsGame)) == false)
         {
-            if (await Notices.TryAgainWith(way.Name).Show() != true) return false;
+            if (await Notices.TryAgainWith(provider.Name).Show() != true) return false;
         }
         if (isSignedIn is null) return false;
         await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameLoaded : IsLocalOnly ? Notices.GameSavedHere : Notices.GameSaved).Show();
@@ -98,11 +98,11 @@ public static class CloudSave
     }
 
     /// <returns>Null if the player canceled, or has no saved game there.</returns>
-    private static async Task<bool?> TryToSignIn(SignInWay way, bool getsGame)
+    private static async Task<bool?> TryToSignIn(SignInProvider provider, bool getsGame)
     {
         var hasNoGame = false;
         await HeliosHelper.SocialLogout(); // another player may still be signed in there
-        var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
+        var login = await HeliosHelper.SocialLogin(provider.Type, getsGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
         var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsConflictPostponed;

@@ -18,7 +18,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
             : CloudSave.IsLocalOnly ? "Sign in, and this computer keeps\nyour game under your name."
             : "Sign in, and your game is\nsaved under your name.";
         var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
-        foreach (var service in SignInWay.All) ways.Add(MakeRow(service));
+        foreach (var service in SignInProvider.All) ways.Add(MakeRow(service));
         Body.Add(new Panel(new(630, 640),
             new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Fitted }),
             new Thing("Text", Box.Top(540, 100, y: 224), new Label(text, 34, GameText.OnCream)),
@@ -31,14 +31,14 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    private Thing MakeRow(SignInWay service) => new(service.Name, new Box(546, 120), new Image("list_row"))
+    private Thing MakeRow(SignInProvider service) => new(service.Name, new Box(546, 120), new Image("list_row"))
     {
         new Thing("Sign", Box.Left(72, 72, x: 24, y: 3), new Image(service.Icon)),
         new Thing("Name", Box.Left(260, 50, x: 116, y: 3), new Label(service.Name, 36, GameText.OnCream) { Align = Align.Left }),
         new TextButton(ButtonStyle.Green.Small, "Sign in", Box.Right(150, 66, x: 20, y: 3), () => SignIn(service).Forget()).Thing,
     };
 
-    private async Task SignIn(SignInWay service)
+    private async Task SignIn(SignInProvider service)
     {
         if (await CloudSave.SignIn(service, _getsGame)) Close();
     }

@@ -1,9 +1,9 @@
 namespace Custom;
 
 /// <summary>Asks who is playing. Returns the player's name.</summary>
-public sealed class SignInPopup : BasePopupHandler<SignInWay>
+public sealed class SignInPopup : BasePopupHandler<SignInProvider>
 {
-    public static readonly PopupKind<SignInWay, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
+    public static readonly PopupKind<SignInProvider, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
 
     /// <summary>Names of the available players, and of the pictures of their faces.</summary>
     public static readonly IReadOnlyDictionary<string, string> Portraits = new Dictionary<string, string>
@@ -13,17 +13,17 @@ public sealed class SignInPopup : BasePopupHandler<SignInWay>
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnOpen(SignInWay way)
+    protected override void OnOpen(SignInProvider provider)
     {
         var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
         foreach (var (name, portrait) in Portraits) rows.Add(MakeRow(name, portrait));
         Body.Add(new Panel(new(630, 800),
-            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Icon)),
+            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(provider.Icon)),
             new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),
             rows,
             new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password and no internet needed.", 27, GameText.OnCream)))
         {
-            Title = way.Name,
+            Title = provider.Name,
             CloseAction = () => Close(),
         });
     }

@@ -7,5 +7,5 @@ namespace Custom;
 public sealed class SignInSheet : ISignInSheet
 {
     public async Task<SocialIdentity?> Ask(LoginBridge.TYPE service) =>
-        await SignInPopup.Kind.Show(SignInWay.Of(service)) is { } name ? new(name, name, SocialToken.For(service.ToString(), name)) : null;
+        await SignInPopup.Kind.Show(SignInProvider.Of(service)) is { } name ? new(name, name, SocialToken.For(service.ToString(), name)) : null;
 }

@@ -4,7 +4,7 @@ namespace Tarnwick.Promotion;
 /// Wraps an advert that leaves the game, as on phones, and may not report its end. When the player is back in the game, the
 /// advert counts as watched unless it soon reports something else.
 /// </summary>
-public sealed class AdManagerVideoClosedCallbackSafeResolver(IAdvert advert) : IAdvert
+public sealed class AdManagerVideoClosedCallbackSafeResolver(IAd advert) : IAd
 {
     private const float ReportTimeout = 2; // seconds after the player's return
 

@@ -26,7 +26,7 @@ public sealed class AccountTests
             _ => Done,
         }));
         LocalServers.Add("saves", (_, _) => LocalServers.Text(Done));
-        SignInWay.Open();
+        SignInProvider.Open();
         SettingPopup.Kind.Show().Forget();
         _game.Step(60);
         HeliosHelper.InitAsync().Forget();
@@ -111,7 +111,7 @@ public sealed class AccountTests
 
     private void SignIn()
     {
-        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        CloudSave.SignIn(SignInProvider.All[0]).Forget();
         Until(() => GameScreen.Popup == nameof(SignInPopup) && !PopupManager.IsChanging);
         _game.Press("Me!");
         Until(() => GameScreen.Popup == Notices.GameSaved.Name && !PopupManager.IsChanging);

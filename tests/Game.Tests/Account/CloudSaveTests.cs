@@ -47,7 +47,7 @@ public sealed class CloudSaveTests
         second.PressEscape();
         Until(second, () =>
         {
-            if (GameScreen.Popup is null) CloudSave.SignIn(SignInWay.All[0]).Forget();
+            if (GameScreen.Popup is null) CloudSave.SignIn(SignInProvider.All[0]).Forget();
             return GameScreen.Popup == nameof(SignInPopup);
         });
         Assert.That((HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 3)));
@@ -97,14 +97,14 @@ public sealed class CloudSaveTests
     [Test]
     public void Player_stays_a_guest_if_the_account_has_no_saved_game()
     {
-        using var second = OpenGame(won: 0, SignInWay.All[1], getsGame: true);
+        using var second = OpenGame(won: 0, SignInProvider.All[1], getsGame: true);
         second.Press("Me!");
         Answer(second, Notices.NoSavedGame.Name, "OK");
         second.Step(60);
         Assert.That((HeliosHelper.IsSocialLoggedIn, CloudSave.CanRestoreGame), Is.EqualTo((false, true)));
         Assert.That(Directory.GetFiles(Path.Combine(_folder, "people")), Has.Length.EqualTo(1));
 
-        CloudSave.SignIn(SignInWay.All[0], getsGame: true).Forget();
+        CloudSave.SignIn(SignInProvider.All[0], getsGame: true).Forget();
         UntilPopup(second, nameof(SignInPopup));
         second.Press("Me!");
         Answer(second, Notices.GameLoaded.Name, "OK");
@@ -133,7 +133,7 @@ public sealed class CloudSaveTests
 
         SettingPopup.Kind.Show().Forget();
         UntilPopup(game, nameof(SettingPopup));
-        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        CloudSave.SignIn(SignInProvider.All[0]).Forget();
         UntilPopup(game, nameof(SignInPopup));
         game.Press("Me!");
         Until(game, () => MirrorleafHelper.HasConflict);
@@ -153,7 +153,7 @@ public sealed class CloudSaveTests
         Until(second, () => end.IsCompleted);
         LevelJournal.Current.Win(31);
 
-        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        CloudSave.SignIn(SignInProvider.All[0]).Forget();
         UntilPopup(second, nameof(SignInPopup));
         second.Step(60);
         second.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()[1].Thing); // another player
@@ -168,18 +168,18 @@ public sealed class CloudSaveTests
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
     /// <summary>Opens a game in which the player is choosing a name to sign in.</summary>
-    private static OpenMap OpenGame(int won, SignInWay? way = null, bool getsGame = false)
+    private static OpenMap OpenGame(int won, SignInProvider? provider = null, bool getsGame = false)
     {
-        way ??= SignInWay.All[0];
+        provider ??= SignInProvider.All[0];
         var map = new OpenMap(won);
         LevelJournal.Current.Restore(won, stars: 1);
-        SignInWay.Open();
+        SignInProvider.Open();
         CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
         Director.Instance.Initialize().Forget();
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
-        CloudSave.SignIn(way, getsGame).Forget();
-        Assert.That(CloudSave.SignIn(way).Result, Is.False, "only one sign-in at a time");
+        CloudSave.SignIn(provider, getsGame).Forget();
+        Assert.That(CloudSave.SignIn(provider).Result, Is.False, "only one sign-in at a time");
         UntilPopup(map, nameof(SignInPopup));
         return map;
     }

@@ -2,7 +2,7 @@ using Tarnwick.Promotion;
 
 namespace Coppermere.SpareParts.Tests;
 
-public sealed class EndlessAdvertTests : IMediationHelper, IAdvert
+public sealed class EndlessAdvertTests : IMediationHelper, IAd
 {
     private readonly TaskCompletionSource<bool> _shown = new();
 
@@ -10,7 +10,7 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAdvert
 
     public float Revenue => 0;
 
-    public Task<IAdvert?> Load(Order order, bool isPersonal) => Task.FromResult<IAdvert?>(this);
+    public Task<IAd?> Load(Order order, bool isPersonal) => Task.FromResult<IAd?>(this);
 
     public void SetAdsMuted(bool muted) { }
 

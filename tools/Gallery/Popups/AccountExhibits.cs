@@ -19,11 +19,11 @@ internal static class AccountExhibits
         PopupExhibits.Open(SettingPopup.Kind, "a player who is signed in", "signed-in", () => Remember(isSignedIn: true)),
         PopupExhibits.Open(Notices.SignOut.Kind, "with a link to separate a shared account",
             Notices.SignOut with { ExtraButton = ("Unlink", () => { }) }, "unlink"),
-        PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that has failed", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
+        PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that has failed", Notices.TryAgainWith(SignInProvider.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "without servers on other computers", "here", () => CloudSave.IsLocalOnly = true),
         PopupExhibits.Open(SaveYourProgressPopup.RestoreKind, "for players who have a game on another computer"),
-        PopupExhibits.Open(SignInPopup.Kind, "the accounts that can sign in", SignInWay.All[0]),
+        PopupExhibits.Open(SignInPopup.Kind, "the accounts that can sign in", SignInProvider.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "a conflict between two games of one player", MakeTwoGames),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "the player has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
         new("map/new-computer", "the first start: the player may have a game on another computer", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
@@ -33,7 +33,7 @@ internal static class AccountExhibits
     {
         LocalServers.Add("account", (_, _) =>
             LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
-        SignInWay.Open();
+        SignInProvider.Open();
         HeliosHelper.Init();
     }
 
@@ -41,7 +41,7 @@ internal static class AccountExhibits
     private static void Remember(bool isSignedIn)
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text(""));
-        SignInWay.Open();
+        SignInProvider.Open();
         Secrets.Set("HELIOS_LOGIN_INFO", """{"userId":"4821-7730-5519","password":"none"}""");
         if (isSignedIn)
         {

@@ -2,7 +2,7 @@ namespace Custom;
 
 public enum VideoMove
 {
-    /// <summary>Appears with the picture <see cref="VideoCue.What"/>.</summary>
+    /// <summary>Appears with the picture <see cref="VideoCue.Text"/>.</summary>
     Appear,
 
     /// <summary>Moves in small hops.</summary>
@@ -13,25 +13,25 @@ public enum VideoMove
 
     Glide,
 
-    /// <summary>Falls from the sky with the picture <see cref="VideoCue.What"/>.</summary>
+    /// <summary>Falls from the sky with the picture <see cref="VideoCue.Text"/>.</summary>
     Fall,
 
     /// <summary>Crouches for a moment.</summary>
     Duck,
 
-    /// <summary>Changes to the picture <see cref="VideoCue.What"/>.</summary>
+    /// <summary>Changes to the picture <see cref="VideoCue.Text"/>.</summary>
     Become,
 
     Say,
 
-    /// <summary>Disappears with the effect <see cref="VideoCue.What"/>.</summary>
+    /// <summary>Disappears with the effect <see cref="VideoCue.Text"/>.</summary>
     Pop,
 }
 
 /// <summary>One action in a film.</summary>
 /// <param name="Time">Seconds since the start of the film.</param>
 /// <param name="Actor">Name of the actor. A new name adds an actor.</param>
-/// <param name="What">Name of a picture or an effect, or the text of a speech bubble.</param>
+/// <param name="Text">Name of a picture or an effect, or the text of a speech bubble.</param>
 /// <param name="X">Where the feet are after the action, from the middle of the screen.</param>
 /// <param name="Y">The same for the height. Positive is up.</param>
-public sealed record VideoCue(float Time, string Actor, VideoMove Move, string What = "", float X = 0, float Y = Video.Ground);
+public sealed record VideoCue(float Time, string Actor, VideoMove Move, string Text = "", float X = 0, float Y = Video.Ground);

@@ -69,7 +69,7 @@ public sealed class VideoTests
             Assert.That(film.Cues, Is.Ordered.By(nameof(VideoCue.Time)));
             var screen = new VideoScreen(film);
             game.World.Scenes.Persistent.Root.Add(screen);
-            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, film.Cues[0].What);
+            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, film.Cues[0].Text);
         }
     }
 

@@ -170,7 +170,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         void Log(string status, object? detail = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, detail);
     }
 
-    private async Task<AdResult> Show(IAdvert advert, AdType type, string zone)
+    private async Task<AdResult> Show(IAd advert, AdType type, string zone)
     {
         var (start, result) = (Now, AdResult.SHOW_FAILED);
         await Guarded.Call(advert, async one => result = await Killer.Show(one) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);

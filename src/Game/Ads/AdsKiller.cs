@@ -9,7 +9,7 @@ internal sealed class AdsKiller
     public float WaitSeconds { get; set; } = DefaultSeconds;
 
     /// <returns>True if the player watched to the end, or if the time limit closed the advert.</returns>
-    public async Task<bool> Show(IAdvert advert)
+    public async Task<bool> Show(IAd advert)
     {
         using var stop = new CancellationTokenSource();
         try

@@ -5,14 +5,14 @@ public interface IMediationHelper
 {
     /// <param name="isPersonal">The advert may be chosen by data about the player.</param>
     /// <returns>Null if no advert is available now.</returns>
-    Task<IAdvert?> Load(Order order, bool isPersonal);
+    Task<IAd?> Load(Order order, bool isPersonal);
 
     /// <summary>Called when the player switches the sounds of the game off or on.</summary>
     void SetAdsMuted(bool muted);
 }
 
 /// <summary>A loaded advert, which can be shown once.</summary>
-public interface IAdvert
+public interface IAd
 {
     /// <summary>Name of the network that supplied the advert.</summary>
     string Network { get; }

@@ -24,13 +24,13 @@ internal sealed class VideoActor : Part
         switch (cue.Move)
         {
             case VideoMove.Appear:
-                SetPicture(cue.What);
+                SetPicture(cue.Text);
                 Thing.Position = place;
                 Thing.CustomEnlarge(0.35f);
                 World.Sounds.Play("popup");
                 break;
             case VideoMove.Fall:
-                SetPicture(cue.What);
+                SetPicture(cue.Text);
                 Thing.Position = place + new Vector2(0, FallHeight);
                 Thing.SlideTo(place, 0.4f).With(Ease.InQuad).Then(() => World.Sounds.Play("block_fall"));
                 break;
@@ -50,17 +50,17 @@ internal sealed class VideoActor : Part
                 World.Sounds.Play("popup_in");
                 break;
             case VideoMove.Become:
-                SetPicture(cue.What);
+                SetPicture(cue.Text);
                 Thing.PunchScale(new(-0.06f, 0.1f), 0.4f, swings: 2);
                 World.Sounds.Play("block_change");
                 break;
             case VideoMove.Say:
                 _bubblePlace.Position = new(0, _body.Box!.Size.Y);
-                TextBubble.Show(cue.What, new(0, 54), _bubblePlace, width: 260);
+                TextBubble.Show(cue.Text, new(0, 54), _bubblePlace, width: 260);
                 World.Sounds.Play("rankcount");
                 break;
             case VideoMove.Pop:
-                EffectHandler.CreateEffect(cue.What, Thing, new(0, _body.Box!.Size.Y / 2));
+                EffectHandler.CreateEffect(cue.Text, Thing, new(0, _body.Box!.Size.Y / 2));
                 World.Sounds.Play("block_crash");
                 _body.Active = false;
                 break;

@@ -58,7 +58,7 @@ public sealed class TutorialPopupTests
     {
         LocalServers.Add("account", (_, _) =>
             LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
-        SignInWay.Open();
+        SignInProvider.Open();
         HeliosHelper.InitAsync().Forget();
         Assert.That(_game.OpenLesson(1));
         Assert.That(SpinWait.SpinUntil(() =>

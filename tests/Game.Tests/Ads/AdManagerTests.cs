@@ -37,7 +37,7 @@ public sealed class AdManagerTests : IMediationHelper
     [TearDown]
     public void Close() => _game.Dispose();
 
-    public async Task<IAdvert?> Load(Order order, bool isPersonal)
+    public async Task<IAd?> Load(Order order, bool isPersonal)
     {
         if (_state == "away") throw new InvalidOperationException(_state);
         if (_state == "late") await _game.World.Waits.RealSeconds(5);
@@ -257,7 +257,7 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));
     }
 
-    private sealed class Advert(AdManagerTests test, AdType type) : IAdvert
+    private sealed class Advert(AdManagerTests test, AdType type) : IAd
     {
         public string Network => "test";
 
@@ -272,7 +272,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     private sealed class Slow(float seconds, World world) : IMediationHelper
     {
-        public async Task<IAdvert?> Load(Order order, bool isPersonal)
+        public async Task<IAd?> Load(Order order, bool isPersonal)
         {
             await world.Waits.RealSeconds(seconds);
             return new Advert(null!, order.AdType);

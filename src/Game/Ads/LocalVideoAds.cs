@@ -19,12 +19,12 @@ public sealed class LocalVideoAds : IMediationHelper
         if (!Platform.IsTargetingAdsAgreed) Preferences.Current.DeleteKey(NextKey);
     };
 
-    public Task<IAdvert?> Load(Order order, bool isPersonal) => order.AdNetwork switch
+    public Task<IAd?> Load(Order order, bool isPersonal) => order.AdNetwork switch
     {
-        "off" => Task.FromResult<IAdvert?>(null),
-        "slow" => new TaskCompletionSource<IAdvert?>().Task,
+        "off" => Task.FromResult<IAd?>(null),
+        "slow" => new TaskCompletionSource<IAd?>().Task,
         "broken" => throw new IOException("The advert network is set to \"broken\"."),
-        _ => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null)),
+        _ => Task.FromResult<IAd?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null)),
     };
 
     /// <summary>Does nothing: the films use the sounds of the game.</summary>
@@ -40,13 +40,13 @@ public sealed class LocalVideoAds : IMediationHelper
         return film;
     }
 
-    private sealed class Show(LocalVideoAds films, string? prize) : IAdvert
+    private sealed class Show(LocalVideoAds films, string? prize) : IAd
     {
         public string Network => "films";
 
         public float Revenue => 0;
 
-        async Task<bool> IAdvert.Show(CancellationToken stop)
+        async Task<bool> IAd.Show(CancellationToken stop)
         {
             var screen = new VideoScreen(films.Choose(), prize);
             World.Current.Scenes.Persistent.Root.Add(screen);

@@ -7,7 +7,7 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     private const float RetrySeconds = 30;
     private const float WaitSeconds = 3; // for an advert that isn't loaded yet
 
-    private IAdvert? _advert;
+    private IAd? _advert;
     private Task _loading = Task.CompletedTask;
 
     /// <summary>An advert is loaded, or can be requested.</summary>
@@ -19,7 +19,7 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
     /// <summary>Returns the loaded advert, which can be shown once. Null if none is loaded in time.</summary>
-    public async Task<IAdvert?> Take()
+    public async Task<IAd?> Take()
     {
         await Task.WhenAny(Load(), GameLoop.Current.Waits.RealSeconds(WaitSeconds));
         var advert = _advert;
