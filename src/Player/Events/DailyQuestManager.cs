@@ -1,4 +1,5 @@
 using System.Globalization;
+using Custom;
 using Utility;
 
 namespace Coppermere.Player;
@@ -33,7 +34,15 @@ public sealed class DailyQuestManager : CollectEventController
 
     public override int GoalCount => GetCurrentQuest().HowMany;
 
-    public DailyQuestData GetCurrentQuest() => DailyQuests[(int)CurrentDay];
+    private bool IsFirstTryDay => DailyQuests[(int)CurrentDay].Type == DailyQuestType.FIRST_TRY_CLEAR;
+
+    private static bool IsUntriedLevelLeft => PlayerInfo.IsFirstTry(ThemeInfo.Current.MaxLevel);
+
+    /// <summary>
+    /// The task of the current day. Once no level is left for a first try, Sunday's takes the place of that task. Both need the same number, so
+    /// progress can continue.
+    /// </summary>
+    public DailyQuestData GetCurrentQuest() => IsFirstTryDay && !IsUntriedLevelLeft ? DailyQuests[(int)DayOfWeek.Sunday] : DailyQuests[(int)CurrentDay];
 
     /// <summary>Whether the player has taken the reward for this day of the current week.</summary>
     /// <param name="dayOfWeek">0 is Monday.</param>
@@ -46,7 +55,7 @@ public sealed class DailyQuestManager : CollectEventController
 
     public override void CountWin(LevelResult result)
     {
-        if (result.IsFirstTry) CheckAchieveDailyQuest(DailyQuestType.FIRST_TRY_CLEAR, 1);
+        if (result.IsFirstTry && IsFirstTryDay) AddProgressInLevel(1); // also for the last level, after which the task changes
         CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
     }
 
