@@ -6,8 +6,8 @@ using VovUzorudid.Store;
 namespace Tarnwick.Native;
 
 /// <summary>
-/// Access to an Android phone through the makers' plug-in. Only one question can be open at a time; a second one is answered
-/// with no. Answers arrive on the thread that waits for them.
+/// Access to an Android phone through the makers' plug-in. Only one alert can be open at a time; a second one returns false
+/// immediately. Answers are returned on the thread that asked.
 /// </summary>
 public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAlerts
 {
@@ -36,7 +36,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public override int GetAndroidAPILevel() => Number(phone.Read("android.os.Build$VERSION", "SDK_INT"));
 
-    public override string VendorIdentifier() => DeviceIdentity.VendorIdentifier(LookUpAdvertiser);
+    public override string VendorIdentifier() => DeviceIdentity.VendorIdentifier(LookUpAdvertisingId);
 
     public override Vector2 GetContentSize()
     {
@@ -176,9 +176,9 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     private async Task<bool> HasImageSharePermission()
     {
-        const string Key = "android.permission.WRITE_EXTERNAL_STORAGE";
-        var state = HasPermission(Key);
-        return (state == MayAsk ? await GrantPermission(Key) : state) == Granted;
+        const string Permission = "android.permission.WRITE_EXTERNAL_STORAGE";
+        var state = HasPermission(Permission);
+        return (state == MayAsk ? await GrantPermission(Permission) : state) == Granted;
     }
 
     private void SharePicture(string title, string message, byte[] picture)
@@ -196,19 +196,19 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     }
 
     // SetRecoverPoint announces a screen of the phone, so that coming back from it doesn't count as returning to the game.
-    private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> expect, Action ask)
+    private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         var listener = new NativeInterfaceManager();
-        expect(listener, value => answer.TrySetResult(value));
+        subscribe(listener, value => answer.TrySetResult(value));
         phone.Call(PlugIn, "setListener", phone.Listen(Listener, listener));
         ask();
         return answer.Task;
     }
 
     // If this fails, the device gets an ID from the game.
-    private string LookUpAdvertiser()
+    private string LookUpAdvertisingId()
     {
         var id = Unknown;
         Guarded.Call(this, _ => id = PlatformContext.StoreType switch

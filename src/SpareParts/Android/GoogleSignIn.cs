@@ -2,7 +2,7 @@ using Tarnwick.Native;
 
 namespace VovUzorudid.Helios;
 
-/// <summary>Signs players in with Google, through the makers' plug-in on their phones.</summary>
+/// <summary>Signs players in with Google on an Android phone, through the makers' plug-in.</summary>
 public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 {
     private const string PlugIn = "zad.tarnwick.googlesignin.GoogleSignInPlugin";
@@ -17,7 +17,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
     /// <summary>Secret code with which a server can ask Google about the player.</summary>
     public string ServerAuthCode => Read("getServerAuthCode");
 
-    /// <summary>Calls made at the same time share one sign-in and its result.</summary>
+    /// <summary>Calls made during a sign-in get the same result.</summary>
     public Task<Result> SignIn()
     {
         if (!IsConnecting) _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);

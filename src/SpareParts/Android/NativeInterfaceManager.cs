@@ -27,9 +27,10 @@ public sealed class NativeInterfaceManager
     /// <summary>The phone runs low on memory. Passes the severity and the memory that the game uses.</summary>
     public event Action<int, string>? OnTrimMemory;
 
+    /// <summary>Raises the event that belongs to a callback from the phone.</summary>
     /// <param name="method">Name of the callback on the phone.</param>
     /// <param name="argument">Null without an argument, a tuple for more than one.</param>
-    public void Hear(string method, object? argument)
+    public void RaiseEvent(string method, object? argument)
     {
         switch (method, argument)
         {

@@ -1,8 +1,8 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Banners and adverts that take too long. This game doesn't show banners; an edition that does has an order of the type
-/// BANNER and decides when to show it.
+/// Shows banners, and closes ads that take too long. This game has no banners; an edition with banners has an order of the
+/// type BANNER and decides when to show it.
 /// </summary>
 public static class AdManagerExtension
 {
@@ -12,7 +12,7 @@ public static class AdManagerExtension
         public static int GetBannerHeightInPixel() => Banner.HeightInPixel;
     }
 
-    /// <summary>Closes the next advert that takes longer than this. The player gets the reward anyway.</summary>
+    /// <summary>Closes the next ad that takes longer than <paramref name="waitSeconds"/>. The player gets the reward anyway.</summary>
     public static void ReserveKillAds(this AdManager manager, int waitSeconds) => manager.Killer.WaitSeconds = waitSeconds;
 
     /// <inheritdoc cref="Banner.Show"/>

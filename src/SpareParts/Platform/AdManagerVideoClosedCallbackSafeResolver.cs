@@ -1,16 +1,16 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Wraps an advert that leaves the game, as on phones, and may not report its end. When the player is back in the game, the
-/// advert counts as watched unless it soon reports something else.
+/// Wraps an ad that leaves the game, as on phones, and may not report its end. When the player is back in the game, the
+/// ad counts as watched unless it soon reports something else.
 /// </summary>
-public sealed class AdManagerVideoClosedCallbackSafeResolver(IAd advert) : IAd
+public sealed class AdManagerVideoClosedCallbackSafeResolver(IAd ad) : IAd
 {
     private const float ReportTimeout = 2; // seconds after the player's return
 
-    public string Network => advert.Network;
+    public string Network => ad.Network;
 
-    public float Revenue => advert.Revenue;
+    public float Revenue => ad.Revenue;
 
     public async Task<bool> Show(CancellationToken stop)
     {
@@ -18,7 +18,7 @@ public sealed class AdManagerVideoClosedCallbackSafeResolver(IAd advert) : IAd
         app.Resumed += OnResumed;
         try
         {
-            var shown = advert.Show(stop);
+            var shown = ad.Show(stop);
             await Task.WhenAny(shown, GameLoop.Current.Waits.Until(() => shown.IsCompleted || clock.RealNow >= end, stop));
             return !shown.IsCompleted || await shown;
         }

@@ -7,17 +7,17 @@ public sealed class Banner
 {
     private const float UnitsPerPoint = 2; // the canvas is as wide as a phone of 360 points
 
-    private static readonly string[] Friends = ["companion_hedgehog", "companion_bird"];
+    private static readonly string[] Characters = ["companion_hedgehog", "companion_bird"];
 
     private BannerStrip? _strip;
     private int _next;
 
     public Banner() =>
-        Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Fitted, TakesTouches = false });
+        Content = _ => new("Friend", Box.Fill(6), new Image(Characters[_next++ % Characters.Length]) { Shape = ImageShape.Fitted, TakesTouches = false });
 
     public static Banner Instance => GameLoop.Current.GetSingleton<Banner>();
 
-    /// <summary>Creates the content of the banner. Shows one of the game's characters unless replaced with real adverts.</summary>
+    /// <summary>Creates the content of the banner. Shows one of the game's characters unless replaced with real ads.</summary>
     public Func<Order, Thing> Content { get; set; }
 
     public bool IsVisible => _strip is { Thing.IsDestroyed: false };

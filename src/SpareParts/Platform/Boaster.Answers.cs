@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Tarnwick.SocialAPI;
 
-/// <summary>Callbacks for libraries that answer with events. The first one ends the current post.</summary>
+/// <summary>Callbacks for libraries that answer with events. The first callback ends the current post.</summary>
 public static partial class Boaster
 {
     public static void facebookLoginFailed(string error) => End($"Facebook login failed: {error}", isDone: false);
@@ -21,13 +21,13 @@ public static partial class Boaster
 
     private static async Task<FacebookAnswer> Finish(Task<FacebookAnswer> answer)
     {
-        Here.Answer = new();
-        return await await Task.WhenAny(answer, Here.Answer.Task);
+        CurrentState.Answer = new();
+        return await await Task.WhenAny(answer, CurrentState.Answer.Task);
     }
 
     private static void End(string line, bool isDone)
     {
         Debugger.Verbose(line);
-        Here.Answer.TrySetResult(new(isDone ? null : line, "{}"));
+        CurrentState.Answer.TrySetResult(new(isDone ? null : line, "{}"));
     }
 }

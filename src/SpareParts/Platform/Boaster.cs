@@ -8,12 +8,12 @@ public static partial class Boaster
 {
     private const string PublishPermission = "publish_actions";
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State CurrentState => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Logs the player in and asks for permission to post. Asks each time until the player has agreed once.</summary>
     public static async Task<bool> FacebookReadyToPublish()
     {
-        if (Here.IsReady) return true;
+        if (CurrentState.IsReady) return true;
         if (FBHelper.Facebook is not { IsReachable: true } facebook) return false;
         if (!facebook.IsLoggedIn) await facebook.Login(PublishPermission);
         if (!facebook.IsLoggedIn) return false;
@@ -22,7 +22,7 @@ public static partial class Boaster
             await facebook.Call(HttpMethod.Delete, "/me/permissions"); // or else Facebook doesn't ask again
             await facebook.Login(PublishPermission);
         }
-        return Here.IsReady = await MayPublish(facebook);
+        return CurrentState.IsReady = await MayPublish(facebook);
     }
 
     public static async Task<bool> FacebookPost(string message, string pictureUrl)

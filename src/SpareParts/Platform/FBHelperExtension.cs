@@ -15,13 +15,13 @@ public static class FBHelperExtension
         public static bool IsNetworkConnected => FBHelper.Facebook?.IsReachable == true;
 
         /// <summary>Friends who don't play yet.</summary>
-        public static IReadOnlyList<FBUser> InvitableFriends => Here.InvitableFriends;
+        public static IReadOnlyList<FBUser> InvitableFriends => CurrentState.InvitableFriends;
 
         /// <summary>Receives Facebook's error message if a request fails.</summary>
         public static Action<string>? OnError
         {
-            get => Here.OnError;
-            set => Here.OnError = value;
+            get => CurrentState.OnError;
+            set => CurrentState.OnError = value;
         }
 
         public static void Logout()
@@ -33,7 +33,7 @@ public static class FBHelperExtension
         public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestInvitableFriends() =>
             Ask(
                 facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + FBHelper.UserFields),
-                text => Here.InvitableFriends = FBHelper.GetUsers(text));
+                text => CurrentState.InvitableFriends = FBHelper.GetUsers(text));
 
         public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestPresents() => Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
 
@@ -53,12 +53,12 @@ public static class FBHelperExtension
         }
 
         /// <summary>Returns a user's picture as bytes; null if it hasn't been loaded yet.</summary>
-        public static byte[]? GetPicture(FBUser user) => Here.Pictures.GetValueOrDefault(user.ID);
+        public static byte[]? GetPicture(FBUser user) => CurrentState.Pictures.GetValueOrDefault(user.ID);
 
-        public static void CachePicture(FBUser user, byte[] picture) => Here.Pictures[user.ID] = picture;
+        public static void CachePicture(FBUser user, byte[] picture) => CurrentState.Pictures[user.ID] = picture;
     }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State CurrentState => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Loads a user's picture once and caches it. Null if it can't be loaded.</summary>
     public static async Task<byte[]?> RequestPicture(this FBUser user)
@@ -87,7 +87,7 @@ public static class FBHelperExtension
     private static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
     {
         var answer = await FBHelper.Ask(ask, take);
-        if (answer.Text is { } fault) Here.OnError?.Invoke(fault);
+        if (answer.Text is { } error) CurrentState.OnError?.Invoke(error);
         return answer;
     }
 

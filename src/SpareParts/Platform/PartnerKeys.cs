@@ -4,9 +4,7 @@ using Utility;
 
 namespace VovUzorudid.Core;
 
-/// <summary>
-/// Keys of this edition at partner companies. They come from its configuration, and are empty if it has none, as here.
-/// </summary>
+/// <summary>Keys of this edition at partner companies, from its configuration. Keys that are missing there are empty.</summary>
 public sealed record PartnerKeys
 {
     private static readonly Shipped<PartnerKeys> Shipped = new("vovuzorudid.configuration", SerializeHelper.Deserialize<PartnerKeys>, () => new());
@@ -58,7 +56,7 @@ public sealed record PartnerKeys
     [JsonPropertyName("appsflyer_appid")]
     public string AppsflyerAppId { get; init; } = "";
 
-    /// <summary>Receives reports about adverts for other games that were seen. The next address receives those about clicks.</summary>
+    /// <summary>Receives a report when an ad for another game was seen. The next address receives the reports about clicks.</summary>
     [JsonPropertyName("appsflyer_impressionUrl")]
     public string AppsflyerImpressionUrl { get; init; } = "";
 

@@ -71,7 +71,10 @@ public sealed class AndroidExtTests : ServicesFixture
     public void Large_phones_count_as_tablets(int width, int height, float dpi, bool isTablet)
     {
         NativeInterface.Device = _device;
-        (_phone.Answers["SDK_INT"], _phone.Answers["x"], _phone.Answers["y"], _phone.Answers["ydpi"]) = (30, width, height, dpi);
+        _phone.Answers["SDK_INT"] = 30;
+        _phone.Answers["x"] = width;
+        _phone.Answers["y"] = height;
+        _phone.Answers["ydpi"] = dpi;
         Assert.That(NativeInterface.IsTablet(), Is.EqualTo(isTablet));
     }
 
@@ -105,7 +108,7 @@ public sealed class AndroidExtTests : ServicesFixture
         public Dictionary<string, object> Answers { get; } = [];
         public object Activity => "activity";
 
-        public void Answer(string method, object? argument = null) => _listener?.Hear(method, argument);
+        public void Answer(string method, object? argument = null) => _listener?.RaiseEvent(method, argument);
 
         public object New(string type, params object[] arguments) => type;
 

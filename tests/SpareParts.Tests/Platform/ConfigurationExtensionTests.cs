@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class ConfigurationExtensionTests
 {
     [Test]
-    public void Advert_orders_must_match_the_mediation()
+    public void Ad_orders_must_match_the_mediation()
     {
         Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
         var shipped = Configuration.GetConfig();

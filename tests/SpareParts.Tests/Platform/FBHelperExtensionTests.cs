@@ -21,7 +21,7 @@ public sealed class FBHelperExtensionTests : ServicesFixture
         var finn = FBHelper.InvitableFriends.Single();
         Assert.That(Await(FBHelper.SendAppInvitations(finn.ID)).Error, Is.EqualTo(FB_ERROR_TYPE.NONE));
         Assert.That(FBHelper.GetPicture(finn), Is.Null);
-        foreach (var _ in "twice") Await(finn.RequestPicture());
+        for (var i = 0; i < 2; i++) Await(finn.RequestPicture());
         Assert.That(FBHelper.GetPicture(finn), Is.EqualTo("face 1"u8.ToArray()));
     }
 

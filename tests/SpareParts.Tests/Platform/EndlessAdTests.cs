@@ -2,7 +2,7 @@ using Tarnwick.Promotion;
 
 namespace Coppermere.SpareParts.Tests;
 
-public sealed class EndlessAdvertTests : IMediationHelper, IAd
+public sealed class EndlessAdTests : IMediationHelper, IAd
 {
     private readonly TaskCompletionSource<bool> _shown = new();
 
@@ -17,7 +17,7 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAd
     public Task<bool> Show(CancellationToken stop) => _shown.Task;
 
     [Test]
-    public void ReserveKillAds_shortens_only_the_next_advert()
+    public void ReserveKillAds_shortens_only_the_next_ad()
     {
         using var game = new GameScreen();
         AdManager.Instance.SetMediationHelper(this);
@@ -32,26 +32,26 @@ public sealed class EndlessAdvertTests : IMediationHelper, IAd
         }
     }
 
-    /// <param name="reported">Result that the advert reports a second after the player's return; null if it reports nothing.</param>
-    /// <param name="isSeen">The advert counts as watched.</param>
+    /// <param name="reported">Result that the ad reports a second after the player's return; null if it reports nothing.</param>
+    /// <param name="isSeen">The ad counts as watched.</param>
     [TestCase(null, true)]
     [TestCase(false, false)]
     [TestCase(true, true)]
-    public void Advert_counts_as_watched_when_the_player_returns_unless_it_reports_otherwise(bool? reported, bool isSeen)
+    public void Ad_counts_as_watched_when_the_player_returns_unless_it_reports_otherwise(bool? reported, bool isSeen)
     {
         using var loop = new GameLoop();
-        var advert = new EndlessAdvertTests();
-        var shown = new AdManagerVideoClosedCallbackSafeResolver(advert).Show(default);
-        Pass(30);
+        var ad = new EndlessAdTests();
+        var shown = new AdManagerVideoClosedCallbackSafeResolver(ad).Show(default);
+        RunFor(30);
         loop.App.Pause();
         loop.App.Resume();
-        Pass(1);
+        RunFor(1);
         Assert.That(shown.IsCompleted, Is.False);
-        if (reported is { } answer) advert._shown.SetResult(answer);
-        Pass(2);
+        if (reported is { } answer) ad._shown.SetResult(answer);
+        RunFor(2);
         Assert.That(shown.Result, Is.EqualTo(isSeen));
 
-        void Pass(int seconds)
+        void RunFor(int seconds)
         {
             for (; seconds > 0; seconds--) loop.Step(1);
         }
