@@ -8,8 +8,8 @@ using VovUzorudid.Core;
 namespace VovUzorudid.AnalyticsAppsflyer;
 
 /// <summary>
-/// Tells the attribution service when an advert for another of the makers' games was seen or clicked in this one. Includes
-/// only players who allow both analytics and personalized adverts.
+/// Tells the attribution service when an ad for another of the makers' games was seen or clicked in this one. Includes
+/// only players who allow both analytics and personalized ads.
 /// </summary>
 public static class AppsFlyerCustomSender
 {
@@ -17,12 +17,12 @@ public static class AppsFlyerCustomSender
 
     private static readonly string[] Keys = ["appid", "af_siteid", "af_ad", "pid", "af_cost_model", "af_cost_currency", "af_cost_value", "c"];
 
-    /// <summary>Reports that the advert was seen.</summary>
+    /// <summary>Reports that the ad was seen.</summary>
     /// <param name="parameters">"appid" of the other game, and "af_siteid", "af_ad", "af_cost_value" and "c" of the campaign. More are allowed.</param>
     public static Task SendCPImpressionEvent(IDictionary<string, string> parameters) =>
         Send(PartnerKeys.Current.AppsflyerImpressionUrl, parameters, includesDevice: true);
 
-    /// <summary>Reports that the advert was clicked.</summary>
+    /// <summary>Reports that the ad was clicked.</summary>
     /// <inheritdoc cref="SendCPImpressionEvent"/>
     public static Task SendCPClickEvent(IDictionary<string, string> parameters) =>
         Send(PartnerKeys.Current.AppsflyerClickUrl, parameters, includesDevice: false);

@@ -8,14 +8,14 @@ public static class EventParametersExtension
     public static EventParameters SetValues(this EventParameters parameters, IEnumerable<object?> values) =>
         parameters.AddAll(EventParameters.CreateDictFromValues(values));
 
-    /// <summary>Adds properties of the player. If the event has a value of the same name, that one stays.</summary>
+    /// <summary>Adds properties of the player. They never replace a value of the event.</summary>
     public static EventParameters AddUserProperties(this EventParameters parameters, IEnumerable<KeyValuePair<string, string>> properties)
     {
-        var own = parameters.Select(value => value.Key).ToHashSet();
+        var eventValues = parameters.Select(value => value.Key).ToHashSet();
         foreach (var (name, value) in properties)
         {
-            Debugger.Assert(!own.Contains(name), $"The event has a value of its own for the player's {name}.");
-            if (!own.Contains(name)) parameters.Add(name, value);
+            Debugger.Assert(!eventValues.Contains(name), $"The event has a value of its own for the player's {name}.");
+            if (!eventValues.Contains(name)) parameters.Add(name, value);
         }
         return parameters;
     }

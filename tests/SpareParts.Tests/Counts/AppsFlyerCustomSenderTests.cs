@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 
 public sealed class AppsFlyerCustomSenderTests : ServicesFixture
 {
-    private const string Rest = "af_siteid=map&af_ad=a%20%26%20b&af_cost_value=2&c=spring&pid=tarnwick&af_cost_model=CPI&af_cost_currency=USD";
+    private const string Query = "af_siteid=map&af_ad=a%20%26%20b&af_cost_value=2&c=spring&pid=tarnwick&af_cost_model=CPI&af_cost_currency=USD";
 
     private readonly List<string> _received = [];
 
@@ -17,10 +17,10 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
         Configure("""
             {
               "appsflyer_impressionUrl": "https://seen.invalid/", "appsflyer_clickUrl": "https://clicked.invalid/",
-              "hosts": { "seen.invalid": "adverts", "clicked.invalid": "adverts" }
+              "hosts": { "seen.invalid": "ads", "clicked.invalid": "ads" }
             }
             """);
-        LocalServers.Add("adverts", (request, _) =>
+        LocalServers.Add("ads", (request, _) =>
         {
             _received.Add(request.RequestUri!.AbsoluteUri);
             return LocalServers.Text("");
@@ -32,8 +32,8 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
     public void Reported_address_depends_on_the_store_of_the_advertised_game(string app, string page, string device)
     {
         (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (true, true);
-        Send(Advert(app));
-        Assert.That(_received, Is.EqualTo([$"https://seen.invalid/{page}?{device}={Profile.VID}&{Rest}", $"https://clicked.invalid/{page}?{Rest}"]));
+        Send(Ad(app));
+        Assert.That(_received, Is.EqualTo([$"https://seen.invalid/{page}?{device}={Profile.VID}&{Query}", $"https://clicked.invalid/{page}?{Query}"]));
     }
 
     [TestCase(false, false)]
@@ -42,7 +42,7 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
     public void Reports_nothing_without_full_consent(bool allowsAnalytics, bool allowsTargeting)
     {
         (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (allowsAnalytics, allowsTargeting);
-        Send(Advert("123456"));
+        Send(Ad("123456"));
         Assert.That(_received, Is.Empty);
     }
 
@@ -50,19 +50,19 @@ public sealed class AppsFlyerCustomSenderTests : ServicesFixture
     public void Reports_nothing_without_a_campaign()
     {
         (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed) = (true, true);
-        var advert = Advert("123456");
-        advert.Remove("c");
-        Send(advert);
+        var ad = Ad("123456");
+        ad.Remove("c");
+        Send(ad);
         Assert.That(_received, Is.Empty);
     }
 
-    private void Send(Dictionary<string, string> advert)
+    private void Send(Dictionary<string, string> ad)
     {
-        AppsFlyerCustomSender.SendCPImpressionEvent(advert).Forget();
-        AppsFlyerCustomSender.SendCPClickEvent(advert).Forget();
+        AppsFlyerCustomSender.SendCPImpressionEvent(ad).Forget();
+        AppsFlyerCustomSender.SendCPClickEvent(ad).Forget();
         Wait(seconds: 2);
     }
 
-    private static Dictionary<string, string> Advert(string app) =>
+    private static Dictionary<string, string> Ad(string app) =>
         new() { ["appid"] = app, ["af_siteid"] = "map", ["af_ad"] = "a & b", ["af_cost_value"] = "2", ["c"] = "spring" };
 }
