@@ -44,7 +44,7 @@ public class Pool<T> : IPool where T : class, IPoolable, new()
 
     public void Abandon(object used)
     {
-        if (used is T own) Abandon(own);
+        if (used is T element) Abandon(element);
     }
 
     public void Clear() => _reserved.Clear();

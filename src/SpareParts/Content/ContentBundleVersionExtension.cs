@@ -1,16 +1,16 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Compares versions by their number only, no matter who may use them.</summary>
+/// <summary>Compares only the numbers of versions, not which apps or players may use them.</summary>
 public static class ContentBundleVersionExtension
 {
     extension(ContentBundleVersion)
     {
-        public static bool operator <(ContentBundleVersion one, ContentBundleVersion other) => one.Version < other.Version;
+        public static bool operator <(ContentBundleVersion left, ContentBundleVersion right) => left.Version < right.Version;
 
-        public static bool operator >(ContentBundleVersion one, ContentBundleVersion other) => one.Version > other.Version;
+        public static bool operator >(ContentBundleVersion left, ContentBundleVersion right) => left.Version > right.Version;
 
-        public static bool operator <=(ContentBundleVersion one, ContentBundleVersion other) => one.Version <= other.Version;
+        public static bool operator <=(ContentBundleVersion left, ContentBundleVersion right) => left.Version <= right.Version;
 
-        public static bool operator >=(ContentBundleVersion one, ContentBundleVersion other) => one.Version >= other.Version;
+        public static bool operator >=(ContentBundleVersion left, ContentBundleVersion right) => left.Version >= right.Version;
     }
 }

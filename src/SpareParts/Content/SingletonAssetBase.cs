@@ -7,17 +7,17 @@ namespace VelModule.Utility;
 /// </summary>
 public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new()
 {
-    public static T? Instance => GameLoop.Current.GetSingleton<Only>().Asset ?? Load();
+    public static T? Instance => GameLoop.Current.GetSingleton<Holder>().Asset ?? Load();
 
     public static T? Load()
     {
         if (new JsonTextAssetLoader<T?>(new T().GetPathUnderResourcesFolder(), null).TryLoad(out var asset))
         {
-            GameLoop.Current.GetSingleton<Only>().Asset = asset;
+            GameLoop.Current.GetSingleton<Holder>().Asset = asset;
             asset?.OnInitialize();
         }
 
-        return GameLoop.Current.GetSingleton<Only>().Asset;
+        return GameLoop.Current.GetSingleton<Holder>().Asset;
     }
 
     protected virtual void OnInitialize() { }
@@ -25,7 +25,7 @@ public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new
     /// <summary>Without its extension.</summary>
     protected abstract string GetPathUnderResourcesFolder();
 
-    private sealed class Only
+    private sealed class Holder
     {
         public T? Asset { get; set; }
     }

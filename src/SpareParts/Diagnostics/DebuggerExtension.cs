@@ -9,7 +9,7 @@ public static class DebuggerExtension
         /// <summary>Calls the listener for every line of the log, on the thread that wrote it.</summary>
         public static void RegisterLogCallback(Action<string, LogKind>? listener)
         {
-            if (listener is null) LogConsole.Write(LogKind.Error, $"{nameof(Debugger)}.RegisterLogCallback: there is no listener.");
+            if (listener is null) LogConsole.Write(LogKind.Error, $"{nameof(Debugger)}.RegisterLogCallback: the listener is null.");
             else LogConsole.Written += listener;
         }
 

@@ -4,7 +4,7 @@ namespace VelModule.Utility;
 public static class DateTimeHelper
 {
     // Upper limit in seconds, texts for the past and the future, and the number to insert.
-    private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Words =
+    private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Texts =
     [
         (1, "0 Seconds Ago", "in 0 seconds", _ => 0),
         (2, "One Second Ago", "in one second", _ => 1),
@@ -22,7 +22,7 @@ public static class DateTimeHelper
     ];
 
     // Short versions, with the upper limit in minutes.
-    private static readonly (double Below, string Text, Func<TimeSpan, double> Number)[] ShortWords =
+    private static readonly (double Below, string Text, Func<TimeSpan, double> Number)[] ShortTexts =
     [
         (0.75, "Seconds", _ => 0),
         (1.5, "1 Min", _ => 1),
@@ -45,8 +45,8 @@ public static class DateTimeHelper
     {
         var span = fromNow.Duration();
         if (span == TimeSpan.Zero) return "Right Now!";
-        var words = Words.First(words => span.TotalSeconds < words.Below);
-        return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
+        var row = Texts.First(row => span.TotalSeconds < row.Below);
+        return string.Format(null, fromNow < TimeSpan.Zero ? row.Past : row.Future, row.Number(span));
     }
 
     /// <param name="input">In local time.</param>
@@ -56,7 +56,7 @@ public static class DateTimeHelper
     public static string ToRelativeDate(TimeSpan ago)
     {
         var span = ago.Duration();
-        var words = ShortWords.First(words => span.TotalMinutes < words.Below);
-        return string.Format(null, words.Text, words.Number(span)) + (ago < TimeSpan.Zero ? " from Now" : "");
+        var row = ShortTexts.First(row => span.TotalMinutes < row.Below);
+        return string.Format(null, row.Text, row.Number(span)) + (ago < TimeSpan.Zero ? " from Now" : "");
     }
 }

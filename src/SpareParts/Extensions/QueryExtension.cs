@@ -5,7 +5,7 @@ namespace VelModule.Utility;
 public static class QueryExtension
 {
     /// <summary>Gives the same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
-    public static long Hash(this string text) => text.Aggregate(5381L, (hash, unit) => unchecked(hash * 33 + unit));
+    public static long Hash(this string text) => text.Aggregate(5381L, (hash, character) => unchecked(hash * 33 + character));
 
     /// <summary>Returns the text unchanged, because consoles write in one color.</summary>
     public static string Color(this string text, string color) => text;
@@ -21,11 +21,11 @@ public static class QueryExtension
     /// </summary>
     public static IEnumerable<int> QueryToIndices(this string query, int min, int max)
     {
-        foreach (var piece in query.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var part in query.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (ToRange(piece, min, max) is not var (start, end))
+            if (ToRange(part, min, max) is not var (start, end))
             {
-                Debugger.Info($"{piece} is neither a number nor a range.");
+                Debugger.Info($"{part} is neither a number nor a range.");
                 continue;
             }
 
@@ -33,10 +33,10 @@ public static class QueryExtension
         }
     }
 
-    private static (int Start, int End)? ToRange(string piece, int min, int max)
+    private static (int Start, int End)? ToRange(string part, int min, int max)
     {
-        if (int.TryParse(piece, out var single)) return (single, single);
-        if (piece.Split('-') is not [var first, var last]) return null;
+        if (int.TryParse(part, out var single)) return (single, single);
+        if (part.Split('-') is not [var first, var last]) return null;
 
         var start = min;
         var end = max;

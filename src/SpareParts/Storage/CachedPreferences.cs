@@ -8,25 +8,25 @@ namespace VelModule.Utility;
 /// </summary>
 public static class PreferencesCacher
 {
-    private static Cache Here => GameLoop.Current.GetSingleton<Cache>();
+    private static Cache CurrentCache => GameLoop.Current.GetSingleton<Cache>();
 
-    public static int GetInt(string key, int defaultValue) => Get(Here.Ints, key, defaultValue, Preferences.Current.GetInt);
+    public static int GetInt(string key, int defaultValue) => Get(CurrentCache.Ints, key, defaultValue, Preferences.Current.GetInt);
 
-    public static float GetFloat(string key, float defaultValue) => Get(Here.Floats, key, defaultValue, Preferences.Current.GetFloat);
+    public static float GetFloat(string key, float defaultValue) => Get(CurrentCache.Floats, key, defaultValue, Preferences.Current.GetFloat);
 
-    public static string GetString(string key, string defaultValue) => Get(Here.Strings, key, defaultValue, Preferences.Current.GetString);
+    public static string GetString(string key, string defaultValue) => Get(CurrentCache.Strings, key, defaultValue, Preferences.Current.GetString);
 
-    public static void SetInt(string key, int value) => Preferences.Current.SetInt(key, Here.Ints[key] = value);
+    public static void SetInt(string key, int value) => Preferences.Current.SetInt(key, CurrentCache.Ints[key] = value);
 
-    public static void SetFloat(string key, float value) => Preferences.Current.SetFloat(key, Here.Floats[key] = value);
+    public static void SetFloat(string key, float value) => Preferences.Current.SetFloat(key, CurrentCache.Floats[key] = value);
 
-    public static void SetString(string key, string? value) => Preferences.Current.SetString(key, Here.Strings[key] = value ?? "");
+    public static void SetString(string key, string? value) => Preferences.Current.SetString(key, CurrentCache.Strings[key] = value ?? "");
 
     public static void Clear()
     {
-        Here.Ints.Clear();
-        Here.Floats.Clear();
-        Here.Strings.Clear();
+        CurrentCache.Ints.Clear();
+        CurrentCache.Floats.Clear();
+        CurrentCache.Strings.Clear();
     }
 
     private static T Get<T>(Dictionary<string, T> cache, string key, T defaultValue, Func<string, T, T> read) =>

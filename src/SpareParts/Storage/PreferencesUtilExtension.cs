@@ -13,8 +13,7 @@ public static class PreferencesUtilExtension
 
         public static void SetObject(string key, object obj) => Preferences.Current.SetString(PreferencesUtil.Checked(key), SimpleJsonConverter.Serialize(obj));
 
-        /// <param name="key">If it holds an empty text, there is no object.</param>
-        /// <param name="defaultValue">Returned if the key is missing.</param>
+        /// <param name="defaultValue">Returned if the key is missing. If the stored text is empty, the result is null.</param>
         public static T? GetObject<T>(string key, T? defaultValue = default) =>
             !Preferences.Current.HasKey(key) ? defaultValue
             : Preferences.Current.GetString(key) is { Length: > 0 } text ? SimpleJsonConverter.Deserialize<T>(text)

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>Second time offset for testers. It stays until the tester resets it.</summary>
+/// <summary>Additional time offset for testers, in seconds. It stays until the tester resets it.</summary>
 public static class ClientTime
 {
     public static string JumpSecKey => "ClientTime_JumpSec";
@@ -13,7 +13,7 @@ public static class ClientTime
         set => PreferenceSaver.Set(JumpSecKey, value);
     }
 
-    /// <param name="ignoreServerJumpSec">Leaves out the first offset, which belongs to the server time.</param>
+    /// <param name="ignoreServerJumpSec">Leaves out the offset of the server time.</param>
     public static DateTime GetClientTime(bool ignoreServerJumpSec = false) =>
         ServerTime.Instance.GetServerTime(ignoreServerJumpSec) + TimeSpan.FromSeconds(ServerTime.Instance.IsCheater ? JumpSec : 0);
 }

@@ -8,16 +8,16 @@ namespace VovUzorudid.AnalyticsBase;
 /// <param name="period">Time between two runs.</param>
 internal sealed class PeriodicCondition(string key, TimeSpan period)
 {
-    private readonly DateTimePreferences _from = new(key + "_From", Profile.InstallTime.ToLocalTime().Date);
+    private readonly DateTimePreferences _lastRun = new(key + "_From", Profile.InstallTime.ToLocalTime().Date);
 
     public Action? OnTimeCallback { get; set; }
 
-    public bool IsOnTime => DateTime.Now - _from.Get() > period;
+    public bool IsOnTime => DateTime.Now - _lastRun.Get() > period;
 
     public void Check()
     {
         if (!IsOnTime) return;
-        _from.Set(DateTime.Today);
+        _lastRun.Set(DateTime.Today);
         Preferences.Current.Save();
         Guarded.Raise(OnTimeCallback);
     }

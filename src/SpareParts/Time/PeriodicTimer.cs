@@ -7,12 +7,12 @@ public sealed class PeriodicTimer
 
     private readonly Dictionary<string, PeriodicCondition> _conditions = [];
 
-    private static PeriodicTimer Here => GameLoop.Current.GetSingleton<PeriodicTimer>();
+    private static PeriodicTimer Current => GameLoop.Current.GetSingleton<PeriodicTimer>();
 
     /// <summary>A daily task runs with the first check on a new day.</summary>
     public static void Add(TimeSpan period, Action callback)
     {
-        var (conditions, key) = (Here._conditions, PeriodToKey(period));
+        var (conditions, key) = (Current._conditions, PeriodToKey(period));
         if (conditions.Count == 0) Update().Forget();
         if (!conditions.TryGetValue(key, out var condition)) conditions.Add(key, condition = new(key, period));
         condition.OnTimeCallback += callback;
@@ -27,7 +27,7 @@ public sealed class PeriodicTimer
 
     public static void Check()
     {
-        foreach (var condition in Here._conditions.Values) condition.Check();
+        foreach (var condition in Current._conditions.Values) condition.Check();
     }
 
     private static string PeriodToKey(TimeSpan period) => $"PC_{period.Days}_{period.Hours}_{period.Minutes}";

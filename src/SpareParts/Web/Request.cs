@@ -6,14 +6,14 @@ namespace Tarnwick;
 /// <summary>Sends requests to web servers. Callbacks are not called if the server doesn't answer; the async methods throw.</summary>
 public sealed class Request
 {
-    private const float TimeoutSeconds = 15; // seconds
+    private const float TimeoutSeconds = 15;
 
     private Dictionary<string, string> _tempHeaders = [];
 
-    private static Request Here => GameLoop.Current.GetSingleton<Request>();
+    private static Request Current => GameLoop.Current.GetSingleton<Request>();
 
     /// <summary>Adds a header to the next request only.</summary>
-    public static void SetHeader(string name, string value) => Here._tempHeaders.Add(name, value);
+    public static void SetHeader(string name, string value) => Current._tempHeaders.Add(name, value);
 
     public static void GET(string url, Action<string>? callback = null) => InvokeCallback(Send(HttpMethod.Get, url, null), callback).Forget();
 
@@ -39,8 +39,8 @@ public sealed class Request
     private static Task<(WebRequestError Error, string? Text)> Send(HttpMethod method, string url, HttpContent? content)
     {
         var request = new HttpRequestMessage(method, url) { Content = content };
-        foreach (var (name, value) in Here._tempHeaders) Add(name, value);
-        Here._tempHeaders = [];
+        foreach (var (name, value) in Current._tempHeaders) Add(name, value);
+        Current._tempHeaders = [];
         Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // the query may contain data about the player
         return WebRequestHelper.Read(WebRequestHelper.Send(request, TimeoutSeconds));
 

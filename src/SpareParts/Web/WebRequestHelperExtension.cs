@@ -31,7 +31,7 @@ public static class WebRequestHelperExtension
                 timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
 
         /// <summary>
-        /// Downloads a bundle for the caller. Those with the game's own levels are stored by <see cref="ContentBundleHelper"/>.
+        /// Downloads a bundle for the caller. Bundles with the game's own levels are stored by <see cref="ContentBundleHelper"/>.
         /// </summary>
         public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
             WebRequestHelper.Start(

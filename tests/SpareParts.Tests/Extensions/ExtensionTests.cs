@@ -18,7 +18,7 @@ public sealed class ExtensionTests
     [TestCase(10, 0, 10, 10, true)]
     [TestCase(5, 10, 0, 10, false)] // swapped limits
     [TestCase(15, 10, 0, 0, false)]
-    public void Clamps(int value, int min, int max, int clamped, bool inside)
+    public void Values_are_limited_to_a_range(int value, int min, int max, int clamped, bool inside)
     {
         Assert.That(value.Clamp(min, max), Is.EqualTo(clamped));
         Assert.That(value.IsIn(min, max), Is.EqualTo(inside));
@@ -40,7 +40,7 @@ public sealed class ExtensionTests
     }
 
     [Test]
-    public void Accesses_members_by_name()
+    public void Members_and_sequences_can_be_accessed_without_their_static_type()
     {
         var badge = new Badge(1, "one");
         Assert.That((badge.HasProperty("Val"), badge.HasProperty("None")), Is.EqualTo((true, false)));

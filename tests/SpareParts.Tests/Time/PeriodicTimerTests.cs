@@ -15,8 +15,8 @@ public sealed class PeriodicTimerTests : ServicesFixture
         counted.Listen();
         var (cake, log) = (new ActionEventBase("CAKE", 1, 2, 3) { Type = ActionEventType.DAILY }, new List<string>());
         cake.OnChangeValue += (key, value) => log.Add($"{key} is {value}");
-        cake.OnSendEvent += (_, value) => log.Add($"told at {value}");
-        cake.OnResetValue += (_, value) => log.Add($"begins with {value}");
+        cake.OnSendEvent += (_, value) => log.Add($"event at {value}");
+        cake.OnResetValue += (_, value) => log.Add($"reset to {value}");
         PeriodicTimer.Add(cake);
         foreach (var value in (int[])[2, 3])
         {
@@ -25,6 +25,6 @@ public sealed class PeriodicTimerTests : ServicesFixture
             Assert.That(cake.Value, Is.EqualTo(value == 2 ? 0 : 3), "only the first check was on a new day");
         }
         Assert.That(counted.Names, Is.EqualTo(["CAKE", "CAKE_1", "CAKE_2", "CAKE", "CAKE_3"]));
-        Assert.That(log, Is.EqualTo(["CAKE is 2", "told at 2", "told at 2", "begins with 0", "CAKE is 3", "told at 3"]));
+        Assert.That(log, Is.EqualTo(["CAKE is 2", "event at 2", "event at 2", "reset to 0", "CAKE is 3", "event at 3"]));
     }
 }

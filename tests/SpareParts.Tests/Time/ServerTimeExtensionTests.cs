@@ -31,9 +31,9 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
     public void Switching_servers_cancels_the_running_request()
     {
         var ended = new TaskCompletionSource();
-        Configure("""{ "hosts": { "game.invalid": "clock", "slow.invalid": "thinker" } }""");
+        Configure("""{ "hosts": { "game.invalid": "clock", "slow.invalid": "slow" } }""");
         LocalServers.Add("clock", (_, _) => LocalServers.Text("soon"));
-        LocalServers.Add("thinker", async (_, stop) =>
+        LocalServers.Add("slow", async (_, stop) =>
         {
             stop.Register(ended.SetResult);
             await Task.Delay(Timeout.Infinite, stop);

@@ -22,7 +22,7 @@ public class MemoryRecorder : IRecorder
         {
         }
 
-        Debugger.Verbose($"MemoryRecorder.Get: Invalid Type: {key}, {value} is no {typeof(T).Name}");
+        Debugger.Verbose($"MemoryRecorder.Get: Invalid Type: {key}, {value} is not of type {typeof(T).Name}");
         return defaultValue;
     }
 

@@ -63,9 +63,9 @@ public sealed class PreferencesRecorder : IRecorder
 
     public bool DeleteKey(string key)
     {
-        var isThere = HasKey(key);
+        var existed = HasKey(key);
         Preferences.Current.DeleteKey(key);
-        return isThere;
+        return existed;
     }
 
     /// <summary>The value is stored directly, not as JSON.</summary>
