@@ -2,7 +2,7 @@ using VelModule.Badge;
 
 namespace Custom;
 
-/// <summary>Badge that counts the news at and below some paths. It can show a fixed text instead of the number.</summary>
+/// <summary>Badge that counts the badges at and below some paths of the <see cref="BadgeManager"/>. It can show a fixed text instead of the number.</summary>
 public sealed class PathBadge : Badge
 {
     private readonly Counter _counter;

@@ -2,7 +2,7 @@ using Coppermere.Loop;
 
 namespace Coppermere.Localization;
 
-/// <summary>Text in all old languages. Converts to a string in the player's language.</summary>
+/// <summary>Text in all languages of the old tables. Converts to a string in the player's language.</summary>
 public sealed class LocaleString
 {
     private readonly Dictionary<LocaleType, string> _texts = [];

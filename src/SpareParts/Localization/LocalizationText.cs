@@ -34,7 +34,7 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
         if (text.Length > 0) label.Text = text.Replace(@"\n", "\n");
     }
 
-    // Keeps the current style if there is no other one of this name.
+    // Keeps the current style if none is found for the key.
     private void ChangeFontMaterial(Label label)
     {
         if (_styleKey.Length == 0) _styleKey = label.Style.Name;

@@ -12,7 +12,7 @@ public static class LocalizedLooks
 
         public static TextStyle? GetMaterial(string key) => World.Current.TextStyles.GetValueOrDefault(NameOf(key));
 
-        /// <inheritdoc cref="TextStyle"/>
+        /// <summary>Returns the name for <see cref="TextStyle.Font"/> without checking that the font exists. Null if the name is empty.</summary>
         public static string? GetFont(string key) => NameOf(key) is { Length: > 0 } name ? name : null;
     }
 

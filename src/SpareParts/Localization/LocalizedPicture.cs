@@ -16,7 +16,7 @@ public abstract class LocalizedPicture(string spriteKey) : Trait
 
     protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= OnLanguageChanged;
 
-    /// <summary>Keeps the current picture if there is no other one of this name.</summary>
+    /// <summary>Keeps the current picture if none is found for the key.</summary>
     public void ReloadSprite()
     {
         if (_key.Length == 0) _key = Shown?.Name ?? "";

@@ -26,16 +26,16 @@ public sealed class SpotlightTransition : IPageTransition
 
     public float Duration { get; set; }
 
-    public Task TransitionOut(PageHandler page) => Grow(1, 0, Ease.OutQuad);
+    public Task TransitionOut(PageHandler page) => ScaleHole(1, 0, Ease.OutQuad);
 
-    public Task TransitionIn(PageHandler page) => Grow(0, 1, Ease.InQuad);
+    public Task TransitionIn(PageHandler page) => ScaleHole(0, 1, Ease.InQuad);
 
-    private async Task Grow(float from, float to, Ease ease)
+    private async Task ScaleHole(float from, float to, Ease ease)
     {
-        var open = _canvas.World.Screen.Length() * Picture.PerWorldUnit; // reaches the corners
-        _hole.Scale = new(from * open);
+        var openScale = _canvas.World.Screen.Length() * Picture.PerWorldUnit; // reaches the corners
+        _hole.Scale = new(from * openScale);
         _canvas.Active = true;
-        await _hole.ScaleTo(to * open, Duration / 2).With(ease);
+        await _hole.ScaleTo(to * openScale, Duration / 2).With(ease);
         _canvas.Active = false;
     }
 

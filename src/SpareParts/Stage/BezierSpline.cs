@@ -23,8 +23,8 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
     public Vector2 GetVelocity(float t)
     {
         var (curve, u) = CurveAt(t);
-        var rest = 1 - u;
-        var velocity = 3 * rest * rest * (curve[1] - curve[0]) + 6 * rest * u * (curve[2] - curve[1]) + 3 * u * u * (curve[3] - curve[2]);
+        var v = 1 - u;
+        var velocity = 3 * v * v * (curve[1] - curve[0]) + 6 * v * u * (curve[2] - curve[1]) + 3 * u * u * (curve[3] - curve[2]);
         return Thing.PointToWorld(velocity) - Thing.WorldPosition;
     }
 
@@ -35,7 +35,7 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
     /// <param name="distance">Distance from the start, as a share of the whole length.</param>
     public Vector2 GetPointByDistance(float distance) => GetPoint(GetTimeByDistance(distance));
 
-    /// <summary>Returns the value that gives this point in <see cref="GetPoint"/> and <see cref="GetDirection"/>.</summary>
+    /// <summary>Returns t at this distance, for <see cref="GetPoint"/> and <see cref="GetDirection"/>.</summary>
     /// <inheritdoc cref="GetPointByDistance"/>
     public float GetTimeByDistance(float distance)
     {
@@ -59,8 +59,8 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
     private Vector2 PointAt(float t)
     {
         var (curve, u) = CurveAt(t);
-        var rest = 1 - u;
-        return rest * rest * rest * curve[0] + 3 * rest * rest * u * curve[1] + 3 * rest * u * u * curve[2] + u * u * u * curve[3];
+        var v = 1 - u;
+        return v * v * v * curve[0] + 3 * v * v * u * curve[1] + 3 * v * u * u * curve[2] + u * u * u * curve[3];
     }
 
     /// <summary>Returns the four points of a curve, and the position on it from 0 to 1.</summary>

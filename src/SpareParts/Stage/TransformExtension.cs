@@ -24,8 +24,8 @@ public static class RectTransformExtension
     /// <summary>Returns the area of the box in the world.</summary>
     public static Rect GetBounds(this Box box)
     {
-        var (corner, other) = (box.Thing.PointToWorld(new(box.Rect.X, box.Rect.Y)), box.Thing.PointToWorld(new(box.Rect.Right, box.Rect.Top)));
-        return Rect.Around((corner + other) / 2, other - corner);
+        var (lowerLeft, upperRight) = (box.Thing.PointToWorld(new(box.Rect.X, box.Rect.Y)), box.Thing.PointToWorld(new(box.Rect.Right, box.Rect.Top)));
+        return Rect.Around((lowerLeft + upperRight) / 2, upperRight - lowerLeft);
     }
 }
 

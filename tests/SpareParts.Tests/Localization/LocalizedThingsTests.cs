@@ -10,7 +10,7 @@ public sealed class LocalizedThingsTests
         [
           { "key": "Language", "values": ["English", "Korean"] },
           { "key": "title", "values": ["title_en", "title_ko"] },
-          { "key": "sign", "values": ["sign_en"] },
+          { "key": "icon", "values": ["icon_en"] },
           { "key": "hello", "values": ["Hello", "안녕"] },
           { "key": "plain", "values": ["plain", "bold"] },
           { "key": "font", "values": ["", "coppermere-outline"] }
@@ -47,18 +47,18 @@ public sealed class LocalizedThingsTests
     public void Pictures_follow_the_language_if_there_is_a_localized_one()
     {
         using var world = new World();
-        foreach (var name in (string[])["title", "title_en", "title_ko", "sign_en", "tree"]) world.Pictures.Add(Picture.Of(name, new Texture(1, 1)));
+        foreach (var name in (string[])["title", "title_en", "title_ko", "icon_en", "tree"]) world.Pictures.Add(Picture.Of(name, new Texture(1, 1)));
         LocalizationHelper.ChangeLanguage(SystemLanguage.Korean);
-        var (image, sprite, sign, tree) = (new Image("title"), new Sprite { Picture = world.Pictures["title"] }, new Image("title_ko"), new Image("tree"));
+        var (image, sprite, icon, tree) = (new Image("title"), new Sprite { Picture = world.Pictures["title"] }, new Image("title_ko"), new Image("tree"));
         world.Scenes.Persistent.Root.Add(new Thing("Pictures")
         {
             new Thing("Image", new Box(1, 1), image, new LocalizationImage()),
             new Thing("Sprite", sprite, new LocalizationSpriteRenderer("title")),
-            new Thing("Sign", new Box(1, 1), sign, new LocalizationImage("sign")),
+            new Thing("Icon", new Box(1, 1), icon, new LocalizationImage("icon")),
             new Thing("Tree", new Box(1, 1), tree, new LocalizationImage()),
         });
-        Assert.That((image.Picture?.Name, sprite.Picture?.Name, sign.Picture?.Name, tree.Picture?.Name),
-            Is.EqualTo(("title_ko", "title_ko", "sign_en", "tree")));
+        Assert.That((image.Picture?.Name, sprite.Picture?.Name, icon.Picture?.Name, tree.Picture?.Name),
+            Is.EqualTo(("title_ko", "title_ko", "icon_en", "tree")));
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         Assert.That((image.Picture?.Name, sprite.Picture?.Name), Is.EqualTo(("title_en", "title_en")));
     }

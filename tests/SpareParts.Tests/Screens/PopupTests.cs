@@ -42,14 +42,14 @@ public sealed class PopupTests : StageFixture
     public void Default_animation_grows_the_popup_and_closes_it_at_once()
     {
         var root = new Thing("root");
-        var moves = Add(new("popup", new DefaultAnimation(root)) { root }).Find<IPopupAnimation>()!;
+        var animation = Add(new("popup", new DefaultAnimation(root)) { root }).Find<IPopupAnimation>()!;
         for (var i = 0; i < 2; i++)
         {
-            var entering = moves.AnimationIn();
+            var entering = animation.AnimationIn();
             Assert.That(root.Scale, Is.Not.EqualTo(Vector2.One));
             Step(40);
             Assert.That((entering.IsCompleted, root.Scale), Is.EqualTo((true, Vector2.One)));
-            Assert.That(moves.AnimationOut().IsCompleted);
+            Assert.That(animation.AnimationOut().IsCompleted);
         }
     }
 

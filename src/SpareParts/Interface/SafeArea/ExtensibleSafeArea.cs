@@ -30,8 +30,8 @@ public sealed class ExtensibleSafeArea : Trait
     private void Fit()
     {
         var screen = World.Screen * Picture.PerWorldUnit;
-        var cut = FakeNotch ? Notch * screen.Y : 0;
-        var area = new Rect(0, cut, screen.X, screen.Y - 2 * cut);
+        var notch = FakeNotch ? Notch * screen.Y : 0;
+        var area = new Rect(0, notch, screen.X, screen.Y - 2 * notch);
         foreach (var extension in _extensions) extension.ChangeSafeAreaInPixel(ref area);
         area = new(area.X / screen.X, area.Y / screen.Y, area.Width / screen.X, area.Height / screen.Y);
         foreach (var extension in _extensions) extension.ChangeSafeAreaInRatio(ref area);

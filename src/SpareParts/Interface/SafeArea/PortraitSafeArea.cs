@@ -24,7 +24,7 @@ public sealed class PortraitSafeArea : AbstractSafeAreaExtension
     {
         var (aspect, limit) = (World.Screen.X / World.Screen.Y, MaxScreenWidth / MaxScreenHeight);
         if (aspect <= limit) return;
-        var cut = (aspect - limit) / aspect;
-        area = area with { X = area.X + cut / 2, Width = area.Width - cut };
+        var excess = (aspect - limit) / aspect;
+        area = area with { X = area.X + excess / 2, Width = area.Width - excess };
     }
 }
