@@ -2,7 +2,7 @@ using Coppermere.Loop;
 
 namespace Data;
 
-/// <summary>The player's records of all nodes, in the order in which the nodes were created.</summary>
+/// <summary>All nodes with a record of the player's progress, in the order in which they were created.</summary>
 public static class ContextPool
 {
     public static IReadOnlyList<IContextHolder> List => Instances;

@@ -6,6 +6,7 @@ namespace Data;
 /// <summary>Converts master data to bytes and back, in the format of protocol buffers.</summary>
 public static class DataBuilder
 {
+    // Wire types: how the format stores a value.
     private const int Number = 0;
     private const int EightBytes = 1;
     private const int Text = 2; // also nodes and packed lists of numbers
@@ -40,8 +41,8 @@ public static class DataBuilder
         node ??= Make(type);
         while (!bytes.IsEmpty)
         {
-            var head = ReadNumber(ref bytes);
-            var wireType = (int)(head & 7);
+            var tag = ReadNumber(ref bytes);
+            var wireType = (int)(tag & 7);
             var content = wireType switch
             {
                 Number => default,
@@ -51,7 +52,7 @@ public static class DataBuilder
                 _ => throw new InvalidDataException($"Unknown wire type {wireType}."),
             };
             var number = wireType == Number ? (int)ReadNumber(ref bytes) : 0;
-            if (!Field.Table[type].TryGetValue((int)(head >> 3), out var field)) continue;
+            if (!Field.Table[type].TryGetValue((int)(tag >> 3), out var field)) continue;
             if (wireType == Text && field is { IsMany: true, Type: "int" or "bool" })
                 while (!content.IsEmpty) node.Add(field.Name, Read(field, (int)ReadNumber(ref content), default, null));
             else if (field.IsMany) node.Add(field.Name, Read(field, number, content, null));
@@ -86,7 +87,7 @@ public static class DataBuilder
     {
         "int" => number,
         "bool" => number != 0,
-        "float" => content.Length >= 4 ? BinaryPrimitives.ReadSingleLittleEndian(content) : throw new InvalidDataException($"{field.Name} is no real number."),
+        "float" => content.Length >= 4 ? BinaryPrimitives.ReadSingleLittleEndian(content) : throw new InvalidDataException($"{field.Name} isn't a float."),
         "text" => Encoding.UTF8.GetString(content),
         _ => Deserialize(field.Type, content, node),
     };
@@ -109,7 +110,7 @@ public static class DataBuilder
             number |= (ulong)(part & 0x7F) << shift;
             if (part < 0x80) return number;
         }
-        throw new InvalidDataException("A number has no end.");
+        throw new InvalidDataException("A number is longer than ten bytes.");
     }
 
     private static void WriteNumber(MemoryStream bytes, ulong number)

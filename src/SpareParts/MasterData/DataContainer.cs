@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 namespace Data;
 
 /// <summary>
-/// Master data that ships with the game and is loaded on first access. Its makers edit it as a text file and pack that for
+/// Master data that ships with the game and is loaded on first access. Designers edit it as a text file and pack that for
 /// players.
 /// </summary>
 /// <typeparam name="T">Type of the root node.</typeparam>
@@ -22,7 +22,7 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     /// <summary>Null if the data is missing or damaged.</summary>
     public T? Data => _instance ??= LoadBinary();
 
-    /// <summary>Folder in which the makers keep their files.</summary>
+    /// <summary>Folder in which designers keep their files.</summary>
     public string Folder { get; init; } = "";
 
     private string PackedName => $"{Name}{(_postfix.Length > 0 ? "." : "")}{_postfix}.bin";
@@ -39,16 +39,20 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
 
     public void Reload() => _instance = LoadBinary();
 
-    /// <summary>Reads the makers' text file. Returns an empty node if it is missing, or null if it is damaged.</summary>
+    /// <summary>Reads the designers' text file. Returns an empty node if it is missing, or null if it is damaged.</summary>
     public T? Load()
     {
         if (Texts.Read(Name) is { } text)
-            return Try($"{Name}.txt", () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("It holds no node.")));
+        {
+            return Try(
+                $"{Name}.txt",
+                () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The file contains no JSON object.")));
+        }
         Debugger.Warning($"{Name}.Load() Fail, Making empty one");
         return new();
     }
 
-    /// <summary>Writes the makers' text file.</summary>
+    /// <summary>Writes the designers' text file.</summary>
     public void Save(T target) => Texts.Write(Name, DataText.Write(target).ToJsonString(Readable));
 
     /// <summary>Packs the data for players, as a resource of the game.</summary>

@@ -9,21 +9,21 @@ public class DataNode(string type)
     public string TypeName => type;
 
     /// <summary>Reads an int, bool, float, string or node. If the field isn't set, returns its initial value.</summary>
-    public T? Get<T>(string field) => Find(Of(field)) is T value ? value : Of(field).Initial is T initial ? initial : default;
+    public T? Get<T>(string field) => Find(FieldOf(field)) is T value ? value : FieldOf(field).Initial is T initial ? initial : default;
 
     public IReadOnlyList<T> GetAll<T>(string field) => [.. ((List<object>)_values.GetValueOrDefault(field, new List<object>())).Cast<T>()];
 
-    public void Set(string field, object value) => _values[Of(field).Name] = value;
+    public void Set(string field, object value) => _values[FieldOf(field).Name] = value;
 
     /// <summary>Adds values to a list.</summary>
     public void Add(string field, params IEnumerable<object> values)
     {
-        if (!_values.TryGetValue(Of(field).Name, out var list)) _values.Add(field, list = new List<object>());
+        if (!_values.TryGetValue(FieldOf(field).Name, out var list)) _values.Add(field, list = new List<object>());
         ((List<object>)list).AddRange(values);
     }
 
     internal object? Find(Field field) => _values.GetValueOrDefault(field.Name);
 
-    private Field Of(string name) =>
-        Field.Table[type].Values.FirstOrDefault(field => field.Name == name) ?? throw new ArgumentException($"A {type} has no {name}.", nameof(name));
+    private Field FieldOf(string name) =>
+        Field.Table[type].Values.FirstOrDefault(field => field.Name == name) ?? throw new ArgumentException($"A {type} has no field {name}.", nameof(name));
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Data;
 
-/// <summary>Converts master data to JSON and back, so that its makers can edit it by hand.</summary>
+/// <summary>Converts master data to JSON and back, so that designers can edit it by hand.</summary>
 internal static class DataText
 {
     public static JsonObject Write(DataNode node)

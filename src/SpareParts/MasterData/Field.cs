@@ -27,7 +27,7 @@ internal sealed record Field(int Number, string Name, string Type, bool IsMany, 
 
     private static Field Parse(string type, string field)
     {
-        var words = field.Split(' ', '=');
-        return new(int.Parse(words[0]), words[1], type.TrimEnd('[', ']'), type.EndsWith(']'), words.Length > 2 ? int.Parse(words[2]) : 0);
+        var parts = field.Split(' ', '=');
+        return new(int.Parse(parts[0]), parts[1], type.TrimEnd('[', ']'), type.EndsWith(']'), parts.Length > 2 ? int.Parse(parts[2]) : 0);
     }
 }

@@ -6,6 +6,6 @@ public interface IContextHolder
     /// <summary>Loads the record again. Returns false if none is stored yet.</summary>
     bool LoadContext();
 
-    /// <summary>Stores the record if it has been loaded. Fails if the node has no key.</summary>
+    /// <summary>Stores the record if it has been loaded. Logs an error if the node has no key.</summary>
     void SaveContext();
 }

@@ -35,19 +35,19 @@ public sealed class DataContainerTests
         level.Add("startPieces", true, false);
         level.Add("blockerInfos", new DataNode("ImpressionInfo"));
 
-        var made = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
-        Assert.That(made.Load()?.Get<string>("author"), Is.Null, "there is no text file yet");
-        made.Save(level);
-        made.SaveBinary(made.Load()!);
+        var container = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
+        Assert.That(container.Load()?.Get<string>("author"), Is.Null, "there is no text file yet");
+        container.Save(level);
+        container.SaveBinary(container.Load()!);
         Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
         Assert.That(DataBuilder.Serialize(new DataContainer<Level>("MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
 
         var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
         File.WriteAllText(text, """{ "author": 3 }""");
-        Assert.That(made.Load(), Is.Null);
+        Assert.That(container.Load(), Is.Null);
         File.WriteAllBytes(damaged, [0x12, 3, 1]);
-        made.LoadBinaryFromFile(damaged);
-        Assert.That(made.Data?.Get<string>("author"), Is.EqualTo("baker"));
+        container.LoadBinaryFromFile(damaged);
+        Assert.That(container.Data?.Get<string>("author"), Is.EqualTo("baker"));
         Resources.Current = before;
     }
 
