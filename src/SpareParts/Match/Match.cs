@@ -101,7 +101,7 @@ public sealed class Match
     {
         if (State == STATE.NONE) return;
         State = STATE.NONE;
-        Forget();
+        ResetRound();
         _room.Close();
         OnClose?.Invoke(opponent);
         _ready?.TrySetResult(null);
@@ -154,11 +154,11 @@ public sealed class Match
     {
         if (_myAnswer is not { } mine || _theirAnswer is not { } theirs) return;
         State = STATE.OPENED;
-        Forget();
+        ResetRound();
         _rematch?.TrySetResult(mine && theirs);
     }
 
-    private void Forget() => (Opponent, _myAnswer, _theirAnswer) = (null, null, null);
+    private void ResetRound() => (Opponent, _myAnswer, _theirAnswer) = (null, null, null);
 
     private void Send(PACKET command, object message) => _room.Send(_format.Write(command, message));
 

@@ -13,7 +13,7 @@ namespace Tarnwick.MultiPlayer;
 internal sealed class MatchFormat(IEnumerable<Type> records)
 {
     private const int Root = 1; // ID of the message itself; the objects inside get the next ones
-    private const int Library = 1_000;
+    private const int Library = 1_000; // ID of the library that all records belong to
 
     // Record types of the format, followed by its codes for the member types object and int.
     private const byte Header = 0;
@@ -35,7 +35,7 @@ internal sealed class MatchFormat(IEnumerable<Type> records)
         using var writer = new BinaryWriter(bytes);
         writer.Write((byte)command);
         writer.Write(Header);
-        foreach (var part in new[] { Root, -1, 1, 0 }) writer.Write(part);
+        foreach (var part in new[] { Root, -1, 1, 0 }) writer.Write(part); // root ID, header ID, and version 1.0 of the format
         writer.Write(LibraryName);
         writer.Write(Library);
         writer.Write("Coppermere");

@@ -30,17 +30,17 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     private int _received;
     private bool _hasLeft;
 
-    private string Mine => PathOf(_name);
+    private string EntryPath => PathOf(_name);
 
     /// <returns>True if this player is the master, once there is an opponent. Null if the player leaves before that.</returns>
     public Task<bool?> Take()
     {
         Enqueue(async () =>
         {
-            await database.RemoveOnDisconnect(Mine); // first, because the player may be gone at any moment
+            await database.RemoveOnDisconnect(EntryPath); // first, because the player may be gone at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
-            await Watch(Mine, OnChanged);
+            await Watch(EntryPath, OnChanged);
         });
         return _isMaster.Task;
     }
@@ -125,7 +125,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         if ((string)seat[Other]! is { Length: > 0 } other && other != _other) OnOpponentFound(other, (bool)seat[IsMaster]!);
         while (!_hasLeft && seat[Messages]?[$"{_received + 1}"] is { } text)
         {
-            var path = $"{Mine}/{Messages}/{++_received}";
+            var path = $"{EntryPath}/{Messages}/{++_received}";
             Guarded.Call(this, me => me.Receive((string)text!));
             Enqueue(() => database.Write(path, null));
         }
@@ -152,7 +152,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
 
     private async Task OnOpponentGone(string other)
     {
-        var last = await database.Read(Mine);
+        var last = await database.Read(EntryPath);
         if (_hasLeft) return;
         OnChanged(last);
         if (other != _other) return; // there is a new opponent already
@@ -176,7 +176,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         {
             try
             {
-                await database.Write(Mine, null);
+                await database.Write(EntryPath, null);
                 return;
             }
             catch (IOException)

@@ -29,7 +29,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     public void Close()
     {
         foreach (var rival in _rivals) rival.Leave();
-        Pass(() => _seats is null);
+        RunUntil(() => _seats is null);
         foreach (var rival in Enumerable.Reverse(_rivals)) rival.Dispose();
         foreach (var program in _programs) program.Dispose();
         _rivals.Clear();
@@ -41,14 +41,14 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     {
         var (ada, finn) = (Add(), Add());
         var games = new[] { ada.Do(Play), finn.Do(Play) };
-        Pass(() => games.All(game => game.IsCompleted));
+        RunUntil(() => games.All(game => game.IsCompleted));
         Assert.That(games.Select(game => game.Result), Is.EqualTo(new[] { true, true }));
 
         ada.Do(match => Count(match, 20));
         ada.Leave();
-        Pass(() => !finn.Match.IsOpen);
-        var heard = $"{Count(10)}over! {Count(10)}over! ";
-        Assert.That((ada.Heard, finn.Heard), Is.EqualTo(($"{heard}closed", $"{heard}{Count(20)}left")));
+        RunUntil(() => !finn.Match.IsOpen);
+        var bothGames = $"{Count(10)}over! {Count(10)}over! ";
+        Assert.That((ada.Log, finn.Log), Is.EqualTo(($"{bothGames}closed", $"{bothGames}{Count(20)}left")));
     }
 
     [Test]
@@ -56,7 +56,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     {
         var rivals = Enumerable.Range(0, 6).Select(_ => Add()).ToArray();
         var opponents = rivals.Select((rival, i) => rival.Do(match => Meet(match, i))).ToArray();
-        Pass(() => opponents.All(opponent => opponent.IsCompleted));
+        RunUntil(() => opponents.All(opponent => opponent.IsCompleted));
         for (var i = 0; i < rivals.Length; i++)
         {
             var opponent = opponents[i].Result;
@@ -68,19 +68,19 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     public void Players_who_left_or_play_another_variant_are_not_paired()
     {
         var (ada, finn, ivy) = (Add(), Add(), Add());
-        var left = ada.Do(match => match.Open(1));
-        Pass(() => _seats?["1"] is not null);
+        var canceled = ada.Do(match => match.Open(1));
+        RunUntil(() => _seats?["1"] is not null);
         ada.Leave();
-        Pass(() => _seats is null);
-        Assert.That(left.Result, Is.False);
+        RunUntil(() => _seats is null);
+        Assert.That(canceled.Result, Is.False);
 
-        var other = ada.Do(match => match.Open(2));
-        Pass(() => _seats?["2"] is not null);
+        var otherVariant = ada.Do(match => match.Open(2));
+        RunUntil(() => _seats?["2"] is not null);
         var first = finn.Do(match => match.Open(1));
-        Pass(() => _seats?["1"] is not null);
+        RunUntil(() => _seats?["1"] is not null);
         var second = ivy.Do(match => match.Open(1));
-        Pass(() => first.IsCompleted && second.IsCompleted);
-        Assert.That((other.IsCompleted, finn.Match.IsMaster, ivy.Match.IsMaster), Is.EqualTo((false, true, false)));
+        RunUntil(() => first.IsCompleted && second.IsCompleted);
+        Assert.That((otherVariant.IsCompleted, finn.Match.IsMaster, ivy.Match.IsMaster), Is.EqualTo((false, true, false)));
     }
 
     [Test]
@@ -88,34 +88,34 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     {
         var (ada, finn) = (Add(), Add());
         var open = new[] { ada.Do(match => match.Open(1)), finn.Do(match => match.Open(1)) };
-        Pass(() => open.All(task => task.IsCompleted));
-        LoseFirst();
-        Pass(() => finn.Heard == "left");
-        Assert.That(ada.Heard, Is.EqualTo(isFolder ? "" : "closed"));
+        RunUntil(() => open.All(task => task.IsCompleted));
+        DisconnectFirst();
+        RunUntil(() => finn.Log == "left");
+        Assert.That(ada.Log, Is.EqualTo(isFolder ? "" : "closed"));
     }
 
     [Test]
     public void Disconnected_players_are_not_paired()
     {
         Add().Do(match => match.Open(1));
-        Pass(() => _seats is not null);
-        LoseFirst();
+        RunUntil(() => _seats is not null);
+        DisconnectFirst();
         var (finn, ivy) = (Add(), Add());
         var opponents = new[] { finn.Do(match => Meet(match, 1)), ivy.Do(match => Meet(match, 0)) };
-        Pass(() => opponents.All(opponent => opponent.IsCompleted));
+        RunUntil(() => opponents.All(opponent => opponent.IsCompleted));
         Assert.That(opponents.Select(opponent => opponent.Result), Is.EqualTo(new[] { 0, 1 }));
-        Assert.That(finn.Heard + ivy.Heard, Is.Empty);
+        Assert.That(finn.Log + ivy.Log, Is.Empty);
     }
 
     [TestCase("matches/1/owl", "\"hello\"")]
     [TestCase("matches/1/owl", "{\"other\":5}")]
     public void Invalid_entries_in_the_database_are_ignored(string path, string value)
     {
-        var strange = new LocalDatabase(OpenTree());
-        Await(strange.Change(path, _ => JsonNode.Parse(value)));
+        var database = new LocalDatabase(OpenTree());
+        Await(database.Change(path, _ => JsonNode.Parse(value)));
         var open = new[] { Add().Do(match => match.Open(1)), Add().Do(match => match.Open(1)) };
-        Pass(() => open.All(task => task.IsCompleted));
-        strange.Write(path, null).Forget();
+        RunUntil(() => open.All(task => task.IsCompleted));
+        database.Write(path, null).Forget();
     }
 
     private static async Task<bool> Play(Match match)
@@ -152,8 +152,8 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
         return _rivals[^1];
     }
 
-    /// <summary>Ends the first player's program or disconnects it.</summary>
-    private void LoseFirst()
+    /// <summary>Disconnects the first player, or ends their program if it is a separate one.</summary>
+    private void DisconnectFirst()
     {
         if (!isFolder)
         {
@@ -173,7 +173,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
     }
 
     /// <summary>Runs all games until the condition is true.</summary>
-    private void Pass(Func<bool> end) => Assert.That(SpinWait.SpinUntil(() =>
+    private void RunUntil(Func<bool> end) => Assert.That(SpinWait.SpinUntil(() =>
     {
         foreach (var rival in _rivals) rival.Step(Step);
         Loop.Enter();

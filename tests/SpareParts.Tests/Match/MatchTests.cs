@@ -5,7 +5,7 @@ namespace Coppermere.SpareParts.Tests;
 
 public sealed class MatchTests : ServicesFixture
 {
-    private readonly List<string> _heard = [];
+    private readonly List<string> _log = [];
     private Room _room;
     private Match _master;
     private Match _guest;
@@ -13,7 +13,7 @@ public sealed class MatchTests : ServicesFixture
     [SetUp]
     public void Meet()
     {
-        _heard.Clear();
+        _log.Clear();
         _room = new(isMaster: true);
         _master = Join("master", _room);
         _guest = Join("guest", _room.Other);
@@ -26,7 +26,7 @@ public sealed class MatchTests : ServicesFixture
         Assert.That(await _master.Open(1) && await _guest.Open(1));
         for (var game = 0; game < 2; game++)
         {
-            _heard.Clear();
+            _log.Clear();
             var first = _guest.Ready("Finn", 7);
             Assert.That(first.IsCompleted, Is.False);
             Assert.That(await _master.Ready(new Score(1, null), null), Is.EqualTo(new ReadyPacket("Finn", 7)));
@@ -34,7 +34,7 @@ public sealed class MatchTests : ServicesFixture
 
             _master.Send(new Score(5, "süß"));
             _guest.Fin("done");
-            Assert.That(_heard, Is.EqualTo(new[] { "guest: Score { Points = 5, Words = süß }", "guest ends: done", "master ends: done" }));
+            Assert.That(_log, Is.EqualTo(new[] { "guest: Score { Points = 5, Text = süß }", "guest ends: done", "master ends: done" }));
 
             var answer = _master.ReMatch(masterAgain);
             Assert.That(await _guest.ReMatch(guestAgain), Is.EqualTo(masterAgain && guestAgain));
@@ -52,7 +52,7 @@ public sealed class MatchTests : ServicesFixture
         _master.Close();
         Assert.That(await ready, Is.Null);
         Assert.That((_master.State, _guest.State), Is.EqualTo((NONE, NONE)));
-        Assert.That(_heard, Is.EqualTo(new[] { "guest closes: True", "master closes: False" }));
+        Assert.That(_log, Is.EqualTo(new[] { "guest closes: True", "master closes: False" }));
     }
 
     [Test]
@@ -72,12 +72,12 @@ public sealed class MatchTests : ServicesFixture
     public void Test_room_returns_all_messages_after_a_second()
     {
         var match = Join("Ada", new MatchEditor101());
-        match.OnSend += message => _heard.Add($"Ada says: {message}");
-        var given = match.Open(1);
+        match.OnSend += message => _log.Add($"Ada says: {message}");
+        var canceled = match.Open(1);
         match.Close();
         var open = match.Open(1);
         Wait(1);
-        Assert.That((given.Result, open.Result), Is.EqualTo((false, true)));
+        Assert.That((canceled.Result, open.Result), Is.EqualTo((false, true)));
         match.Ready("too early", null);
         match.Close();
         Wait(1);
@@ -88,32 +88,32 @@ public sealed class MatchTests : ServicesFixture
         Assert.That(ready.IsCompleted, Is.False);
         Wait(1);
         Assert.That(ready.Result, Is.EqualTo(new ReadyPacket("Ada", null)));
-        _heard.Clear();
+        _log.Clear();
         match.Send("hello");
         Wait(1);
-        Assert.That(_heard, Is.EqualTo(new[] { "Ada says: hello", "Ada: hello" }));
+        Assert.That(_log, Is.EqualTo(new[] { "Ada says: hello", "Ada: hello" }));
     }
 
     [Test]
     public void Undeclared_records_and_invalid_messages_are_ignored()
     {
-        var strange = new MatchFormat([typeof(Strange)]).Write(PACKET.PLAY, new Strange("file"));
-        foreach (var message in new[] { strange, [], [2], [2, 0, 1, 0] }) _room.Send(message);
-        Assert.That(_heard, Is.Empty);
+        var undeclared = new MatchFormat([typeof(Undeclared)]).Write(PACKET.PLAY, new Undeclared("file"));
+        foreach (var message in new[] { undeclared, [], [2], [2, 0, 1, 0] }) _room.Send(message);
+        Assert.That(_log, Is.Empty);
     }
 
     private Match Join(string name, IMatchRoom room)
     {
         var match = new Match(room, typeof(Score));
-        match.OnRecv += message => _heard.Add($"{name}: {message}");
-        match.OnFin += packet => _heard.Add($"{name} ends: {packet}");
-        match.OnClose += byOpponent => _heard.Add($"{name} closes: {byOpponent}");
+        match.OnRecv += message => _log.Add($"{name}: {message}");
+        match.OnFin += packet => _log.Add($"{name} ends: {packet}");
+        match.OnClose += byOpponent => _log.Add($"{name} closes: {byOpponent}");
         return match;
     }
 
-    public sealed record Score(int Points, string? Words);
+    public sealed record Score(int Points, string? Text);
 
-    public sealed record Strange(string Path);
+    public sealed record Undeclared(string Path);
 
     /// <summary>One end of a connection.</summary>
     private sealed class Room : IMatchRoom

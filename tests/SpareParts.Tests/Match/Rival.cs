@@ -13,14 +13,14 @@ internal sealed class Rival : IDisposable
     {
         _database = new(tree);
         Match = new(new DatabaseRoom(_database));
-        Match.OnRecv += message => Heard += $"{message} ";
-        Match.OnFin += packet => Heard += $"{packet}! ";
-        Match.OnClose += byOpponent => Heard += byOpponent ? "left" : "closed";
+        Match.OnRecv += message => Log += $"{message} ";
+        Match.OnFin += packet => Log += $"{packet}! ";
+        Match.OnClose += byOpponent => Log += byOpponent ? "left" : "closed";
     }
 
     public Match Match { get; }
 
-    public string Heard { get; private set; } = "";
+    public string Log { get; private set; } = "";
 
     public T Do<T>(Func<Match, T> work)
     {
