@@ -23,8 +23,8 @@ public sealed class Camera : Trait
     {
         get
         {
-            var lasting = Stage.World.Current.Scenes.Persistent.Root;
-            if (lasting.Child(MainName) is not { } thing) lasting.Add(thing = new(MainName, new Camera()));
+            var persistent = Stage.World.Current.Scenes.Persistent.Root;
+            if (persistent.Child(MainName) is not { } thing) persistent.Add(thing = new(MainName, new Camera()));
             return thing.Find<Camera>()!;
         }
     }

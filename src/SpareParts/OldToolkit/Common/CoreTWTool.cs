@@ -27,7 +27,7 @@ public static class TWTool
     {
         if (xCount <= 0 || yCount <= 0) return;
         var (width, height) = (obj.Width / xCount, obj.Height / yCount);
-        var rest = obj.Height - yCount * height; // unused pixel rows at the top
+        var unusedRows = obj.Height - yCount * height; // at the top
         var pixels = PixelsOf(obj);
         pixels.Clear();
         foreach (var (cell, texture) in textures.Take(xCount * yCount).Index())
@@ -35,16 +35,16 @@ public static class TWTool
             var source = PixelsOf(texture);
             for (var y = 0; y < height; y++)
             {
-                var from = texture.Height - 1 - y * texture.Height / height; // y counts from the bottom
-                var to = rest + (cell / xCount + 1) * height - 1 - y;
+                var sourceRow = texture.Height - 1 - y * texture.Height / height; // y counts from the bottom
+                var targetRow = unusedRows + (cell / xCount + 1) * height - 1 - y;
                 for (var x = 0; x < width; x++)
-                    pixels[to * obj.Width + cell % xCount * width + x] = source[from * texture.Width + x * texture.Width / width];
+                    pixels[targetRow * obj.Width + cell % xCount * width + x] = source[sourceRow * texture.Width + x * texture.Width / width];
             }
         }
         obj.Changed(0, obj.Height);
     }
 
-    /// <summary>Makes every pixel opaque. The colors, stored premultiplied by alpha, look as before.</summary>
+    /// <summary>Makes every pixel opaque but keeps its color, which textures store premultiplied by alpha.</summary>
     public static void ConvertToNonTransparent(Texture obj)
     {
         var pixels = obj.Pixels;

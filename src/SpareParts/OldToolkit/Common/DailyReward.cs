@@ -25,31 +25,31 @@ public static class DailyReward
     /// <summary>The calendar starts again after its last day.</summary>
     public static bool isRepeatDailyReward
     {
-        get => Here.Repeats;
-        set => Here.Repeats = value;
+        get => CurrentRules.Repeats;
+        set => CurrentRules.Repeats = value;
     }
 
     /// <summary>The next reward waits until the player returns. Otherwise the rewards of missed days are lost.</summary>
     public static bool isProgressive
     {
-        get => Here.IsProgressive;
-        set => Here.IsProgressive = value;
+        get => CurrentRules.IsProgressive;
+        set => CurrentRules.IsProgressive = value;
     }
 
     public static TIME_TYPE timeType
     {
-        get => Here.TimeType;
-        set => Here.TimeType = value;
+        get => CurrentRules.TimeType;
+        set => CurrentRules.TimeType = value;
     }
 
     /// <summary>Number of days in the calendar.</summary>
     public static int limit
     {
-        get => Here.Days;
-        set => Here.Days = value;
+        get => CurrentRules.Days;
+        set => CurrentRules.Days = value;
     }
 
-    private static Rules Here => GameLoop.Current.GetSingleton<Rules>();
+    private static Rules CurrentRules => GameLoop.Current.GetSingleton<Rules>();
 
     private static DateTime Now => GameLoop.Current.GetSingleton<PlayerTime>().Now;
 

@@ -13,8 +13,8 @@ internal static class Extent
             if ((drawable is TouchArea && !withTouches) || AreaOf(drawable) is not { } area) continue;
             foreach (var corner in (ReadOnlySpan<Vector2>)[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)])
             {
-                var place = drawable.Thing.PointToWorld(corner);
-                (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
+                var point = drawable.Thing.PointToWorld(corner);
+                (from, to) = (Vector2.Min(from, point), Vector2.Max(to, point));
             }
         }
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);

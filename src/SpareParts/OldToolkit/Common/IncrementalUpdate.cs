@@ -14,6 +14,7 @@ public static class IncrementalUpdate
 
     private static DateTime Now => GameLoop.Current.GetSingleton<PlayerTime>().NowUtc;
 
+    /// <summary>Returns a number from 0 to <paramref name="index"/> - 1 that is always the same on this device.</summary>
     public static int GetSeedIdx(int index)
     {
         Debugger.Assert(index > 0, "IncrementalUpdate.GetSeedIdx index is less than or equal to 0");

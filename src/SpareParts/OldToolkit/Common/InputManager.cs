@@ -11,16 +11,16 @@ public sealed class InputManager : SingletonComponent<InputManager>
 
     // The events pass on the finger's position in the world.
 
-    public static event Action<Vector2>? onMouseDown { add => Here.Down += value; remove => Here.Down -= value; }
-    public static event Action<Vector2>? onMouseUp { add => Here.Up += value; remove => Here.Up -= value; }
+    public static event Action<Vector2>? onMouseDown { add => Events.Down += value; remove => Events.Down -= value; }
+    public static event Action<Vector2>? onMouseUp { add => Events.Up += value; remove => Events.Up -= value; }
 
     /// <summary>Raised once a frame while the finger is down, with its position in the previous frame.</summary>
-    public static event Action<Vector2>? onMousePress { add => Here.Press += value; remove => Here.Press -= value; }
-    public static event Action<Vector2>? onMouseDrag { add => Here.Drag += value; remove => Here.Drag -= value; }
+    public static event Action<Vector2>? onMousePress { add => Events.Press += value; remove => Events.Press -= value; }
+    public static event Action<Vector2>? onMouseDrag { add => Events.Drag += value; remove => Events.Drag -= value; }
 
-    public static event Action? onEscape { add => Here.Escape += value; remove => Here.Escape -= value; }
+    public static event Action? onEscape { add => Events.Escape += value; remove => Events.Escape -= value; }
 
-    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
+    private static Listeners Events => GameLoop.Current.GetSingleton<Listeners>();
 
     /// <summary>The back key was released and isn't blocked by <see cref="ResetAndroidEscapeKeyState"/>.</summary>
     public bool CheckAndroidEscapeKeyState() => World.Input.WasReleased(Key.Escape) && Clock.RealNow - _timeEscape > TimeEscapeInterval;
@@ -34,7 +34,7 @@ public sealed class InputManager : SingletonComponent<InputManager>
         FollowFinger(World.Input);
         if (!CheckAndroidEscapeKeyState()) return;
         ResetAndroidEscapeKeyState();
-        Here.Escape?.Invoke();
+        Events.Escape?.Invoke();
     }
 
     private void FollowFinger(Input input)
@@ -44,16 +44,16 @@ public sealed class InputManager : SingletonComponent<InputManager>
         if (input.PointerWentDown && !_isDown)
         {
             _isDown = true;
-            Here.Down?.Invoke(_position);
+            Events.Down?.Invoke(_position);
         }
         else if (input.PointerWentUp && _isDown)
         {
             _isDown = false;
-            Here.Up?.Invoke(_position);
+            Events.Up?.Invoke(_position);
         }
         if (!input.PointerIsDown || !_isDown) return;
-        Here.Press?.Invoke(before);
-        if (before != _position) Here.Drag?.Invoke(_position);
+        Events.Press?.Invoke(before);
+        if (before != _position) Events.Drag?.Invoke(_position);
     }
 
     private sealed class Listeners

@@ -26,14 +26,14 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
         if (IsValid(pattern, callback) && Instance._map.GetValueOrDefault(pattern) == callback) Instance._map.Remove(pattern);
     }
 
-    /// <param name="place">Position in the world.</param>
+    /// <param name="position">Position in the world.</param>
     /// <returns>The key at this position; -1 between the keys.</returns>
-    public static int PatternIndex(Vector2 place)
+    public static int PatternIndex(Vector2 position)
     {
         var half = Camera.Main.View.Size / 2;
-        var (column, row) = (CellOf(place.X, half.X), CellOf(place.Y, half.Y));
+        var (column, row) = (CellOf(position.X, half.X), CellOf(position.Y, half.Y));
         var center = new Vector2(column, row) * half * 2 / 3;
-        return Vector2.Distance(place, center) < (half.X + half.Y) / 10 ? column + 3 * row + 5 : NoKey;
+        return Vector2.Distance(position, center) < (half.X + half.Y) / 10 ? column + 3 * row + 5 : NoKey;
     }
 
     protected override void OnStarted()
@@ -60,21 +60,21 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
 
     private static int CellOf(float offset, float half) => offset < -half / 3 ? -1 : offset < half / 3 ? 0 : 1;
 
-    private void BeginStroke(Vector2 place)
+    private void BeginStroke(Vector2 position)
     {
-        _key = PatternIndex(place);
+        _key = PatternIndex(position);
         if (_key != NoKey) Pattern = $"{_key}";
     }
 
-    private void ExtendStroke(Vector2 place)
+    private void ExtendStroke(Vector2 position)
     {
-        if (_key == NoKey || PatternIndex(place) is var key && (key == NoKey || key == _key)) return;
+        if (_key == NoKey || PatternIndex(position) is var key && (key == NoKey || key == _key)) return;
         _key = key;
         Pattern += key;
     }
 
-    private void EndStroke(Vector2 place)
+    private void EndStroke(Vector2 position)
     {
-        if (_key != NoKey && PatternIndex(place) != NoKey && _map.TryGetValue(Pattern, out var callback)) callback();
+        if (_key != NoKey && PatternIndex(position) != NoKey && _map.TryGetValue(Pattern, out var callback)) callback();
     }
 }

@@ -38,13 +38,13 @@ public sealed class Mesh(Vector2[] vertices, int[] triangles)
         return new([.. vertices], [.. triangles]) { Uv = [.. uv] };
     }
 
-    public void Draw(Painter painter, Picture picture, in Matrix3x2 place, in Color tint)
+    public void Draw(Painter painter, Picture picture, in Matrix3x2 transform, in Color tint)
     {
         for (var i = 0; i < triangles.Length; i += 3)
         {
             painter.Triangle(
                 picture.Texture,
-                place,
+                transform,
                 CornerAt(triangles[i], picture.Source, tint, painter.Opacity),
                 CornerAt(triangles[i + 1], picture.Source, tint, painter.Opacity),
                 CornerAt(triangles[i + 2], picture.Source, tint, painter.Opacity));

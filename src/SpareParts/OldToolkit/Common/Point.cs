@@ -13,7 +13,7 @@ public record struct Point(int X, int Y)
 
     public enum CardinalDirection { None = -1, N, NE, E, SE, S, SW, W, NW }
 
-    public static Point operator -(Point one, Point other) => new(one.X - other.X, one.Y - other.Y);
+    public static Point operator -(Point left, Point right) => new(left.X - right.X, left.Y - right.Y);
 
     public void Set(Point other) => this = other;
 

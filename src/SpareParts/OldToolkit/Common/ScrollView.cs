@@ -134,9 +134,9 @@ public sealed class ScrollView : Trait
 
         _targetIndex = FindNeighbor(move / distance);
         var axis = AxisTo(_targetIndex, move);
-        var along = axis == Vector2.Zero ? 0 : Vector2.Dot(Vector2.Normalize(axis), move / distance);
-        if (Math.Abs(along) < MinAlignment) return;
-        var pull = along < 0 ? along / 2 : along; // dragging away from the neighbor moves only half as far
+        var alignment = axis == Vector2.Zero ? 0 : Vector2.Dot(Vector2.Normalize(axis), move / distance);
+        if (Math.Abs(alignment) < MinAlignment) return;
+        var pull = alignment < 0 ? alignment / 2 : alignment; // dragging away from the neighbor moves only half as far
         ItemRoot.Position = _rootPosition + Vector2.Normalize(axis) * distance * pull;
         if (distance <= axis.Length() || pull <= 0) return;
         SetScrollIndex(_targetIndex, 0);
@@ -149,9 +149,9 @@ public sealed class ScrollView : Trait
         var toCurrent = Items[_currentIndex].Position - Items[_targetIndex].Position;
         var move = (_current - _down) * ScrollSensitivity;
         var isFarEnough = Vector2.Dot(toCurrent, move) > 0 && move.Length() > toCurrent.Length() * BounceBackRate;
-        var chosen = isFarEnough ? _targetIndex : _currentIndex;
-        var remaining = (ItemRoot.Position - _initPosition + Items[chosen].Position).Length();
-        SetScrollIndex(chosen, BounceBackSpeed <= 0 ? 0 : MathF.Sqrt(remaining) / BounceBackSpeed);
+        var newIndex = isFarEnough ? _targetIndex : _currentIndex;
+        var remaining = (ItemRoot.Position - _initPosition + Items[newIndex].Position).Length();
+        SetScrollIndex(newIndex, BounceBackSpeed <= 0 ? 0 : MathF.Sqrt(remaining) / BounceBackSpeed);
     }
 
     private int FindNeighbor(Vector2 direction)

@@ -25,16 +25,16 @@ public static partial class TWTool
         var last = pos.Length - 1;
         var (vertices, uv, triangles) = (new Vector2[2 * pos.Length], new Vector2[2 * pos.Length], new List<int>());
         var along = TextureOffsetsAlong(pos, uvScale);
-        var before = closed && last > 0 ? SideOf(pos[last] - pos[last - 1]) : Vector2.Zero;
+        var previousLeft = closed && last > 0 ? LeftOf(pos[last] - pos[last - 1]) : Vector2.Zero;
         for (var i = 0; i <= last; i++)
         {
-            var side = i < last ? SideOf(pos[i + 1] - pos[i]) : Vector2.Zero;
-            var outwards = Direction(before + side) * lineWidth;
+            var left = i < last ? LeftOf(pos[i + 1] - pos[i]) : Vector2.Zero;
+            var outwards = Direction(previousLeft + left) * lineWidth;
             vertices[2 * i] = pos[i] - outwards * (Loffset switch { LineOffset.Outer => 0, LineOffset.Inner => 1, _ => 0.5f });
             vertices[2 * i + 1] = vertices[2 * i] + outwards;
             (uv[2 * i], uv[2 * i + 1]) = (new(along[i], flipY ? 1 : 0), new(along[i], flipY ? 0 : 1));
             if (i < last) triangles.AddRange([2 * i, 2 * i + 3, 2 * i + 2, 2 * i, 2 * i + 1, 2 * i + 3]);
-            before = side;
+            previousLeft = left;
         }
         return new(vertices, [.. triangles]) { Uv = uv };
     }
@@ -115,7 +115,7 @@ public static partial class TWTool
         return total == 0 ? offsets : Array.ConvertAll(offsets, offset => (int)(total + 0.5f) * scale * offset / total);
     }
 
-    private static Vector2 SideOf(Vector2 way) => Direction(new(-way.Y, way.X));
+    private static Vector2 LeftOf(Vector2 direction) => Direction(new(-direction.Y, direction.X));
 
-    private static Vector2 Direction(Vector2 way) => way.Length() > MinLength ? Vector2.Normalize(way) : Vector2.Zero;
+    private static Vector2 Direction(Vector2 vector) => vector.Length() > MinLength ? Vector2.Normalize(vector) : Vector2.Zero;
 }

@@ -9,24 +9,24 @@ public static partial class TWTool
     /// <summary>Setting the seed also sets <see cref="UseSeed"/>.</summary>
     public static int Seed
     {
-        get => Here.Seed;
-        set => (Here.Seed, UseSeed) = (value, true);
+        get => Settings.Seed;
+        set => (Settings.Seed, UseSeed) = (value, true);
     }
 
     public static bool UseSeed
     {
-        get => Here.UsesSeed;
-        set => Here.UsesSeed = value;
+        get => Settings.UsesSeed;
+        set => Settings.UsesSeed = value;
     }
 
     /// <summary>Returns an ID that is unique to this device.</summary>
     public static Func<string> DeviceId
     {
-        get => Here.DeviceId;
-        set => Here.DeviceId = value;
+        get => Settings.DeviceId;
+        set => Settings.DeviceId = value;
     }
 
-    private static Chance Here => GameLoop.Current.GetSingleton<Chance>();
+    private static RandomSettings Settings => GameLoop.Current.GetSingleton<RandomSettings>();
 
     /// <param name="min">Inclusive lower bound.</param>
     /// <param name="max">Exclusive upper bound; returned only if both bounds are equal.</param>
@@ -34,7 +34,7 @@ public static partial class TWTool
     {
         if (!UseSeed) return max > min ? Random.Shared.Next(min, max) : min;
         Debugger.Assert(max >= min, "TWTool.Rand - Min can not be larger than the Max.");
-        return max == min ? max : min + MS_Rand(ref Here.Seed) % (max - min);
+        return max == min ? max : min + MS_Rand(ref Settings.Seed) % (max - min);
     }
 
     /// <summary>
@@ -51,9 +51,9 @@ public static partial class TWTool
     {
         Debugger.Assert(endIndex >= beginIndex && beginIndex >= 0, "ExecuteOfEachRandomIndex - Index bigger than zero. Begin index bigger than end index.");
         if (endIndex < beginIndex) return;
-        int[] left = [.. Enumerable.Range(beginIndex, endIndex - beginIndex + 1)];
-        Random.Shared.Shuffle(left);
-        foreach (var index in left)
+        int[] indices = [.. Enumerable.Range(beginIndex, endIndex - beginIndex + 1)];
+        Random.Shared.Shuffle(indices);
+        foreach (var index in indices)
             if (!action(index)) return;
     }
 
@@ -64,7 +64,7 @@ public static partial class TWTool
         return max > 0 ? Encoding.ASCII.GetBytes(DeviceId()).Sum(letter => letter) % max : 0;
     }
 
-    private sealed class Chance
+    private sealed class RandomSettings
     {
         public int Seed; // changes with each number
 

@@ -41,30 +41,30 @@ public static partial class TWTool
     /// <returns>The highest label.</returns>
     public static int ConnectedComponentLabeling(byte[,] data, byte[,] labels, int xmax, int ymax, bool use8Way)
     {
-        var same = new List<HashSet<byte>> { new() }; // for each label, all labels of the same region; 0 is unused
+        var sameRegion = new List<HashSet<byte>> { new() }; // for each label, all labels of the same region; 0 is unused
         for (var y = ymax - 1; y >= 0; y--)
         {
             for (var x = 0; x < xmax; x++)
             {
                 if (data[x, y] == 0) continue;
-                var near = use8Way ? Get5Neighbors(labels, new(x, y)) : Get3Neighbors(labels, new(x, y));
-                if (near.Count == 0)
+                var neighbors = use8Way ? Get5Neighbors(labels, new(x, y)) : Get3Neighbors(labels, new(x, y));
+                if (neighbors.Count == 0)
                 {
-                    if (same.Count > MaxLabels) throw new ArgumentException($"The grid needs more than {MaxLabels} labels.", nameof(data));
-                    near.Add((byte)same.Count);
-                    same.Add([]);
+                    if (sameRegion.Count > MaxLabels) throw new ArgumentException($"The grid needs more than {MaxLabels} labels.", nameof(data));
+                    neighbors.Add((byte)sameRegion.Count);
+                    sameRegion.Add([]);
                 }
-                labels[x, y] = near.Min();
-                foreach (var label in near) same[label].UnionWith(near);
+                labels[x, y] = neighbors.Min();
+                foreach (var label in neighbors) sameRegion[label].UnionWith(neighbors);
             }
         }
-        for (var label = 1; label < same.Count; label++)
-            foreach (var other in same[label].Where(other => other != label).ToArray()) same[other].UnionWith(same[label]);
+        for (var label = 1; label < sameRegion.Count; label++)
+            foreach (var other in sameRegion[label].Where(other => other != label).ToArray()) sameRegion[other].UnionWith(sameRegion[label]);
 
         var largest = 0;
         for (var x = 0; x < xmax; x++)
             for (var y = 0; y < ymax; y++)
-                if (labels[x, y] > 0) largest = Math.Max(largest, labels[x, y] = same[labels[x, y]].Min());
+                if (labels[x, y] > 0) largest = Math.Max(largest, labels[x, y] = sameRegion[labels[x, y]].Min());
         return largest;
     }
 
@@ -92,22 +92,22 @@ public static partial class TWTool
         var first = FindFirstOccurance(labels, (byte)labelIndex);
         if (first.X < 0) return null;
         var start = new Point(first.X - 1, first.Y - 1);
-        var (outline, at, move) = (new List<Point> { start }, start, Point.Empty);
+        var (outline, corner, move) = (new List<Point> { start }, start, Point.Empty);
         do
         {
-            var cells = MarchingSquareVal(labels, at.X, at.Y, (byte)labelIndex);
+            var cells = MarchingSquareVal(labels, corner.X, corner.Y, (byte)labelIndex);
             if (cells is 0 or 15)
             {
-                Debugger.Error(at == start
+                Debugger.Error(corner == start
                     ? $"CreateBoundMeshFromBlocks initialVal({cells}) is out of range {start}"
-                    : $"CreateBoundMeshFromBlocks MarchingSquareVal for {at} is {cells}");
+                    : $"CreateBoundMeshFromBlocks MarchingSquareVal for {corner} is {cells}");
                 return null;
             }
             move = MoveAlong(cells, move);
-            at = new(at.X + move.X, at.Y + move.Y);
-            outline.Add(at);
+            corner = new(corner.X + move.X, corner.Y + move.Y);
+            outline.Add(corner);
         }
-        while (at != start);
+        while (corner != start);
         return [.. outline];
     }
 

@@ -2,7 +2,7 @@ using Core = VelModule.Core.TWTool;
 
 namespace TWCommon;
 
-/// <summary>Same as the core's class of this name, but checks its arguments.</summary>
+/// <summary>Forwards to the texture functions of <see cref="Core"/>.</summary>
 public static partial class TWTool
 {
     public static Texture CreateDummyTexture(int width, int height, Color color) => Core.CreateDummyTexture(width, height, color);

@@ -30,7 +30,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
     private bool _isLaidOut;
     private bool _isHeld;
     private float _lastFingerX;
-    private (double Time, float FingerX, Thing? Item) _begin; // at the start of the drag
+    private (double Time, float FingerX, Thing? Item) _dragStart;
 
     /// <summary>Raised when another page is selected, by the player or by code.</summary>
     public event Action<int, Thing>? OnChangeItem;
@@ -137,21 +137,23 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     protected override void OnDragStarted()
     {
-        _begin = (Clock.RealNow, FingerX(), _targetItem ?? GetClosestItem());
-        (_isHeld, _lastFingerX, _targetItem) = (true, _begin.FingerX, null);
+        _dragStart = (Clock.RealNow, FingerX(), _targetItem ?? GetClosestItem());
+        _isHeld = true;
+        _lastFingerX = _dragStart.FingerX;
+        _targetItem = null;
     }
 
     protected override void OnDragEnded()
     {
         _isHeld = false;
-        var seconds = Math.Max((float)(Clock.RealNow - _begin.Time), Clock.Step);
-        var speed = (_begin.FingerX - FingerX()) / seconds;
+        var seconds = Math.Max((float)(Clock.RealNow - _dragStart.Time), Clock.Step);
+        var speed = (_dragStart.FingerX - FingerX()) / seconds;
         if (!UseSwipeBySpeed || seconds > SwipeThresholdTime || Math.Abs(speed) < SwipeSensitivity * Width)
         {
             TargetItem = GetClosestItem();
             return;
         }
-        _targetItem = _begin.Item; // even if that page is out of view already
+        _targetItem = _dragStart.Item; // even if that page is out of view already
         Turn(Math.Sign(speed), immediately: false);
     }
 
@@ -186,10 +188,10 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     private float FingerX() => Thing.FromWorld(World.Input.Pointer).X;
 
-    private void Turn(int by, bool immediately)
+    private void Turn(int pages, bool immediately)
     {
         if ((_targetItem ?? GetClosestItem()) is not { } start) return;
-        Move(Math.Clamp(_items.IndexOf(start) + by, 0, _items.Count - 1), immediately);
+        Move(Math.Clamp(_items.IndexOf(start) + pages, 0, _items.Count - 1), immediately);
     }
 
     private void RebuildIndicator()

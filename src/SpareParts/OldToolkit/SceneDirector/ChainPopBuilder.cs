@@ -46,12 +46,12 @@ public sealed class ChainPopBuilder : Trait
         var row = -1;
         for (var i = 0; i < _items.Count; i++)
         {
-            var (item, rest) = _items[i];
+            var (item, normalScale) = _items[i];
             if (i == 0 || item.WorldPosition.Y != _items[i - 1].Thing.WorldPosition.Y) row++;
             var start = DelaySecOnStart + PopIntervalSec * row;
             _ = chain.CallAt(start, () => item.Active = true);
-            _ = chain.At(start + PopSeconds, item.ScaleTo(rest, PopSeconds).From(rest * Bounce).With(Ease.InOutBack));
-            _ = chain.At(start, item.ScaleTo(rest, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // last, to start at this scale
+            _ = chain.At(start + PopSeconds, item.ScaleTo(normalScale, PopSeconds).From(normalScale * Bounce).With(Ease.InOutBack));
+            _ = chain.At(start, item.ScaleTo(normalScale, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // added last, so that the item starts at scale 0
         }
         _ = chain.Tagged(Thing.Name);
     }

@@ -34,11 +34,11 @@ internal sealed class Director
         Popups.BaseDepth = MathF.Truncate(Math.Max(depth, Overlays.Fill()) + 1);
     }
 
-    /// <summary>Shows an advert before a popup opens or closes, if one is due.</summary>
+    /// <summary>Shows an ad before a popup opens or closes, if one is due.</summary>
     /// <param name="screen">Name of the popup.</param>
     /// <param name="isEntering">The popup is opening, not closing.</param>
-    /// <param name="continuation">Called afterwards with true if an advert was shown.</param>
-    public void AfterAdvert(string screen, bool isEntering, Action<bool> continuation)
+    /// <param name="continuation">Called afterwards with true if an ad was shown.</param>
+    public void ShowAdIfDue(string screen, bool isEntering, Action<bool> continuation)
     {
         if (Adverts is { IsPayer: false } adverts && adverts.IsPossibleToShowInterstitial(screen, isEntering))
             adverts.ShowInterstitial(screen, isEntering, () => continuation(true));
@@ -84,7 +84,8 @@ internal sealed class Director
     }
 
     /// <summary>
-    /// Sends a message to the scene, open popups and overlays with a <typeparamref name="T"/>. Returns false if there are none.
+    /// Sends a message to the scene, open popups and overlays that have a trait of type <typeparamref name="T"/>. Returns false
+    /// if there are none.
     /// </summary>
     public bool Broadcast<T>(string message, object? param, bool isRequired) where T : class
     {

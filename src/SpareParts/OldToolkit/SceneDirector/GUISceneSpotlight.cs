@@ -17,9 +17,9 @@ public static class GUISceneSpotlight
     {
         var parts = Find();
         parts.Root.Active = true;
-        Choose(parts, mode);
-        var rest = parts.Spot.Scale;
-        parts.Spot.ScaleTo(rest, sec).From(FitToView(parts));
+        SetShape(parts, mode);
+        var closedScale = parts.Spot.Scale;
+        parts.Spot.ScaleTo(closedScale, sec).From(FitToView(parts));
     }
 
     /// <summary>Opens the hole and then hides the cover.</summary>
@@ -27,7 +27,7 @@ public static class GUISceneSpotlight
     public static void Hide(float sec, string? mode)
     {
         var parts = Find();
-        Choose(parts, mode);
+        SetShape(parts, mode);
         parts.Spot.ScaleTo(FitToView(parts), sec).With(Ease.InQuad).Then(() =>
         {
             parts.Root.Active = false;
@@ -56,15 +56,15 @@ public static class GUISceneSpotlight
         return new(2 * parts.Plane.Scale.Length());
     }
 
-    private static void Choose(Parts parts, string? mode)
+    private static void SetShape(Parts parts, string? mode)
     {
-        if (mode == "Custom") ChooseCustom(parts);
+        if (mode == "Custom") SetCustomShape(parts);
         if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.TryFind<SpotMask>(out var mask)) return;
         (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
         parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // stands on an edge
     }
 
-    private static void ChooseCustom(Parts parts)
+    private static void SetCustomShape(Parts parts)
     {
         if (parts.Custom is null)
         {
@@ -75,18 +75,18 @@ public static class GUISceneSpotlight
             parts.Custom.Scale = parts.Spot.Scale;
         }
         parts.Spot = parts.Custom;
-        Cut(parts.Plane, parts.Custom);
+        SetClipping(parts.Plane, parts.Custom);
     }
 
     private static Thing MakeCover()
     {
         var spot = new Thing("spot", new SpotMask(World.Current.Pictures.Plain) { Mesh = SpotShape.Find("Spotlight") }) { Scale = Vector2.Zero };
         var plane = new Thing("plane", new MeshHolder(Mesh.Square) { Tint = Color.Black });
-        Cut(plane, spot);
+        SetClipping(plane, spot);
         return new(Template, new SortGroup { SortingLayer = "Front", Order = Order }) { plane, spot, new Thing("cam", new Camera()) };
     }
 
-    private static void Cut(Thing plane, Thing spot)
+    private static void SetClipping(Thing plane, Thing spot)
     {
         foreach (var cover in plane.FindAllBelow<Drawable>(hiddenToo: true)) cover.Clipping = new(spot.Find<Mask>(), ClippingSide.Outside);
     }

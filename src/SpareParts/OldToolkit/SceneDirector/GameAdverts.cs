@@ -3,7 +3,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>The game's own adverts. Their zones decide at which screens they appear.</summary>
+/// <summary>The game's own ads. Their zones decide at which screens they appear.</summary>
 internal sealed class GameAdverts : IAdverts
 {
     public bool IsPayer => Tallyman.IsRich;

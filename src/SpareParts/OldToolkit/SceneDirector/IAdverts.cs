@@ -1,15 +1,15 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Shows adverts between screens.</summary>
+/// <summary>Shows ads between screens.</summary>
 public interface IAdverts
 {
-    /// <summary>The player has paid and sees no adverts.</summary>
+    /// <summary>The player has paid and sees no ads.</summary>
     bool IsPayer { get; }
 
     bool IsPossibleToShowInterstitial(string screen, bool isEntering);
 
     /// <param name="screen">Name of the screen that opens or closes.</param>
     /// <param name="isEntering">The screen is opening, not closing.</param>
-    /// <param name="closed">Called exactly once, even if no advert was shown.</param>
+    /// <param name="closed">Called exactly once, even if no ad was shown.</param>
     void ShowInterstitial(string screen, bool isEntering, Action closed);
 }

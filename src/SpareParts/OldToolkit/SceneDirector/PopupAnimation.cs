@@ -37,7 +37,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         World.Motions.Stop(this);
         target.Position = _originalPos;
         var motion = new Sequence();
-        if (FindPlace(ShowDirection, -1) is { } start) _ = motion.Add(target.SlideTo(_originalPos, ShowDuration).From(start).With(ShowEase));
+        if (OffscreenPosition(ShowDirection, -1) is { } start) _ = motion.Add(target.SlideTo(_originalPos, ShowDuration).From(start).With(ShowEase));
         await motion.Tagged(this);
         if (!motion.IsComplete) return;
         if (Vector2.Distance(target.Position, _originalPos) > MaxDeviation * _screenSize.Length())
@@ -54,7 +54,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         if (BG is not null) BG.Active = false;
         World.Motions.Stop(this);
         var motion = new Sequence();
-        if (FindPlace(CloseDirection, 1) is { } end) _ = motion.Add(target.SlideTo(end, CloseDuration).With(CloseEase));
+        if (OffscreenPosition(CloseDirection, 1) is { } end) _ = motion.Add(target.SlideTo(end, CloseDuration).With(CloseEase));
         await motion.Tagged(this);
         if (motion.IsComplete) onComplete?.Invoke();
     }
@@ -77,7 +77,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
 
     /// <param name="direction">Direction in which the popup moves.</param>
     /// <param name="side">1 for the end of the movement, -1 for its start.</param>
-    private Vector2? FindPlace(DIRECTION direction, int side) => direction switch
+    private Vector2? OffscreenPosition(DIRECTION direction, int side) => direction switch
     {
         DIRECTION.UP => new(0, side * _screenSize.Y),
         DIRECTION.DOWN => new(0, -side * _screenSize.Y),

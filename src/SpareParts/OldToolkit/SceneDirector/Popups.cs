@@ -113,7 +113,7 @@ internal sealed class Popups(Director director)
     {
         item.HasShown = true;
         Debugger.Verbose($">>>>>>>>>>>>>>> [ {item.Popup.Name} ]");
-        director.AfterAdvert(item.Popup.Name, isEntering: true, wasShown => Show(item.Popup, item.Param, below, skipAnimation: wasShown).Forget());
+        director.ShowAdIfDue(item.Popup.Name, isEntering: true, wasShown => Show(item.Popup, item.Param, below, skipAnimation: wasShown).Forget());
     }
 
     private async Task Show(Thing popup, object? param, Thing? below, bool skipAnimation)
@@ -122,7 +122,7 @@ internal sealed class Popups(Director director)
         if (below is null) director.CoverScene(true);
         else below.SetCurtain(true);
         popup.Active = true;
-        if (popup.GetCamera() is { } camera) camera.Depth = below?.GetCamera() is { } under ? under.Depth + 1 : BaseDepth;
+        if (popup.GetCamera() is { } camera) camera.Depth = below?.GetCamera() is { } cameraBelow ? cameraBelow.Depth + 1 : BaseDepth;
         popup.Send("DoDataExchange", isRequired: true);
         popup.Send("OnEnterPopup", param ?? popup, isRequired: true);
         if (!skipAnimation && popup.TryFind<IAnimationHandler>(out var animation)) await Guarded.Call(animation, animation => animation.CoShowAnimation());
@@ -136,7 +136,7 @@ internal sealed class Popups(Director director)
     {
         Debugger.Assert(!IsClosing, "Scene.ClosePopup : Another popup is closing.");
         Debugger.Verbose($"<<<<<<<<<<<<<<< [ {popup.Name} ]");
-        director.AfterAdvert(popup.Name, isEntering: false, wasShown => Close(popup, skipAnimation: wasShown, then).Forget());
+        director.ShowAdIfDue(popup.Name, isEntering: false, wasShown => Close(popup, skipAnimation: wasShown, then).Forget());
     }
 
     private async Task Close(Thing popup, bool skipAnimation, Action then)

@@ -32,7 +32,7 @@ public static partial class Scene
         remove => PopupEvent.OnWillLeave -= value;
     }
 
-    /// <summary>Shows adverts between screens. These are the game's own adverts unless replaced; null for none.</summary>
+    /// <summary>Shows ads between screens. These are the game's own ads unless replaced; null for none.</summary>
     public static IAdverts? Adverts
     {
         get => Director.Current.Adverts;

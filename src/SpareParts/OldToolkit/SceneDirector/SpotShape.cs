@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Shapes of the hole in a spotlight transition, by name. Each is a flat star around its center.</summary>
+/// <summary>Shapes of the hole in a spotlight transition, by name. Each is a polygon around its center.</summary>
 internal static class SpotShape
 {
     private static readonly Dictionary<string, Mesh> Shapes = new()
@@ -12,7 +12,7 @@ internal static class SpotShape
 
     public static Mesh? Find(string? mode) => mode is null ? null : Shapes.GetValueOrDefault(mode);
 
-    // Clockwise from the top.
+    // The corners go clockwise from the top. Every second one is at the inner radius.
     private static Mesh Make(string name, int points, float innerRadius)
     {
         var vertices = new Vector2[points + 1];

@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Chooses what to show between two scenes: an advert if one is due, otherwise the selected transition.</summary>
+/// <summary>Chooses what to show between two scenes: an ad if one is due, otherwise the selected transition.</summary>
 internal sealed class TransitionChoice(Director director)
 {
     private readonly InterstitialTransition _interstitial = new();
@@ -10,7 +10,7 @@ internal sealed class TransitionChoice(Director director)
         new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
     ];
 
-    /// <summary>Used when no advert is shown.</summary>
+    /// <summary>Used when no ad is shown.</summary>
     public Transition Selected { get; private set; } = new FadeTransition();
 
     public string Name

@@ -64,7 +64,7 @@ public sealed class CustomTransition : SpotlightTransition
     public override string Name => "Custom";
 }
 
-/// <summary>Shows an advert between two scenes. Doesn't wait until it is closed.</summary>
+/// <summary>Shows an ad between two scenes. Doesn't wait until it is closed.</summary>
 public sealed class InterstitialTransition : Transition
 {
     private string? _sceneName;

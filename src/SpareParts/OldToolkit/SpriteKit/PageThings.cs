@@ -13,9 +13,9 @@ internal sealed class PageThings(IEnumerable<Thing> things, bool reusesThings)
     public void Add(Thing page) => _things.Add(page);
 
     /// <summary>Returns the thing that shows a page; null if the page isn't shown.</summary>
-    public Thing? Of(int index) => _things.ElementAtOrDefault(index - _first);
+    public Thing? Find(int index) => _things.ElementAtOrDefault(index - _first);
 
-    public void Lay(int current, int count, float spacing)
+    public void Arrange(int current, int count, float spacing)
     {
         _first = reusesThings ? current - 1 : 0;
         foreach (var (i, thing) in _things.Index())

@@ -2,7 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Touch area of a touch item. It extends beyond the item while that is held.</summary>
+/// <summary>Touch area of a touch item. It extends beyond the item while the item is held.</summary>
 internal sealed class PressArea
 {
     private const string Name = "collider";
@@ -12,12 +12,12 @@ internal sealed class PressArea
     private readonly Box _box;
     private Vector2 _restSize;
 
-    private PressArea(Thing item, Rect room)
+    private PressArea(Thing item, Rect area)
     {
-        (_item, _box) = (item, new(room.Width, room.Height));
-        item.Add(new Thing(Name, _box, new TouchArea { Clipping = item.Find<Drawable>()?.Clipping ?? default })); // hidden parts can't be touched
+        (_item, _box) = (item, new(area.Width, area.Height));
+        item.Add(new Thing(Name, _box, new TouchArea { Clipping = item.Find<Drawable>()?.Clipping ?? default })); // clipped parts can't be touched
         _box.Thing.Index = 0; // behind the item's other children
-        _box.Thing.Position = room.Center;
+        _box.Thing.Position = area.Center;
         SaveSize();
     }
 
@@ -27,15 +27,15 @@ internal sealed class PressArea
     /// <summary>Uses the size of the item's box, or of what the item shows. Null if that is empty.</summary>
     public static PressArea? Of(Thing item)
     {
-        if (item.Box is { Rect: var room }) return new(item, room);
-        var seen = Extent.Of(item, withTouches: true);
-        return seen.Size == Vector2.Zero ? null : new(item, Rect.Around(item.FromWorld(seen.Center), seen.Size / item.WorldScale));
+        if (item.Box is { Rect: var area }) return new(item, area);
+        var extent = Extent.Of(item, withTouches: true);
+        return extent.Size == Vector2.Zero ? null : new(item, Rect.Around(item.FromWorld(extent.Center), extent.Size / item.WorldScale));
     }
 
     /// <summary>Returns the thing of the item that a touched thing belongs to.</summary>
     public static Thing? OwnerOf(Thing? touched) => touched?.Name == Name ? touched.Parent : touched;
 
-    public bool Covers(Vector2 place) => _box.Covers(place);
+    public bool Covers(Vector2 position) => _box.Covers(position);
 
     public void SaveSize() => DownSize = _restSize = _box.Size;
 

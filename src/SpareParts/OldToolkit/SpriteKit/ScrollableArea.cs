@@ -15,7 +15,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 {
     private readonly SwipeMotion _swipe = new();
     private Vector2 _start; // where the press began
-    private Vector2 _before; // finger position in the previous frame
+    private Vector2 _previousFinger; // position in the previous frame
     private float _offsetAtStart;
     private bool _isPressed;
     private bool _isFollowing;
@@ -78,7 +78,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     public void SetLengths(float contentLength, float visibleLength)
     {
         (ContentLength, VisibleAreaLength) = (contentLength, visibleLength);
-        (_swipe.MaxOffset, _swipe.Visible) = (MaxOffset, visibleLength);
+        (_swipe.MaxOffset, _swipe.VisibleLength) = (MaxOffset, visibleLength);
         Value = MaxOffset > 0 ? Offset / MaxOffset : 0;
         if (ScrollBar is UIScrollbarExt bar) bar.UpdateScrollBar(visibleLength, contentLength);
     }
@@ -91,10 +91,10 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
             Debugger.Error("The scene camera for the content and visible length calculation was not found.");
             return;
         }
-        var (place, measured, isVertical) = (Thing.WorldPosition, Extent.Of(content, withTouches: false), ScrollAxis == ScrollAxis.Vertical);
+        var (position, measured, isVertical) = (Thing.WorldPosition, Extent.Of(content, withTouches: false), ScrollAxis == ScrollAxis.Vertical);
         SetLengths(
             (isVertical ? measured.Height : measured.Width) + addContentLength,
-            (isVertical ? place.Y - view.Y : view.Right - place.X) + addVisibleLength);
+            (isVertical ? position.Y - view.Y : view.Right - position.X) + addVisibleLength);
     }
 
     public void CreateNewAutoScrollBar()
@@ -134,7 +134,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
             Manager.InputUpdated += Update;
             Manager.RegisterScrollableArea(this);
         }
-        _start = _before = Finger();
+        _start = _previousFinger = Finger();
         _offsetAtStart = Offset;
         _isPressed = true;
         _swipe.Begin(Offset, LimitScrollRange);
@@ -169,9 +169,9 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void Follow()
     {
         var finger = Finger();
-        var (dragged, step) = (Along(finger - _start), Along(finger - _before));
+        var (dragged, step) = (Along(finger - _start), Along(finger - _previousFinger));
         if (dragged != 0 && step != 0) _swipe.SetSpeed(step / Clock.Delta);
-        _before = finger;
+        _previousFinger = finger;
         if (!_swipe.IsOn && !Manager.IsalreadyScrolling(this) && Math.Abs(dragged) * Thing.WorldScale.Y > Manager.ScrollBeginThreshold)
         {
             _swipe.IsOn = IsMovingScroll = true;

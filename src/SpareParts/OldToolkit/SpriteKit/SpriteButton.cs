@@ -38,14 +38,14 @@ public sealed class SpriteButton : UIItem
 
     private BaseSprite? Sprite => Thing.Find<BaseSprite>();
 
-    /// <param name="place">Position in the world.</param>
+    /// <param name="position">Position in the world.</param>
     /// <returns>The topmost button at this position, even if things of another layer cover it.</returns>
-    public static SpriteButton? HitTest(Vector2 place) => PressArea.OwnerOf(World.Current.Touch.Find("", place))?.Find<SpriteButton>();
+    public static SpriteButton? HitTest(Vector2 position) => PressArea.OwnerOf(World.Current.Touch.Find("", position))?.Find<SpriteButton>();
 
     /// <summary>Returns all buttons at a position in the world, including covered ones.</summary>
-    public static SpriteButton[] HitTestAll(Vector2 place) =>
+    public static SpriteButton[] HitTestAll(Vector2 position) =>
         [.. World.Current.Scenes.Open.Prepend(World.Current.Scenes.Persistent)
-            .SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(place))];
+            .SelectMany(scene => scene.Root.FindAllBelow<SpriteButton>()).Where(button => button.IsAt(position))];
 
     protected override void OnCreated()
     {

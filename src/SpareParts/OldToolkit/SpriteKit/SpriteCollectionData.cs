@@ -13,7 +13,7 @@ public sealed class SpriteCollectionData
     public SpriteCollectionData(IReadOnlyList<AtlasPicture> pictures, IReadOnlyList<Texture> pages, IReadOnlyList<byte[]> webpTextures, bool mipmaps = true)
     {
         _pages = pages.Count > 0 ? [.. pages] : [.. webpTextures.Select(data => CreateTexture2DFromWebP?.Invoke(data, mipmaps))];
-        _sprites = [.. pictures.Select(picture => SpriteDefinition.Of(Find(picture)))];
+        _sprites = [.. pictures.Select(picture => SpriteDefinition.Of(MakePicture(picture)))];
         Debugger.Assert(webpTextures.Count == 0 || pages.Count > 0 || CreateTexture2DFromWebP is not null,
             "There is no decoder for the WebP pages of a sprite collection.");
     }
@@ -38,7 +38,7 @@ public sealed class SpriteCollectionData
     /// <returns>-1 if there is no such sprite.</returns>
     public int GetSpriteIdByName(string name) => Array.FindIndex(_sprites, sprite => sprite.Name == name);
 
-    private Picture Find(AtlasPicture picture)
+    private Picture MakePicture(AtlasPicture picture)
     {
         var page = _pages[picture.Page] ?? new(1, 1);
         var (x, y, width, height) = picture.Pixels;

@@ -28,7 +28,8 @@ public sealed class SpriteExpand : Trait
     public void Commit()
     {
         if (_sprite is null || _corners.Length == 0) return;
-        var ((left, bottom), size) = ((MarginRate.X, MarginRate.Y), Vector2.Abs(Thing.Scale));
+        var size = Vector2.Abs(Thing.Scale);
+        var (left, bottom) = (MarginRate.X, MarginRate.Y);
         var (right, top) = (1 - MarginRate.Right, 1 - MarginRate.Top);
         var (vertices, uv) = (new Vector2[16], new Vector2[16]);
         ReadOnlySpan<float> x = [0, left / size.X, 1 - right / size.X, 1], y = [0, bottom / size.Y, 1 - top / size.Y, 1];

@@ -49,7 +49,7 @@ public static class SpriteGeomGen
             pos, uv, offset, def, anchor, scale, dimensions * def.TexelSize,
             (borderBottomLeft * def.UntrimmedSize, borderTopRight * def.UntrimmedSize), Vector2.One);
 
-    /// <summary>Fills an area with tiles, starting at the lower left. The last column and row may be cut.</summary>
+    /// <summary>Fills an area with tiles, starting at the lower left. The last column and row may show only a part of a tile.</summary>
     /// <param name="vertAndUv">Index of the first free corner.</param>
     /// <param name="pos">Receives the corners.</param>
     /// <param name="iPos">Lower left and upper right of the area.</param>
@@ -65,20 +65,20 @@ public static class SpriteGeomGen
         {
             for (var x = 0; x < Ceiling(size.X); x++, vertAndUv += 4)
             {
-                var (from, to) = (Share(new Vector2(x, y) / size), Share(new Vector2(x + 1, y + 1) / size));
-                pos[vertAndUv] = At(from);
-                pos[vertAndUv + 1] = At(new(to.X, from.Y));
-                pos[vertAndUv + 2] = At(new(from.X, to.Y));
-                pos[vertAndUv + 3] = At(to);
+                var (from, to) = (ClampShare(new Vector2(x, y) / size), ClampShare(new Vector2(x + 1, y + 1) / size));
+                pos[vertAndUv] = PositionAt(from);
+                pos[vertAndUv + 1] = PositionAt(new(to.X, from.Y));
+                pos[vertAndUv + 2] = PositionAt(new(from.X, to.Y));
+                pos[vertAndUv + 3] = PositionAt(to);
                 DrawTileSlicedSpriteUv(vertAndUv, uv, iUv, size.X - x, size.Y - y, isFlipped);
             }
         }
         return vertAndUv;
 
-        Vector2 At(Vector2 share) => (iPos[0] + share * (iPos[1] - iPos[0])) * scale;
+        Vector2 PositionAt(Vector2 share) => (iPos[0] + share * (iPos[1] - iPos[0])) * scale;
     }
 
-    /// <summary>Sets the texture coordinates of one tile. A cut tile shows only a part of the picture.</summary>
+    /// <summary>Sets the texture coordinates of one tile. An incomplete tile shows only a part of the picture.</summary>
     public static void DrawTileSlicedSpriteUv(int vertAndUv, Vector2[] uv, Vector2[] iUv, float uvSize_x, float uvSize_y, bool isFlipped)
     {
         var (x, y) = (Math.Clamp(uvSize_x, 0, 1), Math.Clamp(uvSize_y, 0, 1));
@@ -99,15 +99,16 @@ public static class SpriteGeomGen
         Vector2[] pos, Vector2[] uv, int offset, SpriteDefinition def, int anchor, Vector2 scale,
         Vector2 size, (Vector2 Low, Vector2 High) borders, Vector2 tiles)
     {
-        var (corner, whole) = (-size * new Vector2(anchor % 3, anchor / 3) / 2, SizeOf(def));
+        var corner = -size * new Vector2(anchor % 3, anchor / 3) / 2;
+        var spriteSize = SizeOf(def);
 
         // Boundaries of the parts from the lower left: first on the screen, then as shares of the sprite.
         ReadOnlySpan<Vector2> edges = [corner, corner + borders.Low, corner + size - borders.High, corner + size];
-        ReadOnlySpan<Vector2> shares = [Vector2.Zero, Share(borders.Low / whole), Share((whole - borders.High) / whole), Vector2.One];
+        ReadOnlySpan<Vector2> shares = [Vector2.Zero, ClampShare(borders.Low / spriteSize), ClampShare((spriteSize - borders.High) / spriteSize), Vector2.One];
         foreach (var (x, y) in Parts)
         {
             Vector2[] area = [new(edges[x].X, edges[y].Y), new(edges[x + 1].X, edges[y + 1].Y)];
-            Vector2[] source = [PlaceOn(def, new(shares[x].X, shares[y].Y)), PlaceOn(def, new(shares[x + 1].X, shares[y + 1].Y))];
+            Vector2[] source = [UvAt(def, new(shares[x].X, shares[y].Y)), UvAt(def, new(shares[x + 1].X, shares[y + 1].Y))];
             offset = FillTileSlicedSpriteRect(offset, pos, area, new(x == 1 ? tiles.X : 1, y == 1 ? tiles.Y : 1), scale, uv, source, def.IsFlipped);
         }
         return new(corner.X * scale.X, corner.Y * scale.Y, size.X * scale.X, size.Y * scale.Y);
@@ -128,13 +129,13 @@ public static class SpriteGeomGen
         var borders = (low + high) * sprite;
         return new(Count(dimensions.X - borders.X, sprite.X - borders.X), Count(dimensions.Y - borders.Y, sprite.Y - borders.Y));
 
-        static float Count(float room, float tile) => tile <= 0 ? 0 : Math.Max(0, room / tile);
+        static float Count(float space, float tile) => tile <= 0 ? 0 : Math.Max(0, space / tile);
     }
 
     private static int Ceiling(float tiles) => (int)MathF.Ceiling(tiles - Tolerance);
 
-    private static Vector2 Share(Vector2 value) => Vector2.Clamp(value, Vector2.Zero, Vector2.One);
+    private static Vector2 ClampShare(Vector2 value) => Vector2.Clamp(value, Vector2.Zero, Vector2.One);
 
-    private static Vector2 PlaceOn(SpriteDefinition def, Vector2 share) =>
+    private static Vector2 UvAt(SpriteDefinition def, Vector2 share) =>
         def.Uvs[0] + (def.IsFlipped ? new Vector2(share.Y, share.X) : share) * (def.Uvs[3] - def.Uvs[0]);
 }

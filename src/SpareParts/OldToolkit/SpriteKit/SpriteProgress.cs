@@ -6,7 +6,7 @@ namespace VelModule.SpriteRoot;
 public sealed class SpriteProgress : Trait
 {
     private BaseSprite? _sprite;
-    private Mesh? _whole;
+    private Mesh? _fullMesh;
 
     /// <summary>Grows from the left or from below.</summary>
     public enum eSTYLE { eLANDSCAPE, ePORTRATE }
@@ -22,9 +22,9 @@ public sealed class SpriteProgress : Trait
     /// <summary>Call this after changing a value.</summary>
     public void Commit()
     {
-        if (Max == Min || _sprite is null || _whole is not { Uv: { } whole }) return;
+        if (Max == Min || _sprite is null || _fullMesh is not { Uv: { } fullUv }) return;
         var share = Math.Clamp((Value - Min) / (Max - Min), 0, 1);
-        var (vertices, uv) = (_whole.Vertices.ToArray(), whole.ToArray());
+        var (vertices, uv) = (_fullMesh.Vertices.ToArray(), fullUv.ToArray());
         // Moves the far side of each quad: its right corners, or its upper ones.
         ReadOnlySpan<(int Near, int Far)> sides = Style == eSTYLE.eLANDSCAPE ? [(0, 1), (2, 3)] : [(0, 2), (1, 3)];
         for (var quad = 0; quad + 4 <= vertices.Length; quad += 4)
@@ -35,13 +35,13 @@ public sealed class SpriteProgress : Trait
                 uv[quad + far] = Vector2.Lerp(uv[quad + near], uv[quad + far], share);
             }
         }
-        _sprite.Mesh = new(vertices, _whole.Triangles) { Uv = uv, Colors = _whole.Colors };
+        _sprite.Mesh = new(vertices, _fullMesh.Triangles) { Uv = uv, Colors = _fullMesh.Colors };
     }
 
     protected override void OnStarted()
     {
         _sprite = Thing.Find<BaseSprite>();
-        _whole = _sprite?.Mesh;
+        _fullMesh = _sprite?.Mesh;
         Commit();
     }
 }

@@ -23,7 +23,7 @@ public static class SpriteWebP
     public static Texture? CreateTexture2DFromWebP(byte[] data, bool mipmaps)
     {
         if (_decoder?.Decode(data) is not (var error, var width, var height, var pixels)) return null;
-        if (error == WebPError.Success) return new(width, height, room => pixels.CopyTo(room)) { NeedsMipmaps = mipmaps };
+        if (error == WebPError.Success) return new(width, height, target => pixels.CopyTo(target)) { NeedsMipmaps = mipmaps };
         Debugger.Error($"Webp Load Error : {error}");
         return null;
     }

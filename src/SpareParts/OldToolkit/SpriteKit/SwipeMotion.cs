@@ -15,7 +15,7 @@ internal sealed class SwipeMotion
     /// <summary>Offset at the end of the list.</summary>
     public float MaxOffset { get; set; }
 
-    public float Visible { get; set; } = 1;
+    public float VisibleLength { get; set; } = 1;
 
     /// <summary>The list follows a swipe or is still gliding.</summary>
     public bool IsOn { get; set; }
@@ -40,15 +40,15 @@ internal sealed class SwipeMotion
 
     public void Stop() => (Speed, IsOn) = (0, false);
 
-    public void SetSpeed(float speed) => Speed = Math.Clamp(speed, -SwipeVelLimit * Visible, SwipeVelLimit * Visible);
+    public void SetSpeed(float speed) => Speed = Math.Clamp(speed, -SwipeVelLimit * VisibleLength, SwipeVelLimit * VisibleLength);
 
     /// <summary>Used while the finger holds the list. The further it is beyond an end, the less it follows.</summary>
     public void ApplyResistance()
     {
-        var limit = MaxOvershoot * Visible;
+        var limit = MaxOvershoot * VisibleLength;
         if (_isLimited) Offset = Math.Clamp(Offset, 0, MaxOffset);
-        else if (Offset < 0) Offset = -ConvergenceTo(Math.Max(0, -(Offset - 0.5f * Offset / Visible)), limit);
-        else if (Offset > MaxOffset) Offset = MaxOffset + ConvergenceTo(Math.Max(0, Offset - 0.5f * (Offset - MaxOffset) / Visible - MaxOffset), limit);
+        else if (Offset < 0) Offset = -ConvergenceTo(Math.Max(0, -(Offset - 0.5f * Offset / VisibleLength)), limit);
+        else if (Offset > MaxOffset) Offset = MaxOffset + ConvergenceTo(Math.Max(0, Offset - 0.5f * (Offset - MaxOffset) / VisibleLength - MaxOffset), limit);
     }
 
     /// <summary>Used after the finger has let go.</summary>
@@ -67,9 +67,9 @@ internal sealed class SwipeMotion
     private void SpringTo(float target, float seconds)
     {
         const float stiffness = 2 / BounceBackTime;
-        var (away, fade) = (Offset - target, MathF.Exp(-stiffness * seconds));
-        var pull = (Speed + stiffness * away) * seconds;
-        Speed = (Speed - stiffness * pull) * fade;
-        Offset = target + (away + pull) * fade;
+        var (distance, decay) = (Offset - target, MathF.Exp(-stiffness * seconds));
+        var pull = (Speed + stiffness * distance) * seconds;
+        Speed = (Speed - stiffness * pull) * decay;
+        Offset = target + (distance + pull) * decay;
     }
 }

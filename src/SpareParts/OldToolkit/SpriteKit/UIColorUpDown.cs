@@ -28,9 +28,9 @@ public sealed class UIColorUpDown : Trait
     {
         foreach (var part in IsChildTween ? Tinted.FindAllBelow<Drawable>(hiddenToo: true) : [.. Tinted.Traits.OfType<Drawable>()])
         {
-            var isOwn = part.Thing == Tinted;
-            if (isOwn && apply) part.Tint = UpColor;
-            _upColors[part] = isOwn ? UpColor : part.Tint;
+            var isTarget = part.Thing == Tinted;
+            if (isTarget && apply) part.Tint = UpColor;
+            _upColors[part] = isTarget ? UpColor : part.Tint;
         }
     }
 
@@ -56,10 +56,10 @@ public sealed class UIColorUpDown : Trait
 
     private void Release() => Tween((_, up) => up);
 
-    private void Tween(Func<Drawable, Color, Color> choose)
+    private void Tween(Func<Drawable, Color, Color> getColor)
     {
         World.Motions.Stop(this);
         foreach (var (part, up) in _upColors)
-            if (part.Exists()) part.TintTo(choose(part, up), TweenDuration).Tagged(this);
+            if (part.Exists()) part.TintTo(getColor(part, up), TweenDuration).Tagged(this);
     }
 }

@@ -93,26 +93,26 @@ public class UIItem : Touchable
     {
         if (IsDown && IsDelayed && _stationary < DelayedPressThreshold)
         {
-            var rests = UIManager.Instance.FingerMoved < UIManager.Instance.ScrollBeginThreshold;
-            _stationary = rests ? _stationary + Clock.Delta : 0;
+            var isStill = UIManager.Instance.FingerMoved < UIManager.Instance.ScrollBeginThreshold;
+            _stationary = isStill ? _stationary + Clock.Delta : 0;
             if (_stationary >= DelayedPressThreshold) Down(tracks: true);
         }
         ParentItem?.UpdateTouch();
     }
 
     /// <summary>Called when the finger has moved.</summary>
-    /// <param name="under">Item that is under the finger now.</param>
+    /// <param name="hovered">Item that is under the finger now.</param>
     /// <returns>The item that tracks the finger from now on.</returns>
-    internal UIItem? Follow(UIItem? under)
+    internal UIItem? Follow(UIItem? hovered)
     {
-        if (under == this)
+        if (hovered == this)
         {
             if (IsHoverEnabled && !IsDown) Down(tracks: false);
             return this;
         }
-        if (!IsDown) return IsHoverEnabled ? this : ParentItem is { } parent ? parent.Follow(under) : this;
-        if (under?.IsIn(this) == true) return this;
-        var next = IsHoverEnabled ? this : ParentItem?.Follow(under);
+        if (!IsDown) return IsHoverEnabled ? this : ParentItem is { } parent ? parent.Follow(hovered) : this;
+        if (hovered?.IsIn(this) == true) return this;
+        var next = IsHoverEnabled ? this : ParentItem?.Follow(hovered);
         Up(endsTracking: false, next);
         return next;
     }
@@ -143,8 +143,8 @@ public class UIItem : Touchable
         ParentItem?.Release();
     }
 
-    /// <param name="place">Position in the world.</param>
-    internal bool IsAt(Vector2 place) => _area?.Covers(place) == true;
+    /// <param name="position">Position in the world.</param>
+    internal bool IsAt(Vector2 position) => _area?.Covers(position) == true;
 
     private bool IsIn(UIItem other) => ParentItem is { } parent && (parent == other || parent.IsIn(other));
 
@@ -178,7 +178,7 @@ public class UIItem : Touchable
             else if (Handler is { } handler)
             {
                 var routine = handler.Run(method, this);
-                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // or its thing is gone
+                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // a hidden handler doesn't finish its routine
             }
         }
         finally

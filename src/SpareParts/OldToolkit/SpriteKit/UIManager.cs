@@ -14,7 +14,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
 
     private readonly List<ScrollableArea> _areas = [];
     private UIItem? _held;
-    private UIItem? _under;
+    private UIItem? _hovered;
     private Vector2 _finger;
     private bool _hasTouched;
     private bool _hasPressed;
@@ -23,7 +23,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
     public event Action? InputUpdated;
 
     /// <summary>Logs an analytics event with its name and the seconds since the start.</summary>
-    public Action<string, float> Count { get; set; } = (name, seconds) => AnalyticsHelper.LogEvent(name, seconds);
+    public Action<string, float> LogEvent { get; set; } = (name, seconds) => AnalyticsHelper.LogEvent(name, seconds);
 
     public bool InputEnabled { get; set; } = true;
 
@@ -52,16 +52,16 @@ public sealed class UIManager : SingletonComponent<UIManager>
     internal void Press(UIItem item)
     {
         if (Clock.Speed <= 0 || !InputEnabled) return;
-        CountOnce(ref _hasTouched, "firstTouchTime");
-        CountOnce(ref _hasPressed, "firstPressingUIItemTime");
+        LogOnce(ref _hasTouched, "firstTouchTime");
+        LogOnce(ref _hasPressed, "firstPressingUIItemTime");
         _finger = World.Input.Pointer;
         if (item.Press()) _held = item;
     }
 
-    internal void Hover(UIItem item, bool isUnder)
+    internal void Hover(UIItem item, bool isHovered)
     {
-        if (isUnder) _under = item;
-        else if (_under == item) _under = null;
+        if (isHovered) _hovered = item;
+        else if (_hovered == item) _hovered = null;
     }
 
     /// <summary>Releases the item that is held and lets this one track the finger alone.</summary>
@@ -87,7 +87,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
 
     private void FollowFinger()
     {
-        if (World.Input.PointerWentDown) CountOnce(ref _hasTouched, "firstTouchTime");
+        if (World.Input.PointerWentDown) LogOnce(ref _hasTouched, "firstTouchTime");
         FingerMoved = Vector2.Distance(_finger, World.Input.Pointer);
         _finger = World.Input.Pointer;
         if (_held is { IsLive: false }) _held = null;
@@ -95,7 +95,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
         if (World.Input.PointerIsDown)
         {
             _held.UpdateTouch();
-            _held = _held.Follow(_under);
+            _held = _held.Follow(_hovered);
             return;
         }
         var released = _held;
@@ -103,10 +103,10 @@ public sealed class UIManager : SingletonComponent<UIManager>
         released.Release();
     }
 
-    private void CountOnce(ref bool isCounted, string name)
+    private void LogOnce(ref bool isLogged, string name)
     {
-        if (isCounted) return;
-        isCounted = true;
-        Count(name, (float)Clock.RealNow);
+        if (isLogged) return;
+        isLogged = true;
+        LogEvent(name, (float)Clock.RealNow);
     }
 }

@@ -67,7 +67,7 @@ public sealed class UIScrollPage : Trait
 
     public int PackageHeight { get; init; } = 5;
 
-    /// <summary>Thing whose traits are told about the pages.</summary>
+    /// <summary>Thing whose traits are notified of page changes.</summary>
     public Thing? EventListener { get; init; }
 
     /// <summary>Icons that show which page is current; null for none.</summary>
@@ -95,9 +95,9 @@ public sealed class UIScrollPage : Trait
             value = Math.Clamp(value, 0, Math.Max(0, _pageCount - 1));
             var isNew = value != _pageIndex;
             _pageIndex = value;
-            if (isNew) _pages.Lay(value, _pageCount, _spacing);
+            if (isNew) _pages.Arrange(value, _pageCount, _spacing);
             Refresh();
-            if (isNew && _pages.Of(value) is { } page) _listener?.OnChangedPage(this, page, value);
+            if (isNew && _pages.Find(value) is { } page) _listener?.OnChangedPage(this, page, value);
         }
     }
 
@@ -192,7 +192,7 @@ public sealed class UIScrollPage : Trait
         area.SetLengths(_spacing * _pageCount, _spacing);
         area.Value = ValuePerPage * _pageIndex;
         while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage(area));
-        _pages.Lay(_pageIndex, _pageCount, _spacing);
+        _pages.Arrange(_pageIndex, _pageCount, _spacing);
     }
 
     private Thing MakePage(ScrollableArea area)
@@ -205,10 +205,10 @@ public sealed class UIScrollPage : Trait
 
     private void Refresh()
     {
-        if (_pageCount == 0 || _pages.Of(_pageIndex) is not { } current) return;
+        if (_pageCount == 0 || _pages.Find(_pageIndex) is not { } current) return;
         if (CustomPages is not null && AutoDeactivePage) _pages.HideAll();
         for (var index = Math.Max(0, _pageIndex - 1); index <= Math.Min(_pageCount - 1, _pageIndex + 1); index++)
-            if (_pages.Of(index) is { } page) ShowPage(page, index);
+            if (_pages.Find(index) is { } page) ShowPage(page, index);
         var gridHeight = LevelSize.Y * PackageHeight + PackageMargin.Y * (PackageHeight - 1);
         _icons?.Show(_pageIndex, _pageCount, LevelPrefab is null ? Extent.Of(current, withTouches: false).Height : gridHeight);
     }

@@ -9,7 +9,7 @@ public sealed class DailyRewardTests : StageFixture
     private FixedTime _time;
 
     [SetUp]
-    public void Forget()
+    public void ClearPreferences()
     {
         Preferences.Current = new();
         _time = new(hoursEast: 9);

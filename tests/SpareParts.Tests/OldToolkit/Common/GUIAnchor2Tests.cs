@@ -14,7 +14,7 @@ public sealed class GUIAnchor2Tests : StageFixture
     {
         World.Screen = new(10 * aspect, 10);
         var anchor = new GUIAnchor2 { Left = edges.Contains("left"), Right = edges.Contains("right"), Top = edges.Contains("top") };
-        var thing = Add(new("Sign", anchor) { Position = new(1, 2) });
+        var thing = Add(new("Icon", anchor) { Position = new(1, 2) });
         Assert.That((thing.Position - new Vector2(x, y)).Length(), Is.LessThan(0.001f), $"{thing.Position}");
     }
 }

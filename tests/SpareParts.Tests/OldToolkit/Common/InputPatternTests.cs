@@ -38,17 +38,17 @@ public sealed class InputPatternTests : StageFixture
 
     private void Draw(string stroke)
     {
-        var places = stroke.Split(' ').Select(PlaceOf).ToArray();
-        World.Input.ReportDown(places[0]);
-        foreach (var place in places[1..])
+        var positions = stroke.Split(' ').Select(PositionOf).ToArray();
+        World.Input.ReportDown(positions[0]);
+        foreach (var position in positions[1..])
         {
-            World.Input.ReportMove(place);
+            World.Input.ReportMove(position);
             Step(2);
         }
-        World.Input.ReportUp(places[^1]);
+        World.Input.ReportUp(positions[^1]);
         Step(3);
     }
 
-    private Vector2 PlaceOf(string key) =>
+    private Vector2 PositionOf(string key) =>
         int.TryParse(key, out var number) ? new Vector2((number - 1) % 3 - 1, (number - 1) / 3 - 1) * World.Screen / 3 : World.Screen / 6;
 }

@@ -9,7 +9,7 @@ public sealed class RolloutTests : StageFixture
     private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
     [SetUp]
-    public void Forget() => Preferences.Current = new();
+    public void ClearPreferences() => Preferences.Current = new();
 
     [TearDown]
     public void Restore() => (CultureInfo.CurrentCulture, Preferences.Current) = (_culture, new());

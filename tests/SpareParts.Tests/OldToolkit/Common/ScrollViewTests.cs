@@ -11,7 +11,7 @@ public sealed class ScrollViewTests : StageFixture
     [TestCase(0, 2, 1, 0)] // no neighbor there, so it moves only half as far
     [TestCase(1, 1.5f, -2.5f, 0)]
     [TestCase(0, -0.1f, 0, 0)] // within the margin
-    public void Drag_leads_to_the_neighbor_or_back(int first, float pull, float moved, int rest)
+    public void Drag_leads_to_the_neighbor_or_back(int first, float pull, float moved, int finalIndex)
     {
         var view = Make();
         view.SetScrollIndex(first, 0);
@@ -22,7 +22,7 @@ public sealed class ScrollViewTests : StageFixture
         Assert.That(view.ItemRoot.Position.X, Is.EqualTo(moved).Within(0.001f));
         World.Input.ReportUp(new(pull, 0));
         Step(180);
-        Assert.That((view.GetScrollIndex(), view.ItemRoot.Position.X), Is.EqualTo((rest, rest * -4f)));
+        Assert.That((view.GetScrollIndex(), view.ItemRoot.Position.X), Is.EqualTo((finalIndex, finalIndex * -4f)));
     }
 
     [Test]

@@ -4,7 +4,7 @@ namespace Coppermere.OldToolkit.Tests.Lists;
 
 public sealed class PagerTests : StageFixture, IScrollRectLevel
 {
-    private const int Wide = 600;
+    private const int PageWidth = 600;
 
     private readonly List<string> _levels = [];
 
@@ -20,7 +20,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var changes = new List<int>();
         pager.Move(1, immediately: true);
         pager.OnChangeItem += (index, _) => changes.Add(index);
-        var distance = new Vector2(pull * Wide / Picture.PerWorldUnit, 0);
+        var distance = new Vector2(pull * PageWidth / Picture.PerWorldUnit, 0);
         World.Input.ReportDown(Vector2.Zero);
         Step();
         for (var i = 1; i <= frames; i++)
@@ -30,7 +30,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         }
         World.Input.ReportUp(distance);
         Step(60);
-        Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * Wide, page == 1 ? "" : $"{page}")));
+        Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * PageWidth, page == 1 ? "" : $"{page}")));
     }
 
     [Test]
@@ -39,7 +39,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var (pager, content) = MakePager(pages: 2);
         pager.Next(immediately: true);
         pager.Next(immediately: true);
-        Assert.That(content.Position.X, Is.EqualTo(-Wide));
+        Assert.That(content.Position.X, Is.EqualTo(-PageWidth));
         pager.Prev(immediately: true);
         pager.Prev();
         Assert.That((content.Position.X, pager.TargetItem?.Name), Is.EqualTo((0, "0")));
@@ -68,9 +68,9 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     private (HorizontalScrollRectSnap Pager, Thing Content) MakePager(int pages)
     {
         var content = new Thing("Content");
-        for (var i = 0; i < pages; i++) content.Add(new Thing($"{i}", new Box(Wide, 800)));
+        for (var i = 0; i < pages; i++) content.Add(new Thing($"{i}", new Box(PageWidth, 800)));
         var pager = new HorizontalScrollRectSnap(content);
-        Add(new Thing("Canvas", new Canvas()) { new Thing("Pager", new Box(Wide, 800), pager) { content } });
+        Add(new Thing("Canvas", new Canvas()) { new Thing("Pager", new Box(PageWidth, 800), pager) { content } });
         Step();
         return (pager, content);
     }

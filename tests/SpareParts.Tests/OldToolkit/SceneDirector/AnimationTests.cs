@@ -26,7 +26,7 @@ public sealed class AnimationTests : StageFixture
         Assert.That((hiding.IsCompleted, target.Position), Is.EqualTo((true, new Vector2(toX, toY))));
     }
 
-    /// <summary>Holds even if the animation is restarted several times and interrupted.</summary>
+    /// <summary>Items keep their size even if the animation is interrupted and restarted several times.</summary>
     [Test]
     public void Items_pop_up_row_by_row_and_keep_their_size()
     {

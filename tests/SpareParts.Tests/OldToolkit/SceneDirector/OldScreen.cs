@@ -14,7 +14,7 @@ internal sealed class OldScreen(List<string> log) : Trait, IGameScene, IPopupWnd
 
     public void OnEnterScene(object? param) => Note("enters");
 
-    public void OnDidEnterScene() => Note("is there");
+    public void OnDidEnterScene() => Note("has entered");
 
     public void OnLeaveScene() => Note("leaves");
 
@@ -28,5 +28,5 @@ internal sealed class OldScreen(List<string> log) : Trait, IGameScene, IPopupWnd
 
     public void OnEscape() => Note("escape");
 
-    private void Note(string what) => log.Add($"{Thing.Name} {what}");
+    private void Note(string action) => log.Add($"{Thing.Name} {action}");
 }

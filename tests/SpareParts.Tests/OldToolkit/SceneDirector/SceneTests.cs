@@ -14,7 +14,7 @@ public sealed class SceneTests : StageFixture
     public void AddScreens()
     {
         _log.Clear();
-        World.Scenes.Register("Harbour", scene => Fill(scene.Root, "Ship", "Pier"));
+        World.Scenes.Register("Harbor", scene => Fill(scene.Root, "Ship", "Pier"));
         World.Scenes.Register("Land", scene => Fill(scene.Root, "Village", "Bakery"));
         World.Scenes.OpenAtOnce("Land");
     }
@@ -25,7 +25,7 @@ public sealed class SceneTests : StageFixture
         Go("Village");
         Assert.That(Scene.Back(), Is.False);
         Go("Bakery");
-        Assert.That(_log, Is.EqualTo(new[] { "Village enters", "Village is there", "Village leaves", "Bakery enters", "Bakery is there" }));
+        Assert.That(_log, Is.EqualTo(new[] { "Village enters", "Village has entered", "Village leaves", "Bakery enters", "Bakery has entered" }));
         Assert.That(Scene.Back(), Is.True);
         Step(ChangeFrames);
         Assert.That((Scene.CurrentScene()?.Name, Scene.IsSceneChanging, Scene.IsLocked, Scene.Back()), Is.EqualTo(("Village", false, false, false)));
@@ -118,12 +118,12 @@ public sealed class SceneTests : StageFixture
     {
         Go("Village");
         Scene.ShowPopup("Hello");
-        Scene.ChangeEngineScene("Harbour", "Pier");
+        Scene.ChangeEngineScene("Harbor", "Pier");
         Assert.That((Scene.IsPopupOpen(), Scene.ClosePopup("Hello")), Is.EqualTo((false, false)));
         Step(60);
         Assert.That(Scene.LoadingProgress, Is.InRange(0.5f, 0.6f));
         Step(60 + ChangeFrames * 2);
-        Assert.That((Scene.CurrentScene()?.Name, World.Scenes.Active.Name, World.Scenes.Open.Count), Is.EqualTo(("Pier", "Harbour", 1)));
+        Assert.That((Scene.CurrentScene()?.Name, World.Scenes.Active.Name, World.Scenes.Open.Count), Is.EqualTo(("Pier", "Harbor", 1)));
     }
 
     [Test]
@@ -156,19 +156,19 @@ public sealed class SceneTests : StageFixture
     }
 
     [Test]
-    public void Adverts_are_shown_between_screens_unless_the_player_has_paid()
+    public void Ads_are_shown_between_screens_unless_the_player_has_paid()
     {
-        var adverts = new LoggingAdverts(_log) { Screens = { "Bakery", "Hello" } };
-        Scene.Adverts = adverts;
+        var ads = new LoggingAds(_log) { Screens = { "Bakery", "Hello" } };
+        Scene.Adverts = ads;
         Go("Village");
         Go("Bakery");
         Go("Village");
         Scene.ShowPopup("Hello");
         Scene.ClosePopup("Hello");
-        adverts.IsPayer = true;
+        ads.IsPayer = true;
         Go("Bakery");
-        Assert.That(_log.Where(line => line.StartsWith("advert", StringComparison.Ordinal)), Is.EqualTo(
-            new[] { "advert before Bakery", "advert after Bakery", "advert before Hello", "advert after Hello" }));
+        Assert.That(_log.Where(line => line.StartsWith("ad ", StringComparison.Ordinal)), Is.EqualTo(
+            new[] { "ad before Bakery", "ad after Bakery", "ad before Hello", "ad after Hello" }));
     }
 
     private readonly HashSet<string> _queued = [];
@@ -203,7 +203,7 @@ public sealed class SceneTests : StageFixture
         public Task CoHideAnimation() => Wait.Seconds(0.05f);
     }
 
-    private sealed class LoggingAdverts(List<string> log) : IAdverts
+    private sealed class LoggingAds(List<string> log) : IAdverts
     {
         public HashSet<string> Screens { get; } = [];
 
@@ -213,7 +213,7 @@ public sealed class SceneTests : StageFixture
 
         public void ShowInterstitial(string screen, bool isEntering, Action closed)
         {
-            log.Add($"advert {(isEntering ? "before" : "after")} {screen}");
+            log.Add($"ad {(isEntering ? "before" : "after")} {screen}");
             closed();
         }
     }

@@ -9,7 +9,7 @@ public sealed class ScrollableAreaTests : StageFixture
     [TestCase(60, 33.304f)]
     public void List_resists_being_dragged_beyond_its_ends(float dragged, float offset)
     {
-        var swipe = new SwipeMotion { MaxOffset = 30, Visible = 10, Offset = dragged };
+        var swipe = new SwipeMotion { MaxOffset = 30, VisibleLength = 10, Offset = dragged };
         swipe.ApplyResistance();
         Assert.That(swipe.Offset, Is.EqualTo(offset).Within(0.4f));
     }

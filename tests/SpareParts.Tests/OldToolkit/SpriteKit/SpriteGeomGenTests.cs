@@ -12,24 +12,24 @@ public sealed class SpriteGeomGenTests
     [TestCase(220, false, 5, 2.2f)]
     [TestCase(220, true, 5, 2.6f)]
     [TestCase(15, false, 2, 0.15f)]
-    public void Tiles_fill_the_space_between_the_borders(float width, bool isFit, int columns, float wide)
+    public void Tiles_fill_the_space_between_the_borders(float width, bool isFit, int columns, float expectedWidth)
     {
         var (_, pos, _, area) = Make(new(width, 100), isFit, isFlipped: false);
-        Assert.That((pos.Length / 4 / 3, MathF.Round(area.Width, 4)), Is.EqualTo((columns, wide)));
-        Assert.That((pos.Min(place => place.X), pos.Max(place => place.X)),
-            Is.EqualTo((-wide / 2, wide / 2)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f ? 0 : 1));
+        Assert.That((pos.Length / 4 / 3, MathF.Round(area.Width, 4)), Is.EqualTo((columns, expectedWidth)));
+        Assert.That((pos.Min(corner => corner.X), pos.Max(corner => corner.X)),
+            Is.EqualTo((-expectedWidth / 2, expectedWidth / 2)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f ? 0 : 1));
     }
 
     [Test]
-    public void Cut_tile_shows_only_a_part_of_the_picture()
+    public void Incomplete_tile_shows_only_a_part_of_the_picture()
     {
         var (_, pos, uv, _) = Make(new(220, 100), isFit: false, isFlipped: false);
-        var last = Array.FindLastIndex(pos, place => MathF.Abs(place.X - 1) < 0.001f && MathF.Abs(place.Y) < 0.41f);
+        var last = Array.FindLastIndex(pos, corner => MathF.Abs(corner.X - 1) < 0.001f && MathF.Abs(corner.Y) < 0.41f);
         Assert.That((uv[last].X, uv[last - 1].X), Is.EqualTo((0.5f, 0.1f)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f ? 0 : 1));
     }
 
     [Test]
-    public void Flipped_sprite_is_cut_along_the_other_axis()
+    public void Flipped_sprites_have_swapped_texture_axes()
     {
         var (_, _, uv, _) = Make(new(100, 100), isFit: false, isFlipped: true);
         Assert.That((uv[1].X, uv[2].Y), Is.EqualTo((0f, 0f)));

@@ -90,10 +90,10 @@ public sealed class UIItemTests : StageFixture
     [Test]
     public void First_touch_and_first_press_are_logged_once()
     {
-        var counts = new List<string>();
-        UIManager.Instance.Count = (name, _) => counts.Add(name);
-        foreach (var place in new Vector2[] { new(-3, -6), new(3, 0), new(3, 0) }) Click(place);
-        Assert.That(counts, Is.EqualTo(new[] { "firstTouchTime", "firstPressingUIItemTime" }));
+        var logged = new List<string>();
+        UIManager.Instance.LogEvent = (name, _) => logged.Add(name);
+        foreach (var position in new Vector2[] { new(-3, -6), new(3, 0), new(3, 0) }) Click(position);
+        Assert.That(logged, Is.EqualTo(new[] { "firstTouchTime", "firstPressingUIItemTime" }));
     }
 
     private UIItem Item(string name, UIItem item)
@@ -104,22 +104,22 @@ public sealed class UIItemTests : StageFixture
         return item;
     }
 
-    private void Click(Vector2 place)
+    private void Click(Vector2 position)
     {
-        Press(place);
+        Press(position);
         Step();
-        Release(place);
+        Release(position);
     }
 
-    private void Press(Vector2 place)
+    private void Press(Vector2 position)
     {
-        World.Input.ReportDown(place);
+        World.Input.ReportDown(position);
         Step();
     }
 
-    private void Release(Vector2 place)
+    private void Release(Vector2 position)
     {
-        World.Input.ReportUp(place);
+        World.Input.ReportUp(position);
         Step(2);
     }
 
@@ -139,6 +139,6 @@ public sealed class UIItemTests : StageFixture
             return new TaskCompletionSource().Task;
         }
 
-        private void Note(UIItem item, string what) => log.Add($"{item.Thing.Name.ToLowerInvariant()} {what}");
+        private void Note(UIItem item, string action) => log.Add($"{item.Thing.Name.ToLowerInvariant()} {action}");
     }
 }

@@ -12,7 +12,7 @@ public sealed class UIScrollPageTests : StageFixture
         {
             EventListener = Add(new("Listener", listener)),
             LevelPrefab = World.Templates.Add("Level", () => new("Level")),
-            Icons = new(World.Templates.Add("Here", () => new("Here")), World.Templates.Add("There", () => new("There"))),
+            Icons = new(World.Templates.Add("CurrentIcon", () => new("CurrentIcon")), World.Templates.Add("OtherIcon", () => new("OtherIcon"))),
         });
         pages.PageCount = 4;
         Assert.That(ShownPages(pages), Is.EqualTo("Page0 Page1"));
@@ -22,7 +22,7 @@ public sealed class UIScrollPageTests : StageFixture
         Assert.That(ShownPages(pages), Is.EqualTo("Page1 Page2 Page3"));
         Assert.That((listener.Levels.Count, listener.Levels.Contains((2, 58)), listener.Levels.Contains((3, 100))), Is.EqualTo((75, true, false)));
         var icons = pages.Thing.Child("PageIcons")!.Children.OrderBy(icon => icon.Position.X).Select(icon => (icon.Name, icon.Position.X));
-        Assert.That(icons, Is.EqualTo(new[] { ("There", -0.75f), ("There", -0.25f), ("Here", 0.25f), ("There", 0.75f) }));
+        Assert.That(icons, Is.EqualTo(new[] { ("OtherIcon", -0.75f), ("OtherIcon", -0.25f), ("CurrentIcon", 0.25f), ("OtherIcon", 0.75f) }));
     }
 
     /// <summary>Starts on the first of five custom pages. Gives the drag, its duration in frames, and the final page.</summary>
