@@ -29,7 +29,9 @@ public static partial class HeliosHelper
     public static async Task SocialLogout(SocialLogoutReason reason = SocialLogoutReason.UserSelect)
     {
         Debugger.Verbose($"HeliosHelper :: SocialLogout : {reason}");
+        var player = reason == SocialLogoutReason.UserSelect && GetLoginBridge(LoggedInType) is { } bridge ? IdentityOf(bridge) : null;
         await SignOut();
+        if (player is not null) Secrets.Set(SignedOutPlayerKey, player);
         Guarded.Raise(Here.OnCompleteSocialLogout);
     }
 
@@ -92,6 +94,8 @@ public static partial class HeliosHelper
         }
         LoggedInType = LoginBridge.TYPE.NONE;
     }
+
+    private static string IdentityOf(LoginBridge bridge) => $"{bridge.Type} {bridge.UniqueId}";
 
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
         Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());

@@ -11,6 +11,7 @@ public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
     private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // the name is older than its meaning, and saved games use it
+    private const string SignedOutPlayerKey = "HELIOS_SIGNED_OUT_PLAYER"; // a secret
 
     /// <summary>Raised before each attempt to log in.</summary>
     public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
@@ -85,6 +86,7 @@ public static partial class HeliosHelper
         internal set
         {
             if (IsSocialLoggedIn || value != LoginBridge.TYPE.NONE) PreferenceSaver.Set(HasOwnerKey, true);
+            if (value != LoginBridge.TYPE.NONE) Secrets.Delete(SignedOutPlayerKey);
             PreferenceSaver.Set(LoggedInTypeKey, (int)value);
         }
     }
@@ -93,6 +95,10 @@ public static partial class HeliosHelper
 
     /// <summary>The account and the game on this device belong to a player who has signed out.</summary>
     public static bool IsOwnerAway => PreferencesHelper.GetBool(HasOwnerKey) && !IsSocialLoggedIn;
+
+    /// <summary>The player who is signing in isn't the one who has signed out on this device. False if nobody has, or if that player has unlinked the account.</summary>
+    public static bool IsOtherPlayerSigningIn =>
+        Secrets.Get(SignedOutPlayerKey) is { } player && Here.LoginBridges.Values.Any(bridge => bridge.UniqueId.Length > 0 && IdentityOf(bridge) != player);
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 

@@ -13,6 +13,13 @@ public static partial class MirrorleafHelper
     private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the server lacks progress that the owner has made here
     private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // others have made progress here since the owner signed out
 
+    /// <summary>
+    /// The game on this device is the work of a player who has signed out, and somebody else is signing in. With anonymous syncs this is unknown,
+    /// because they also upload what others have played.
+    /// </summary>
+    private static bool IsLeftByOtherPlayer =>
+        !MirrorleafConfig.Config.UseAnonymousSync && !PreferencesHelper.GetBool(IsPlayedOnKey) && HeliosHelper.IsOtherPlayerSigningIn;
+
     /// <summary>Marks this game as different from the server's. The next sign-in compares the two.</summary>
     private static void MarkDiverged()
     {

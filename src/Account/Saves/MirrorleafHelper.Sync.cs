@@ -115,7 +115,7 @@ public static partial class MirrorleafHelper
     }
 
     private static bool CanTakeServerGame(GameSnapshot server) =>
-        ClientGame is var client && (client.HasSameProgress(server) || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
+        ClientGame is var client && (client.HasSameProgress(server) || IsLeftByOtherPlayer || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Reads the server's game. Null if any part is damaged or missing.</summary>
     private static GameSnapshot? Read(LoadDataIfNotEqualResult answer)

@@ -6,6 +6,7 @@ public static partial class MirrorleafHelper
 {
     private const string UnsentKey = "MIRRORLEAF_UNSENT";
     private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // of the last attempt
+    private const float RetryInterval = 30; // seconds
 
     /// <summary>Keys of the parts that have changed since the last upload. Kept when the game is closed.</summary>
     private static string[] Unsent
@@ -51,6 +52,16 @@ public static partial class MirrorleafHelper
         });
         // If no server answered at the start, for example because a network drive was missing, try again. A login uploads everything.
         if (!isSent && !here.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
+    }
+
+    /// <summary>Uploads progress that was made without servers soon after they are back, even if the player does nothing.</summary>
+    private static async Task RetryUploads()
+    {
+        while (true)
+        {
+            await GameLoop.Current.Waits.Seconds(RetryInterval);
+            if (Unsent.Length > 0 && IsAllowedDataSync && !Preferences.Current.CannotSave) await Upload();
+        }
     }
 
     /// <summary>Returns false if something is left to upload.</summary>

@@ -66,6 +66,7 @@ public static partial class MirrorleafHelper
             Preferences.Current.Save();
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
+        RetryUploads().Forget();
         HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
         HeliosHelper.OnCompleteSocialLogout += MarkDiverged;
         LevelJournal.Current.Subject.SubscribeSubjects(new LevelUploader());

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Tarnwick;
+using VelModule.Network;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Social;
 using VovUzorudid.Store;
@@ -145,6 +146,18 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Server.Claim(new("another computer"));
         Win(1);
         Assert.That(reasons, Is.EqualTo(new[] { UploadFailReason.SessionExpired }));
+        Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Progress_without_servers_is_uploaded_soon_after_they_are_back()
+    {
+        StartOn(new());
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
+        Win(1);
+        Wait(seconds: 300);
+        LocalServers.Add("saves", (request, _) => Answer(request));
+        Wait(seconds: 31);
         Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(1));
     }
 

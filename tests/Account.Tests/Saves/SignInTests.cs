@@ -175,6 +175,27 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
     }
 
+    [Test]
+    public void Offline_progress_is_not_offered_to_the_next_player()
+    {
+        Open(new());
+        Win(60);
+        SignIn("owl");
+        Open(new());
+        Win(5);
+        SignIn();
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
+        LevelJournal.Current.Win(70);
+        SignOut();
+        LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
+        _choice = null;
+        SignIn("owl");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
+        SignOut();
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(70));
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void Deleting_an_account_keeps_what_others_have_played_on_after_its_owner_signed_out(bool isPlayedOn)
