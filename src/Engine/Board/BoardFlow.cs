@@ -15,7 +15,7 @@ internal sealed class BoardFlow
         DropsExceptPortal = Link(DropTilesExceptPortal);
         Drops = Link(tile => ExitsOf(tile) ?? DropsExceptPortal[tile.Index].Select(index => board.Tiles[index]));
         RisesExceptPortal = Link(RiseTilesExceptPortal);
-        // Pieces can't leave a hole.
+        // Leaves out holes in the field, because no piece can come from there.
         Rises = Link(tile => (EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index])).Where(source => source.CanDrop()));
         Falls = Link(FallTiles);
         Feeds = WithoutExchanges(Link(FeedTiles));
@@ -24,6 +24,8 @@ internal sealed class BoardFlow
         ChainEnds = [.. from tile in board.Tiles where IsChainEnd(tile) select tile.Index];
         DropEnds = DropEndFinder.Find(board.Tiles, Drops);
     }
+
+    // All arrays are indexed by tile. Drops and rises follow only drop directions and portals; falls and feeds also follow gravity panels.
 
     public Direction[][] RiseDirections { get; }
     public int[][] DropsExceptPortal { get; }
@@ -35,7 +37,7 @@ internal sealed class BoardFlow
     public int[][] FeedsExceptPortal { get; }
     public int[][] Sides { get; }
 
-    /// <summary>The lowest tile of every chain of tiles that pieces fall through.</summary>
+    /// <summary>The last tile of every chain of tiles that pieces fall through.</summary>
     public int[] ChainEnds { get; }
 
     /// <summary>The last tiles of all falls, following only drop directions and portals.</summary>

@@ -5,7 +5,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
 {
     private BoardFlow? _flow;
     private Dictionary<Entity, Entity>? _copies;
-    private int _visit;
+    private int _lastSearchId;
 
     public IGameInitializer Initializer { get; } = initializer;
 
@@ -99,8 +99,8 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     {
         foreach (var setting in GlobalSettings)
         {
-            if (setting is not SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } own } spawn) continue;
-            if (entity.SeparateSpawnSettingByDisplayType ? own.CompareTo(entity) == 0 : own.Index == entity.Index) return spawn;
+            if (setting is not SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } created } spawn) continue;
+            if (entity.SeparateSpawnSettingByDisplayType ? created.CompareTo(entity) == 0 : created.Index == entity.Index) return spawn;
         }
 
         return null;
@@ -108,9 +108,9 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
 
     public int GetEntityCount(EntityIndex entityIndex) => Count((_, entity) => entity.Index == entityIndex);
 
-    public int GetEntityCount(Entity entity) => Count((_, own) => own.CompareTo(entity) == 0);
+    public int GetEntityCount(Entity entity) => Count((_, other) => other.CompareTo(entity) == 0);
 
-    public int GetEntityCountOfMission(Entity missionEntity) => Count((tile, own) => own.IsValidMission(tile, missionEntity));
+    public int GetEntityCountOfMission(Entity missionEntity) => Count((tile, entity) => entity.IsValidMission(tile, missionEntity));
 
     public abstract void OnUpdateTile(Tile tile);
 
@@ -127,7 +127,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
 
     private void ForgetFlow() => _flow = null;
 
-    int IGameController.CreateSearchId() => ++_visit;
+    int IGameController.CreateSearchId() => ++_lastSearchId;
 
     protected abstract void OnLoadStarted();
 
@@ -208,14 +208,14 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     }
 
     // Counts an entity that covers several tiles only at its root tile.
-    private int Count(Func<Tile, Entity, bool> counts)
+    private int Count(Func<Tile, Entity, bool> isCounted)
     {
         var count = 0;
         foreach (var tile in Tiles)
         {
             foreach (var entity in tile.Entities)
             {
-                if (!counts(tile, entity) || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
+                if (!isCounted(tile, entity) || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
 
                 count++;
                 break;

@@ -90,10 +90,10 @@ public static class LevelUtility
         {
             if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
             if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
-            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN); // a creator was here and has moved to the top row
+            if (old.GetTile(x - right, y - up) is not null) return CreateOpenTile(old, Direction.DOWN); // its creator has moved to the top row
             var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
             return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
-                : edge.Visible ? Open(old, [.. edge.DropDirections])
+                : edge.Visible ? CreateOpenTile(old, [.. edge.DropDirections])
                 : new() { CanPassThroughPiece = edge.CanPassThroughPiece, DropDirections = [.. edge.DropDirections], Entities = [] };
         }
     }
@@ -111,10 +111,10 @@ public static class LevelUtility
         }),
     };
 
-    private static TileData Open(IGameController board, params List<Direction> drops)
+    private static TileData CreateOpenTile(IGameController board, params List<Direction> dropDirections)
     {
         var fruit = board.CreateEntity(EntityIndex.NORMAL_PIECE);
         if (fruit is IColor colored) colored.Color = ColorIndex.RANDOM;
-        return new() { Visible = true, CanPassThroughPiece = true, DropDirections = drops, Entities = [fruit] };
+        return new() { Visible = true, CanPassThroughPiece = true, DropDirections = dropDirections, Entities = [fruit] };
     }
 }

@@ -22,7 +22,7 @@ public static class RectChecker
         return tiles;
     }
 
-    /// <summary>Number of visible tiles that the piece would cover here; -1 if there are none or another piece is in the way.</summary>
+    /// <summary>Number of visible tiles that the piece would cover here; -1 if it would be outside the board or another piece is in the way.</summary>
     public static int CalculateRectSpace(IGameController controller, int posX, int posY, IRect rectDropEntity, Entity dropEntity)
     {
         var tiles = GetRectTiles(controller, posX, posY, rectDropEntity.Width, rectDropEntity.Height);

@@ -46,9 +46,9 @@ public partial class Tile
 
     public bool HasEntityByCompareTo(Entity entity)
     {
-        foreach (var own in Entities)
+        foreach (var other in Entities)
         {
-            if (own.CompareTo(entity) == 0) return true;
+            if (other.CompareTo(entity) == 0) return true;
         }
 
         return false;
@@ -73,7 +73,7 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Like SetEntity, but doesn't report the new entity.</summary>
+    /// <summary>Like SetEntity, but neither reports nor initializes the new entity.</summary>
     public void SetEntitySilently(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
     {
         DestroyEntityForce(entity.Layer, ignoreDestroyMission, ignoreEffect);
@@ -164,9 +164,9 @@ public partial class Tile
     /// <summary>The entities that stay here don't block the ones coming from the other tile. Checks for a swap by default.</summary>
     internal bool HasRoomFor(Tile other, EntityRules permission = EntityRules.CanMove, EntityRules ban = EntityRules.PreventSwap)
     {
-        foreach (var coming in other.Entities)
+        foreach (var entering in other.Entities)
         {
-            if (Leaves(coming) && Entities[coming.Layer] is { } own && !Leaves(own)) return false;
+            if (Leaves(entering) && Entities[entering.Layer] is { } occupant && !Leaves(occupant)) return false;
         }
 
         return true;

@@ -6,7 +6,7 @@ public partial class Tile
     private Tile? _onlySource;
     private Tile? _nextSource;
     private int _sourceCount;
-    private int _visit;
+    private int _lastSearchId;
 
     /// <summary>Directions in which pieces leave the tile. Empty: pieces stay.</summary>
     public IReadOnlyList<Direction> DropDirections { get; private set; } = OnlyDown;
@@ -66,7 +66,7 @@ public partial class Tile
     }
 
     public void RemoveDropDirection(Direction direction) =>
-        SetDropDirections([.. DropDirections.Where(own => own != direction)]);
+        SetDropDirections([.. DropDirections.Where(existing => existing != direction)]);
 
     public void SetDropDirections(IReadOnlyList<Direction> directions)
     {
@@ -105,32 +105,32 @@ public partial class Tile
     public bool CanDropFromGravityRiseDirection(IPlayGameController controller) => CanBeFed(controller, _board.CreateSearchId());
 
     // Portals and drop directions can form loops, so each tile is visited only once.
-    private bool IsStable(IPlayGameController controller, int visit)
+    private bool IsStable(IPlayGameController controller, int searchId)
     {
         if (_locked > 0 || CanPlacePiece()) return false;
-        if (!CanMove() || _visit == visit) return true;
+        if (!CanMove() || _lastSearchId == searchId) return true;
 
-        _visit = visit;
+        _lastSearchId = searchId;
         foreach (var below in GravityDirectionTiles)
         {
             if (WallChecker.HasWall(this, below) || !RectChecker.HasSpace(controller, below, this)) continue;
-            if (!below.IsStable(controller, visit)) return false;
+            if (!below.IsStable(controller, searchId)) return false;
         }
 
         return true;
     }
 
-    private bool CanBeFed(IPlayGameController controller, int visit)
+    private bool CanBeFed(IPlayGameController controller, int searchId)
     {
         if (_locked > 0) return true;
-        if (_visit == visit) return false;
+        if (_lastSearchId == searchId) return false;
         if (!IsEmpty && !CanPlacePiece() && !CanPassThrough()) return HasCreator() || CanMove();
 
-        _visit = visit;
+        _lastSearchId = searchId;
         foreach (var source in GravityRiseDirectionTiles)
         {
             if (WallChecker.HasWall(source, this) || !RectChecker.HasSpace(controller, source, this)) continue;
-            if (source.CanBeFed(controller, visit)) return true;
+            if (source.CanBeFed(controller, searchId)) return true;
         }
 
         return false;

@@ -76,7 +76,7 @@ public partial class Tile
 
     public bool HasSpread() => HasEntity(EntityIndex.SPREAD);
 
-    /// <summary>A hit creates spread here: the hit carries spread, and nothing on the tile shields the ground.</summary>
+    /// <summary>A hit creates spread here: it carries spread, and no entity on the tile has stopped it or prevents spread.</summary>
     public bool CanCreateSpread(bool hasSpread, bool traverseAllEntities, bool preventSpread) =>
         hasSpread && traverseAllEntities && !preventSpread && !HasSpread();
 

@@ -2,7 +2,7 @@ using System.Data;
 
 namespace Dovudaz;
 
-/// <summary>One cell of the board: its neighbors, its entities, and locks that block other actions while something acts on the tile.</summary>
+/// <summary>One place of the board: its neighbors, its entities, and locks that block other actions while something acts on the tile.</summary>
 public partial class Tile
 {
     private static readonly Direction[] OnlyDown = [Direction.DOWN];

@@ -5,7 +5,7 @@ public static class TileQueries
 {
     extension(Tile tile)
     {
-        public List<(Tile Own, Tile Neighbor)> AdjacentTilesWithThis => tile.AdjacentTiles.ToList().ConvertAll(neighbor => (tile, neighbor));
+        public List<(Tile Tile, Tile Neighbor)> AdjacentTilesWithThis => tile.AdjacentTiles.ToList().ConvertAll(neighbor => (tile, neighbor));
 
         public EntrancePortal? EntrancePortal => tile.GetEntity(Layer.PORTAL) as EntrancePortal;
 
@@ -33,7 +33,7 @@ public static class TileQueries
 
         /// <summary>The tile has another entity of the same type and group.</summary>
         public bool IsSameGroup<T>(T caller, bool includeHide) where T : class, IGroup =>
-            (includeHide ? tile.GetEntityIncludeHide<T>() : tile.GetEntity<T>()) is { } own && own != caller && own.Group == caller.Group;
+            (includeHide ? tile.GetEntityIncludeHide<T>() : tile.GetEntity<T>()) is { } other && other != caller && other.Group == caller.Group;
 
         public bool CanDroppedFromOther(Tile fromTile) => fromTile.CanDrop() && tile.CanDropped() && tile.CanRiseFrom(fromTile);
 

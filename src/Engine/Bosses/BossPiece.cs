@@ -33,10 +33,10 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
         set => Parameter.Direction = value;
     }
 
-    /// <summary>Turn of <c>CheckBossStep</c> in which this last happened.</summary>
+    /// <summary>Turn of the last attack, as counted by <c>CheckBossStep</c>.</summary>
     public int LastAttackTurn { get; set; }
 
-    /// <inheritdoc cref="LastAttackTurn"/>
+    /// <summary>Turn of the last move, as counted by <c>CheckBossStep</c>.</summary>
     public int LastMoveTurn { get; set; }
 
     /// <summary>The boss will attack after the next move.</summary>

@@ -7,12 +7,12 @@ public sealed class TileTests
     {
         var tile = new TestBoard(". .")[0, 0];
         var layers = Enum.GetValues<Layer>()[..^1]; // without the last value, which is only a bound
-        foreach (var layer in layers) tile.AddOrUpdateEntity(new Thing(layer));
+        foreach (var layer in layers) tile.AddOrUpdateEntity(new TestEntity(layer));
 
         List<Layer> fromTop = [];
         foreach (var entity in tile.Entities.Sorted) fromTop.Add(entity.Layer);
         Assert.That(fromTop, Is.EqualTo(layers.Reverse()));
     }
 
-    private sealed class Thing(Layer layer) : EntityWithParameter<ZeroParameter>(EntityIndex.DUMMY, layer, new(), EntityRules.None);
+    private sealed class TestEntity(Layer layer) : EntityWithParameter<ZeroParameter>(EntityIndex.DUMMY, layer, new(), EntityRules.None);
 }
