@@ -27,7 +27,7 @@ public sealed class MatchAbility(MatchInteraction match) : Ability
         Task hit;
         try
         {
-            hit = tile.Strike(controller, hitType, this, HasSpread);
+            hit = tile.ApplyHit(controller, hitType, this, HasSpread);
         }
         finally
         {

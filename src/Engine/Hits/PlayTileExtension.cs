@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dovudaz;
 
-/// <summary>Hits, destroys and converts entities during play. All such changes must go through these methods.</summary>
+/// <summary>Hits, destroys and converts entities during play. All hits must go through these methods, which also update goals, score and view.</summary>
 public static class PlayTileExtension
 {
     /// <summary>Hits a tile without waiting for the animations.</summary>
@@ -32,7 +32,7 @@ public static class PlayTileExtension
 
         if (!tile.CanHit(hitAbility, hitType)) return;
 
-        var hit = tile.Strike(controller, hitType, hitAbility, hasSpread, validator);
+        var hit = tile.ApplyHit(controller, hitType, hitAbility, hasSpread, validator);
         tile.LockDrop();
         try
         {
@@ -48,7 +48,7 @@ public static class PlayTileExtension
     /// Applies the hit to the entities, creates spread and hits the neighbors. The task completes when the animations have
     /// ended.
     /// </summary>
-    internal static Task Strike(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
+    internal static Task ApplyHit(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
         bool hasSpread, IHitValidator? validator = null)
     {
         var sendsSplash = tile.CanSendSplashHit();
@@ -57,17 +57,17 @@ public static class PlayTileExtension
         validator ??= rented!;
 
         validator.Validate(tile, controller, hitType, hitAbility);
-        if (tile.CanCreateSpread(hasSpread, validator.TraverseAllEntities, preventSpread)) tile.LaySpread(controller);
+        if (tile.CanCreateSpread(hasSpread, validator.TraverseAllEntities, preventSpread)) tile.CreateSpread(controller);
         if (sendsSplash && hitType != HitType.NONE) tile.Splash(controller, hitType, hitAbility);
 
-        var reports = new PendingTasks();
+        var effects = new PendingTasks();
         foreach (var (result, entity) in validator.HitResults)
         {
-            if (result.Changed) reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
+            if (result.Changed) effects.Add(tile.SendHitEntity(controller, result, entity, hitType));
         }
 
         rented?.Abandon();
-        return reports.All;
+        return effects.All;
     }
 
     /// <summary>Lets the neighbors react to a hit on this tile.</summary>
@@ -96,7 +96,7 @@ public static class PlayTileExtension
         if (!tile.CanReceiveSplash() || !controller.IsInsideCurrentCamera(tile) || !tile.CanHit(hitAbility, hitType)) return;
 
         object cause = hitAbility is MatchAbility ? hitAbility : caller; // a match affects a neighbor once, other abilities once from each of their tiles
-        var reports = new PendingTasks();
+        var effects = new PendingTasks();
         foreach (var entity in tile.Entities.Sorted)
         {
             controller.OpenToHit(entity, cause);
@@ -106,18 +106,18 @@ public static class PlayTileExtension
             {
                 if (controller.Initializer.SuppressMultiHit) tile.AddResistanceFromAbility(hitAbility);
                 controller.OnSplashHit(tile, caller, hitType, hitEntity, entity, hitAbility);
-                reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
+                effects.Add(tile.SendHitEntity(controller, result, entity, hitType));
             }
 
             if (result.PreventHit) break;
         }
 
-        if (reports.All.IsCompletedSuccessfully) return;
+        if (effects.All.IsCompletedSuccessfully) return;
 
         tile.LockOpenToHits();
         try
         {
-            await reports.All;
+            await effects.All;
         }
         finally
         {
@@ -175,7 +175,7 @@ public static class PlayTileExtension
         return controller.View?.OnConvert(tile, entity, previous) ?? Task.CompletedTask;
     }
 
-    /// <summary>Moves the entity of a layer from another tile to this one. Only the view is informed.</summary>
+    /// <summary>Moves the entity of a layer from <paramref name="target"/> to this tile. Only the view is informed.</summary>
     public static void ChangeEntity(this Tile tile, IPlayGameController controller, Tile target, Layer layer)
     {
         var entity = target.GetEntity(layer) ?? throw new InvalidOperationException($"{target} has nothing on {layer}.");
@@ -203,7 +203,7 @@ public static class PlayTileExtension
     /// <summary>Color of the tile's piece; NONE if there is no piece or it has no color.</summary>
     public static ColorIndex GetColor(this Tile? tile) => tile?.Piece is IColor colored ? colored.Color : ColorIndex.NONE;
 
-    internal static void LaySpread(this Tile tile, IPlayGameController controller)
+    internal static void CreateSpread(this Tile tile, IPlayGameController controller)
     {
         if (controller.CreateEntity(EntityIndex.SPREAD) is not { } spread) return;
 

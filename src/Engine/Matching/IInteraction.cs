@@ -3,13 +3,13 @@ namespace Dovudaz;
 /// <summary>A result of a touch, a swap or a cascade. The play state calls the three Execute methods in order.</summary>
 public interface IInteraction
 {
-    /// <summary>Priority among the possible moves. The hint shows the highest.</summary>
+    /// <summary>Priority among the possible moves. The hint shows the move with the highest.</summary>
     int Priority { get; }
 
     /// <summary>The tiles the player touches for this move, in order.</summary>
     Tile[] InputTiles { get; }
 
-    /// <summary>The tiles that the move affects.</summary>
+    /// <summary>The tiles that the move affects. A match leaves out its selected tile.</summary>
     Tile[] TargetTiles { get; }
 
     void PreExecute(IPlayGameController controller);

@@ -87,8 +87,8 @@ public static class InteractionHelper
         var second = (isReversed ? a : b).GetEntity(merge.EntityIndex2);
         foreach (var mission in controller.Missions)
         {
-            if (mission is MergeSpecialPieceMission counting)
-                controller.HandleMissionResult(a, first, counting.OnMergeSpecialPiece(first, second), mission);
+            if (mission is MergeSpecialPieceMission mergeMission)
+                controller.HandleMissionResult(a, first, mergeMission.OnMergeSpecialPiece(first, second), mission);
         }
 
         foreach (var mission in controller.CurrentCameraDetailParameter?.Missions ?? [])
@@ -121,5 +121,5 @@ public static class InteractionHelper
 
     /// <summary>The input tiles of a move as text for the log.</summary>
     public static string GetInputIndexString(IInteraction interaction) =>
-        string.Concat(interaction.InputTiles.Select((tile, place) => $"Tile({place + 1}):({tile.Index})"));
+        string.Concat(interaction.InputTiles.Select((tile, index) => $"Tile({index + 1}):({tile.Index})"));
 }

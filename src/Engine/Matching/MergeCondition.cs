@@ -66,7 +66,7 @@ public sealed class MergeCondition(
         {
             foreach (var tile in MergeTiles)
             {
-                if (!tile.HasSpread() && !tile.PreventSpread()) tile.LaySpread(controller);
+                if (!tile.HasSpread() && !tile.PreventSpread()) tile.CreateSpread(controller);
             }
         }
 

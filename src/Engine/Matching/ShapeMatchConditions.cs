@@ -38,7 +38,7 @@ public class CrossMatchCondition(bool hasColor) : MatchCondition(hasColor)
 /// <summary>A block of two by two. Creates a fly-away piece.</summary>
 public class SquareMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
-    private static readonly (Direction Row, Direction Side, Direction Corner)[] Blocks =
+    private static readonly (Direction Vertical, Direction Horizontal, Direction Corner)[] Blocks =
     [
         (Direction.UP, Direction.RIGHT, Direction.UP_RIGHT),
         (Direction.UP, Direction.LEFT, Direction.UP_LEFT),
@@ -61,9 +61,9 @@ public class SquareMatchCondition(bool hasColor) : MatchCondition(hasColor)
 
     private static Tile? FindCorner(MatchInteraction match)
     {
-        foreach (var (row, side, corner) in Blocks)
+        foreach (var (vertical, horizontal, corner) in Blocks)
         {
-            if (match[row].Length > 0 && match[side].Length > 0 && match[corner].Length > 0) return match[corner][0];
+            if (match[vertical].Length > 0 && match[horizontal].Length > 0 && match[corner].Length > 0) return match[corner][0];
         }
 
         return null;
