@@ -28,7 +28,7 @@ public static class MissionScoreManager
     /// <summary>The table has entries for all goals of the level.</summary>
     public static bool KnowsAll(IGameController controller) => controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
 
-    /// <summary>Same calculation with another table.</summary>
+    /// <summary>Like <see cref="GetMissionScore(IGameController)"/>, but with another table.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
         var moves = controller.Missions.OfType<Mission>().Sum(

@@ -43,15 +43,15 @@ public sealed class NarrownessCalculator
         var (hits, count) = (0, 0);
         foreach (var tile in _controller.Tiles)
         {
-            if (tile.GetEntity(mission.MissionEntity.Index) is not IDurability own || (own is IRect rect && !tile.IsRootInRect(rect))) continue;
+            if (tile.GetEntity(mission.MissionEntity.Index) is not IDurability durable || (durable is IRect rect && !tile.IsRootInRect(rect))) continue;
 
-            hits += own.Durability;
+            hits += durable.Durability;
             count++;
         }
 
-        var coming = _controller.Initializer.CreatorEntities.FirstOrDefault(detail => detail.Entity.CompareTo(mission.MissionEntity) == 0)?.Entity;
-        return hits + ((coming as IDurability)?.Durability ?? 0) * Math.Max(0, mission.GetRemainCount(_controller) - count);
+        var template = _controller.Initializer.CreatorEntities.FirstOrDefault(detail => detail.Entity.CompareTo(mission.MissionEntity) == 0)?.Entity;
+        return hits + ((template as IDurability)?.Durability ?? 0) * Math.Max(0, mission.GetRemainCount(_controller) - count);
     }
 
-    private static float GetNarrowness(int left, int all) => all == 0 ? 0 : 1 - (float)left / all;
+    private static float GetNarrowness(int remaining, int total) => total == 0 ? 0 : 1 - (float)remaining / total;
 }

@@ -7,8 +7,10 @@ public enum ScoreVariableKey
     /// <summary>Score for each unused move.</summary>
     BonusScore = 1,
 
-    /// <summary>Score for the second star, as a multiple of the bonus for all moves.</summary>
+    /// <summary>Points between the first and the second star, as a multiple of the bonus for all moves.</summary>
     StarCriteria2 = 2,
+
+    /// <summary>Points between the first and the third star, as a multiple of the bonus for all moves.</summary>
     StarCriteria3 = 3,
 }
 

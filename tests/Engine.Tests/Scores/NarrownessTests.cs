@@ -15,10 +15,10 @@ public sealed class NarrownessTests
     [TestCase("#", "a #3/b #2", 2, 5, TestName = "Counts all hits still needed")]
     [TestCase("[#]", ". ./[#]3 .", 1, 3, TestName = "Counts a large entity once")]
     [TestCase("TREASURE", "a _/b _/TREASURE _/c _/d _", 3, 3 + 2 * 5, TestName = "Counts all rows for treasures that haven't appeared yet")]
-    public void Remaining_work_of_a_goal(string kind, string rows, int goal, int expected)
+    public void Remaining_work_of_a_goal(string symbol, string rows, int goal, int expected)
     {
-        var wanted = Legend.Rows.First(row => row.Symbol == kind).Template.Clone();
-        TestBoard board = new(rows, missions: new DestroyEntityMission(wanted) { Parameter = { Goal = goal } });
+        var entity = Legend.Rows.First(row => row.Symbol == symbol).Template.Clone();
+        TestBoard board = new(rows, missions: new DestroyEntityMission(entity) { Parameter = { Goal = goal } });
         Assert.That(new NarrownessCalculator(board.Session).CalculateMissionScore(), Is.EqualTo(expected));
     }
 }
