@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dovudaz;
 
-/// <summary>Effect of a special piece, a combination, a booster or a breaking blocker when it is activated.</summary>
+/// <summary>Effect of a special piece, a merge, a booster or a breaking blocker when it is activated.</summary>
 public abstract class Ability
 {
     /// <summary>The tile where the ability was last activated.</summary>
@@ -11,13 +11,13 @@ public abstract class Ability
     /// <summary>Animation of this ability only; null to use the default view of the session.</summary>
     public IAbilityView? View { get; init; }
 
-    /// <summary>The ability was activated on spread, so its hits create more of it.</summary>
+    /// <summary>The ability was activated on a tile with <see cref="Spread"/>, so its hits create more of it.</summary>
     public bool HasSpread { get; private set; }
 
     /// <summary>Completes when all hits of the last run have been shown and dealt.</summary>
     public Task Hits { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Must not change the board or use random numbers. <see cref="Run"/> is only called if this returns true.</summary>
+    /// <summary>Whether the ability can be used on these tiles. Must not change the board or use random numbers.</summary>
     public virtual bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
         targets is [var first, ..] && controller.IsInsideCurrentCamera(first);
 
@@ -25,7 +25,7 @@ public abstract class Ability
 
     public void MergeSpread(bool hasSpread) => HasSpread |= hasSpread;
 
-    /// <summary>Called when a combination with this ability is prepared, while its pieces are still on the board.</summary>
+    /// <summary>Called when a merge with this ability is prepared, while its pieces are still on the board.</summary>
     public virtual void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
     }
@@ -58,9 +58,9 @@ public abstract class Ability
 
         if (controller.View is { } view)
         {
-            await (View is { } own
+            await (View is { } abilityView
                 ? GuardedView.ShowTiles(controller.Clock, affectedTiles, Complete,
-                    report => own.OnPrepareAbility(view, this, targets, affectedTiles, report))
+                    report => abilityView.OnPrepareAbility(view, this, targets, affectedTiles, report))
                 : view.OnPrepareAbility(this, targets, affectedTiles, Complete));
             return;
         }
@@ -77,11 +77,11 @@ public abstract class Ability
 
     /// <summary>Finishes the ability's own animation, if it has one.</summary>
     protected Task AfterRun(IPlayGameController controller, Tile[] targets, List<Tile> affectedTiles) =>
-        View is { } own && controller.View is { } view
-            ? GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, affectedTiles))
+        View is { } abilityView && controller.View is { } view
+            ? GuardedView.Show(controller.Clock, () => abilityView.OnAfterRun(view, this, targets, affectedTiles))
             : Task.CompletedTask;
 
-    /// <summary>Ends the run without waiting for its hits. The locked tiles keep the board from settling until then.</summary>
+    /// <summary>Ends the run without waiting for its hits. Until they are dealt, the locked tiles keep the board from settling.</summary>
     protected Task Release(Task hits)
     {
         Hits = hits.LogErrors();

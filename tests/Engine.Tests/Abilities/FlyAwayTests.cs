@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Abilities;
 
 public sealed class FlyAwayTests
 {
-    private const int Always = 50;
+    private const int SeedCount = 50;
 
     // The expected tile must be chosen with every seed. The piece takes off from the lower left tile.
     [TestCase("a b/c #", "#", "1,0", TestName = "Prefers a blocker that a goal needs")]
@@ -12,7 +12,7 @@ public sealed class FlyAwayTests
     [TestCase("a FOUNTAINd b", "#", "2,0", TestName = "Avoids a fountain that has nothing to throw")]
     public void Most_useful_tile_is_the_first_target(string rows, string goal, string expected)
     {
-        for (var seed = 0; seed < Always; seed++)
+        for (var seed = 0; seed < SeedCount; seed++)
         {
             TestBoard board = new(rows, seed, missions: GoalFor(goal));
             Assert.That(Search(board, 1), Is.EqualTo(expected));
@@ -35,7 +35,7 @@ public sealed class FlyAwayTests
     [TestCase("a TREASURE c/c TREASURE a/d e b", "1,0", TestName = "Tile below several treasures")]
     public void Tile_below_a_treasure_is_the_first_target(string rows, string expected)
     {
-        for (var seed = 0; seed < Always; seed++)
+        for (var seed = 0; seed < SeedCount; seed++)
         {
             TestBoard board = new(rows, seed, missions: new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 2 } });
             Assert.That(Search(board, 1), Is.EqualTo(expected));
@@ -49,7 +49,7 @@ public sealed class FlyAwayTests
     public void Goals_for_spread_change_the_target(string rows, bool hasSpread, string expected)
     {
         HashSet<string> found = [];
-        for (var seed = 0; seed < Always; seed++)
+        for (var seed = 0; seed < SeedCount; seed++)
         {
             TestBoard board = new(rows, seed, missions: new FillEntityMission(new Spread()) { Parameter = { Goal = 9 } });
             found.Add(Search(board, 1, hasSpread));
@@ -62,12 +62,12 @@ public sealed class FlyAwayTests
     public void Each_candidate_uses_one_random_number_to_break_ties()
     {
         HashSet<string> orders = [];
-        for (var seed = 0; seed < Always; seed++)
+        for (var seed = 0; seed < SeedCount; seed++)
         {
             TestBoard board = new("a b +/c d _", seed);
-            var draws = board.Session.Random.ReferenceCount;
+            var before = board.Session.Random.ReferenceCount;
             orders.Add(Search(board, 1));
-            Assert.That(board.Session.Random.ReferenceCount - draws, Is.EqualTo(3));
+            Assert.That(board.Session.Random.ReferenceCount - before, Is.EqualTo(3));
         }
 
         Assert.That(orders, Has.Count.EqualTo(3));
@@ -108,6 +108,6 @@ public sealed class FlyAwayTests
             .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], flyer).Select(tile => $"{tile.X},{tile.Y}"));
     }
 
-    private static DestroyEntityMission GoalFor(string thing) =>
-        new(new TestBoard(thing)[0, 0].Piece!) { Parameter = { Goal = 100 } };
+    private static DestroyEntityMission GoalFor(string symbol) =>
+        new(new TestBoard(symbol)[0, 0].Piece!) { Parameter = { Goal = 100 } };
 }

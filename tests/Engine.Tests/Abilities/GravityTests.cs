@@ -25,13 +25,13 @@ public sealed class GravityTests
     public void Changed_gravity_initializes_the_states_of_its_own_session_only()
     {
         PlainGame game = new();
-        game = new() { States = [.. game.States, new Listening()] };
+        game = new() { States = [.. game.States, new CountingState()] };
         var session = new TestBoard(". ./UP .", game: game).Session;
         using var copy = session.Clone();
         new FillReverseGravityAbility().Run(copy, [copy.Tiles[0]]);
-        Assert.That((TimesHeard(session), TimesHeard(copy)), Is.EqualTo((1, 2)));
+        Assert.That((InitializeCount(session), InitializeCount(copy)), Is.EqualTo((1, 2)));
 
-        static int TimesHeard(PlayGameController controller) => ((Listening)controller.GetState(GameStateIndex.DROP)!).Times;
+        static int InitializeCount(PlayGameController controller) => ((CountingState)controller.GetState(GameStateIndex.DROP)!).InitializeCount;
     }
 
     [TestCase("a", "a", true)]
@@ -43,10 +43,10 @@ public sealed class GravityTests
         Assert.That(new TestBoard($"U{piece} .")[0, 0].Piece!.IsValidMission(null, mission), Is.EqualTo(counts));
     }
 
-    private sealed class Listening() : GameState(GameStateIndex.DROP)
+    private sealed class CountingState() : GameState(GameStateIndex.DROP)
     {
-        public int Times { get; private set; }
+        public int InitializeCount { get; private set; }
 
-        public override void InitializeAfterLoad(IPlayGameController controller) => Times++;
+        public override void InitializeAfterLoad(IPlayGameController controller) => InitializeCount++;
     }
 }

@@ -39,27 +39,27 @@ public sealed class RainbowTests
     [TestCase("prompt")]
     [TestCase("slow")]
     [TestCase("backwards")]
-    public void Result_of_a_conversion_is_independent_of_the_view(string manner)
+    public void Result_of_a_conversion_is_independent_of_the_view(string timing)
     {
         const string rows = "%  |a b  c  d/b  c  e  d  e/c  d  b  a  b/f  b  d  e  c/d  e  c  b  d";
-        TestBoard? seen = null;
+        TestBoard? withView = null;
         Stack<Action> reports = [];
         var (view, _) = FakeView.Create(
             () =>
             {
                 while (reports.TryPop(out var report)) report();
-                return manner == "slow" && seen is not null ? seen.Session.Clock.Wait(0.3f) : Task.CompletedTask;
+                return timing == "slow" && withView is not null ? withView.Session.Clock.Wait(0.3f) : Task.CompletedTask;
             },
             (tile, complete) =>
             {
-                if (manner == "backwards") reports.Push(() => complete(tile));
+                if (timing == "backwards") reports.Push(() => complete(tile));
                 else complete(tile);
             });
-        seen = new(rows, view: view);
-        TestBoard unseen = new(rows);
-        foreach (var board in new[] { seen, unseen }) board.Swap(0, 4, Direction.RIGHT);
-        Assert.That(seen.ToString(), Is.EqualTo(unseen.ToString()));
-        Assert.That(seen.Session.Random.ReferenceCount, Is.EqualTo(unseen.Session.Random.ReferenceCount), "draws");
+        withView = new(rows, view: view);
+        TestBoard withoutView = new(rows);
+        foreach (var board in new[] { withView, withoutView }) board.Swap(0, 4, Direction.RIGHT);
+        Assert.That(withView.ToString(), Is.EqualTo(withoutView.ToString()));
+        Assert.That(withView.Session.Random.ReferenceCount, Is.EqualTo(withoutView.Session.Random.ReferenceCount), "random numbers used");
     }
 
     // The second target is the partner's tile, the third one the rainbow's.
@@ -70,9 +70,9 @@ public sealed class RainbowTests
     public void Conversion_needs_pieces_to_convert(string rows, bool expected)
     {
         TestBoard board = new(rows);
-        var draws = board.Session.Random.ReferenceCount;
+        var before = board.Session.Random.ReferenceCount;
         Assert.That(new RainbowLineAbility().CanUseAbility(board.Session, [board[0, 0], board[0, 0], board[1, 0]]), Is.EqualTo(expected));
-        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "CanUseAbility uses no random numbers");
+        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(before), "CanUseAbility uses no random numbers");
     }
 
     [Test]
@@ -90,21 +90,21 @@ public sealed class RainbowTests
         DefaultRainbowConvertStrategy strategy = new();
         Assert.Multiple(() =>
         {
-            Assert.That(Places(strategy.GetAffectedTilesForConvert(board, Red)), Is.EqualTo("1,0 0,1 2,1"));
-            Assert.That(Places(strategy.GetAffectedTilesForHit(board, Red)), Is.EqualTo("3,0 1,1"));
+            Assert.That(Positions(strategy.GetAffectedTilesForConvert(board, Red)), Is.EqualTo("1,0 0,1 2,1"));
+            Assert.That(Positions(strategy.GetAffectedTilesForHit(board, Red)), Is.EqualTo("3,0 1,1"));
             Assert.That(strategy.GetAffectedTilesForHit(board, ColorIndex.NO_COLOR), Is.Empty);
             Assert.That(() => strategy.EnumerateAffectedTiles(board, board.Tiles[3].Piece!, ColorIndex.RANDOM).First(),
                 Throws.TypeOf<ArgumentOutOfRangeException>().With.Message.Contains("searchColor=-2"));
         });
 
-        List<string> worked = [];
+        List<string> visited = [];
         foreach (var (tile, isConvert) in strategy.EnumerateAffectedTiles(board, board.Tiles[3].Piece!, Red))
         {
-            worked.Add($"{tile.X},{tile.Y}{(isConvert ? "" : "!")}");
+            visited.Add($"{tile.X},{tile.Y}{(isConvert ? "" : "!")}");
             tile.LockRainbow();
         }
 
-        Assert.That(worked, Is.EqualTo(new[] { "1,0", "3,0!", "0,1", "2,1" }), "other special pieces are left out");
+        Assert.That(visited, Is.EqualTo(new[] { "1,0", "3,0!", "0,1", "2,1" }), "other special pieces are left out");
     }
 
     [TestCase("a b c b a", null, 0, TestName = "The first color on the board wins a tie")]
@@ -115,5 +115,5 @@ public sealed class RainbowTests
         Assert.That(new PickMostColorRainbowConvertStrategy().PickColor(new TestBoard(rows).Session, exclude), Is.EqualTo(new ColorIndex(expected)));
     }
 
-    private static string Places(List<Tile> tiles) => string.Join(' ', tiles.Select(tile => $"{tile.X},{tile.Y}"));
+    private static string Positions(List<Tile> tiles) => string.Join(' ', tiles.Select(tile => $"{tile.X},{tile.Y}"));
 }

@@ -42,7 +42,7 @@ public sealed class ShapeTests
     {
         TestBoard board = new(string.Join('/', Enumerable.Repeat(".......", 7)));
         var tiles = ability.CalculateAffectedTiles(board.Session, board[x, y]);
-        Assert.That(board.Map(tile => tiles.IndexOf(tile) is var place and >= 0 ? Order[place] : '.'), Is.EqualTo(expected));
+        Assert.That(board.Map(tile => tiles.IndexOf(tile) is var index and >= 0 ? Order[index] : '.'), Is.EqualTo(expected));
         Assert.That(tiles, Is.Unique);
     }
 

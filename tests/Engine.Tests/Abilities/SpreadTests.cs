@@ -43,7 +43,7 @@ public sealed class SpreadTests
 
     [TestCase("-a -b", 1)]
     [TestCase("% %", 0)]
-    public void Merge_uses_the_colors_of_its_pieces_and_one_random_number(string rows, int draws)
+    public void Merge_uses_the_colors_of_its_pieces_and_one_random_number(string rows, int randomNumbers)
     {
         TestBoard board = new(rows);
         var random = board.Session.Random;
@@ -52,10 +52,10 @@ public sealed class SpreadTests
             var before = random.ReferenceCount;
             var piece = board[0, 0].Piece!.Index;
             ability.OnMerge(board.Session, new(piece, piece, ability, removePiece: true) { MergeTiles = [board[0, 0], board[1, 0]] });
-            Assert.That(random.ReferenceCount - before, Is.EqualTo(draws));
+            Assert.That(random.ReferenceCount - before, Is.EqualTo(randomNumbers));
             if (ability is RemoveCrossWithSpreadAbility cross)
-                Assert.That(cross.Colors.Select(color => color.Value), Is.EqualTo(draws == 0 ? [] : new[] { 0, 1 }));
-            else Assert.That(((IColor)ability).Color.IsReal, Is.EqualTo(draws == 1));
+                Assert.That(cross.Colors.Select(color => color.Value), Is.EqualTo(randomNumbers == 0 ? [] : new[] { 0, 1 }));
+            else Assert.That(((IColor)ability).Color.IsReal, Is.EqualTo(randomNumbers == 1));
         }
     }
 }

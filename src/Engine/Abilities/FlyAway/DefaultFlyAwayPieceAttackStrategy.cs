@@ -72,10 +72,10 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return tile;
     }
 
-    /// <summary>Ignores tiles where a hit has no effect.</summary>
+    /// <summary>Gives the tile the priority of a goal, unless a hit there has no effect.</summary>
     protected static void SetMissionPriorityGroupUnderTreasure(ref TilePriority tilePriority)
     {
-        if (tilePriority.PriorityGroup > TilePriority.Nothing) tilePriority.SetPriorityGroup(TilePriority.Goal);
+        if (tilePriority.PriorityGroup > TilePriority.Useless) tilePriority.SetPriorityGroup(TilePriority.Goal);
     }
 
     private static TilePriority GetInitializedPriority(IPlayGameController controller, Tile tile) => new(tile, controller.Random.Next(0, RandomLimit));

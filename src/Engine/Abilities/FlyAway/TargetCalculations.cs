@@ -2,8 +2,8 @@ using static Dovudaz.EntityIndex;
 
 namespace Dovudaz;
 
-/// <summary>Input for the priority of a tile: an entity on the tile, or a goal that concerns the ground.</summary>
-/// <param name="Mission">The open goal that the entity counts for, if any.</param>
+/// <summary>Input for calculating the priority of a tile, for one of its entities or for a goal.</summary>
+/// <param name="Mission">The open goal that the entity counts for, if any. Without an entity, the goal itself.</param>
 /// <param name="Ability">The ability that looks for targets.</param>
 public readonly record struct CalculationParam(Entity? Entity, Mission? Mission, IPlayGameController Controller, Ability Ability);
 
@@ -15,10 +15,10 @@ internal static class TargetCalculations
     private const int FountainBonus = 500;
     private const int FountainHitBonus = 300; // for every hit since the fountain last threw pieces
     private const int CarpetPenalty = 1000; // for every tile between the target and the free end of the carpet
-    private const int BlockedGroundBonus = 20_000;
+    private const int BlockedTileBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 
-    // A hit has no useful effect on these.
+    // Entities on which a hit has no useful effect.
     private static readonly EntityIndex[] Ignored =
     [
         ABSORB_PIECE, DIRECTION_CLEAR_BLOCKER_PIECE, FILL_COLOR_PIECE, FOLLOWER_GOAL, FOLLOWER_RECEIVER_PIECE, SPREAD, GENERATE_GROW_PIECE,
@@ -49,7 +49,7 @@ internal static class TargetCalculations
     public static void Default(ref TilePriority rank, in CalculationParam param)
     {
         if (!rank.Tile.CanMove()) rank.AddPriority(StuckBonus);
-        rank.SetPriorityGroup(param.Mission is null ? TilePriority.Something : TilePriority.Goal);
+        rank.SetPriorityGroup(param.Mission is null ? TilePriority.Useful : TilePriority.Goal);
     }
 
     private static void TimeBomb(ref TilePriority rank, in CalculationParam param)
@@ -102,7 +102,7 @@ internal static class TargetCalculations
         }
         else if (isBlocked)
         {
-            rank.AddPriority(rank.Tile.HasSpread() ? BlockedSpreadBonus : BlockedGroundBonus);
+            rank.AddPriority(rank.Tile.HasSpread() ? BlockedSpreadBonus : BlockedTileBonus);
         }
     }
 }

@@ -3,14 +3,14 @@ namespace Dovudaz;
 /// <summary>Priority of a tile as a fly-away target. The group is compared first, then the priority within the group.</summary>
 public struct TilePriority(Tile tile, int priority)
 {
-    public const int Nothing = 0;
-    public const int Something = 1;
+    public const int Useless = 0;
+    public const int Useful = 1;
     public const int Goal = 2;
     public const int Threat = 3;
 
     public Tile Tile { get; } = tile;
 
-    public int PriorityGroup { get; private set; } = Nothing;
+    public int PriorityGroup { get; private set; } = Useless;
 
     public int Priority { get; private set; } = priority;
 

@@ -13,13 +13,13 @@ public class FillReverseGravityAbility : Ability
 
     private static void Fill(IPlayGameController controller)
     {
-        var gates = controller.Tiles.FindAll(tile => tile.IsReverseGravity())
+        var entrances = controller.Tiles.FindAll(tile => tile.IsReverseGravity())
             .ConvertAll(tile => tile.GetEntity<ReverseGravityEntrancePortal>());
         var border = controller.Tiles.FindAll(tile =>
-            CanFill(tile) && (tile.IsRightBeforeReverseGravity() || IsBehind(gates, tile)));
+            CanFill(tile) && (tile.IsRightBeforeReverseGravity() || IsBehindPortal(entrances, tile)));
         if (border.Count == 0) return;
 
-        foreach (var tile in border) Spread(tile);
+        foreach (var tile in border) Extend(tile);
         foreach (var tile in controller.Tiles)
         {
             if (tile.GetEntity<ReverseGravityPanel>() is { } panel) controller.OnChangeEntity(tile, panel);
@@ -28,16 +28,16 @@ public class FillReverseGravityAbility : Ability
 
     private static bool CanFill(Tile tile) => tile.CanDropped() && !tile.IsReverseGravity();
 
-    private static bool IsBehind(List<ReverseGravityEntrancePortal?> gates, Tile tile) =>
-        tile.GetEntity<ReverseGravityExitPortal>() is { } exit && gates.Exists(gate => gate?.CheckTarget(exit) == true);
+    private static bool IsBehindPortal(List<ReverseGravityEntrancePortal?> entrances, Tile tile) =>
+        tile.GetEntity<ReverseGravityExitPortal>() is { } exit && entrances.Exists(entrance => entrance?.CheckTarget(exit) == true);
 
-    private static void Spread(Tile tile)
+    private static void Extend(Tile tile)
     {
         tile.SetEntity(new ReverseGravityPanel());
         foreach (var neighbor in tile.AdjacentTiles)
         {
             var fallsHere = neighbor.DropDirections.Any(direction => neighbor.Next(direction) == tile);
-            if (CanFill(neighbor) && !fallsHere) Spread(neighbor);
+            if (CanFill(neighbor) && !fallsHere) Extend(neighbor);
         }
     }
 }

@@ -26,13 +26,12 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
 
     private void AddRay(IPlayGameController controller, int stepX, int stepY)
     {
-        for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
-        {
-        }
+        var steps = 1;
+        while (Shield(controller, stepX * steps, stepY * steps)) steps++;
     }
 
     /// <summary>Shields the tile at this distance from the current one. Returns false if there is no such tile.</summary>
-    protected bool Resist(IPlayGameController controller, int x, int y)
+    protected bool Shield(IPlayGameController controller, int x, int y)
     {
         if (controller.GetTile(currentTile.X + x, currentTile.Y + y) is not { } tile) return false;
 
@@ -56,23 +55,23 @@ public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile curr
 
     private void AddWedge(IPlayGameController controller, int stepX, int stepY)
     {
-        for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
+        for (var steps = 1; Shield(controller, stepX * steps, stepY * steps); steps++)
         {
             for (var offset = -steps; offset <= steps; offset++)
-                Resist(controller, stepX * steps + stepY * offset, stepY * steps + stepX * offset);
+                Shield(controller, stepX * steps + stepY * offset, stepY * steps + stepX * offset);
         }
     }
 
     private void AddCorner(IPlayGameController controller, int stepX, int stepY)
     {
-        Resist(controller, stepX, 0);
-        Resist(controller, 0, stepY);
-        for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
+        Shield(controller, stepX, 0);
+        Shield(controller, 0, stepY);
+        for (var steps = 1; Shield(controller, stepX * steps, stepY * steps); steps++)
         {
             for (var offset = 1; offset <= steps; offset++)
             {
-                Resist(controller, stepX * (steps + offset), stepY * steps);
-                Resist(controller, stepX * steps, stepY * (steps + offset));
+                Shield(controller, stepX * (steps + offset), stepY * steps);
+                Shield(controller, stepX * steps, stepY * (steps + offset));
             }
         }
     }

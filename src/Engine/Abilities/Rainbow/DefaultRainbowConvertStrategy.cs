@@ -20,7 +20,8 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
     {
         if (!searchColor.IsReal) throw new ArgumentOutOfRangeException(nameof(searchColor), $"searchColor={searchColor}");
 
-        for (var isFound = true; isFound;)
+        bool isFound;
+        do
         {
             isFound = false;
             foreach (var tile in controller.PlayingTiles)
@@ -36,6 +37,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
                 yield return (tile, isConvert);
             }
         }
+        while (isFound);
     }
 
     private List<Tile> FindTiles(IPlayGameController controller, ColorIndex color, bool isConvert) => color.IsReal

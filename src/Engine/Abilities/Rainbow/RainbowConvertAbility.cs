@@ -23,7 +23,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
             : FindColorsWithoutTargets(controller).Count < controller.Initializer.ColorNames.Count;
     }
 
-    /// <summary>The tile's piece hasn't been converted yet.</summary>
+    /// <summary>The tile's piece will be converted, but hasn't been yet.</summary>
     public bool IsConvertTile(Tile tile) => _newPieces.ContainsKey(tile);
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
@@ -129,7 +129,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
 
     /// <summary>Returns the partner's color, or a color from the board if it has none.</summary>
     internal static ColorIndex GetTargetColor(IPlayGameController controller, Tile partner) =>
-        partner.GetColor() is { IsReal: true } own ? own : GetStrategy(controller).PickColor(controller, FindColorsWithoutTargets(controller));
+        partner.GetColor() is { IsReal: true } color ? color : GetStrategy(controller).PickColor(controller, FindColorsWithoutTargets(controller));
 
     internal static IRainbowConvertStrategy GetStrategy(IPlayGameController controller) =>
         controller.Initializer.RainbowConvertStrategy ?? DefaultStrategy;
