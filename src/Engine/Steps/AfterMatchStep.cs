@@ -53,8 +53,8 @@ public abstract class AfterMatchStep(params EntityIndex[] kinds)
     }
 
     /// <summary>
-    /// Creates the same step for a cloned session. A step that stores tiles or entities between turns must find those of the clone. Lists must
-    /// not be shared.
+    /// Creates the same step for a cloned session. A step that stores tiles or entities between turns must replace them with the clone's.
+    /// Lists must not be shared.
     /// </summary>
     public virtual AfterMatchStep CloneFor(IPlayGameController copy) => (AfterMatchStep)MemberwiseClone();
 }

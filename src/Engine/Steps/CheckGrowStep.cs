@@ -1,6 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Grow pieces of one display type gain durability and spread after each turn in which the player hit none of them.</summary>
+/// <summary>
+/// After each turn in which the player hit no grow piece, strengthens one grow piece and adds a new one beside them. Only for grow pieces of one
+/// display type.
+/// </summary>
 public class CheckGrowStep(int displayType)
     : AfterMatchStep(EntityIndex.GROW_PIECE, EntityIndex.GENERATE_GROW_PIECE, EntityIndex.MAKE_GROW_PIECE)
 {
@@ -45,9 +48,9 @@ public class CheckGrowStep(int displayType)
             }
         }
 
-        var chosen = candidates.OrderByDescending(tile =>
+        var ordered = candidates.OrderByDescending(tile =>
             controller.Random.Next(0, SortRange) + (tile.HasEntity(EntityIndex.NORMAL_PIECE) ? SortRange : 0));
-        foreach (var tile in chosen.Distinct().Take(growCount).ToList())
+        foreach (var tile in ordered.Distinct().Take(growCount).ToList())
         {
             if (CreateGrowPiece(controller) is not { } piece) return;
 

@@ -22,10 +22,10 @@ public sealed class CameraMoveStepTests
     public void Camera_stays_in_a_section_that_is_not_in_the_level()
     {
         TestBoard board = new("a b c d/b c d a/c d a b/d a b c", game: Game(Section(0, 1, goal: 3), Section(2, 3, goal: 3)));
-        var own = Section(1, 2, goal: 0);
-        board.Session.ChangeCamera(own);
+        var section = Section(1, 2, goal: 0);
+        board.Session.ChangeCamera(section);
         board.Use(new AddMoveAbility(1), board[0, 1]);
-        Assert.That(board.Session.CurrentCameraDetailParameter, Is.SameAs(own));
+        Assert.That(board.Session.CurrentCameraDetailParameter, Is.SameAs(section));
     }
 
     [Test]
@@ -59,13 +59,13 @@ public sealed class CameraMoveStepTests
     public void Chasing_camera_keeps_its_offset_to_the_next_goal(SearchDirection search, string goals, int expected)
     {
         var isRow = search is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
-        var places = goals.Split(' ');
-        var line = Enumerable.Range(0, 20).Select(place => place == 0 ? "%" : places.Contains(place.ToString()) ? "#" : "_");
-        MinMax all = new(0, 19), one = new(0, 0), begin = new(0, 8);
+        var goalPositions = goals.Split(' ');
+        var line = Enumerable.Range(0, 20).Select(position => position == 0 ? "%" : goalPositions.Contains(position.ToString()) ? "#" : "_");
+        MinMax all = new(0, 19), first = new(0, 0), firstNine = new(0, 8);
         DestroyEntityMission met = new(new RainbowPiece()), boxes = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 5 } };
         CameraDetailParameter section = new()
         {
-            X = isRow ? one : begin, InitialX = isRow ? one : all, Y = isRow ? begin : one, InitialY = isRow ? all : one,
+            X = isRow ? first : firstNine, InitialX = isRow ? first : all, Y = isRow ? firstNine : first, InitialY = isRow ? all : first,
             CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [met, boxes],
         };
         var (view, shown) = FakeView.Create();

@@ -9,12 +9,12 @@ public sealed class PanelTests
     [TestCase("#PAINTb", "#PAINTb")]
     [TestCase("PAINTb", "PAINTb")]
     public void Color_panel_changes_only_colored_pieces(string tile, string painted) =>
-        Assert.That(After(new CheckChangeColorStep(), tile).ToString(), Is.EqualTo(painted + " c"));
+        Assert.That(BoardAfter(new CheckChangeColorStep(), tile).ToString(), Is.EqualTo(painted + " c"));
 
     [Test]
     public void Color_panel_without_a_color_uses_a_random_one_each_turn()
     {
-        var board = After(new CheckChangeColorStep(), "aPAINT");
+        var board = BoardAfter(new CheckChangeColorStep(), "aPAINT");
         var colors = Enumerable.Range(0, 20).Select(_ =>
         {
             Activate(new CheckChangeColorStep(), board);
@@ -29,7 +29,7 @@ public sealed class PanelTests
     [TestCase("#WRAP", false)]
     public void Cover_panel_covers_only_normal_pieces(string tile, bool isWrapped)
     {
-        var board = After(new CheckCoverPanelStep(), tile);
+        var board = BoardAfter(new CheckCoverPanelStep(), tile);
         var cover = board[0, 0].GetEntity(EntityIndex.DURABLE_COVER);
         Assert.That(cover, isWrapped ? Is.Not.Null : Is.Null);
 
@@ -62,7 +62,7 @@ public sealed class PanelTests
         Assert.That(CreateSpecialPiecePanel.Pick(board.Session, new() { GeneratableEntities = [] }), Is.Null);
     }
 
-    private static TestBoard After(AfterMatchStep step, string tile)
+    private static TestBoard BoardAfter(AfterMatchStep step, string tile)
     {
         TestBoard board = new(tile + " c");
         Activate(step, board);

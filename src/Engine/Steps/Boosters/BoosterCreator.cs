@@ -24,9 +24,9 @@ public static class BoosterCreator
         var boosters = new PendingTasks();
         while (candidates.Count > 0 && listener.CanCreate(controller))
         {
-            var place = controller.Random.Next(0, candidates.Count);
-            var tile = candidates[place];
-            candidates.RemoveAt(place);
+            var index = controller.Random.Next(0, candidates.Count);
+            var tile = candidates[index];
+            candidates.RemoveAt(index);
             if (listener.GetCreateEntity(controller, tile) is not { } entity
                 || !CanMatchAfterCreateBooster(controller, entity, tile)) continue;
 

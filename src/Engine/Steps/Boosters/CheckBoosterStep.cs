@@ -5,7 +5,7 @@ public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
 {
     private Queue<Entity> _boosterEntities = [];
 
-    /// <param name="entity">Placed on the board itself, not as a copy.</param>
+    /// <param name="entity">This object itself is placed on the board, not a copy.</param>
     public void AddBooster(Entity entity) => _boosterEntities.Enqueue(entity);
 
     public override bool IsValidForStep(IPlayGameController controller) => true;

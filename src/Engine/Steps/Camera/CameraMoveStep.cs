@@ -17,8 +17,8 @@ public class CameraMoveStep : AfterMatchStep
         if (CameraGlobalSetting.SectionsOf(controller) is not { Count: > 0 } sections) return StepResult.FINISHED;
 
         if (controller.CurrentCameraDetailParameter is not { } current) controller.ChangeCamera(sections[0]);
-        else if (current.IsDone(controller) && sections.IndexOf(current) is >= 0 and var place && place + 1 < sections.Count)
-            controller.ChangeCamera(sections[place + 1]);
+        else if (current.IsDone(controller) && sections.IndexOf(current) is >= 0 and var index && index + 1 < sections.Count)
+            controller.ChangeCamera(sections[index + 1]);
 
         await MoveToNextCamera(controller, controller.CurrentCameraDetailParameter!);
         return StepResult.FINISHED;

@@ -45,13 +45,13 @@ public sealed class ClimberRisePassThroughStrategy : ClimberRiseStrategy
 {
     protected override Tile? FindTarget(Tile tile)
     {
-        List<Tile> way = [tile];
-        for (var i = 0; i < way.Count; i++)
+        List<Tile> path = [tile];
+        for (var i = 0; i < path.Count; i++)
         {
-            foreach (var above in way[i].RiseDirectionTiles)
+            foreach (var above in path[i].RiseDirectionTiles)
             {
-                if (way.Contains(above)) continue;
-                if (above.CanPassThrough()) way.Add(above);
+                if (path.Contains(above)) continue;
+                if (above.CanPassThrough()) path.Add(above);
                 else if (above.CanMove()) return above;
             }
         }

@@ -25,15 +25,15 @@ public sealed class ClimberTopRandomNormalStrategy : IClimberHandleTopStrategy
     /// <summary>True if there are only creators and pass-through tiles above.</summary>
     private static bool IsAtEnd(Tile tile)
     {
-        List<Tile> way = [tile];
-        for (var i = 0; i < way.Count; i++)
+        List<Tile> path = [tile];
+        for (var i = 0; i < path.Count; i++)
         {
-            foreach (var above in way[i].RiseDirectionTiles)
+            foreach (var above in path[i].RiseDirectionTiles)
             {
-                if (above.HasCreator() || way.Contains(above)) continue;
+                if (above.HasCreator() || path.Contains(above)) continue;
                 if (!above.CanPassThrough()) return false;
 
-                way.Add(above);
+                path.Add(above);
             }
         }
 
