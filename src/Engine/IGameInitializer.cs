@@ -1,56 +1,58 @@
 namespace Dovudaz;
 
-/// <summary>What a move is.</summary>
+/// <summary>How the player makes a move.</summary>
 public enum GameType
 {
-    /// <summary>Two neighbors change places.</summary>
+    /// <summary>By swapping two neighbors.</summary>
     Match3 = 0,
 
-    /// <summary>A group of one color is touched.</summary>
+    /// <summary>By tapping a group of one color.</summary>
     SameMatch = 1,
     LinkedMatch = 2,
 }
 
 /// <summary>
-/// Everything that a game supplies to the engine. The engine only reads it; a session clones what it changes, all but the
-/// states. The order of every list is behavior.
+/// Everything that a game defines for the engine. Sessions change only copies of these objects, except for the states. The order of each list
+/// affects the game.
 /// </summary>
 public interface IGameInitializer
 {
     GameType GameType => GameType.Match3;
 
-    /// <summary>Levels that are written for it say this name; null for the game whose levels say nothing.</summary>
+    /// <summary>Name of the game in the line <c>game: …</c> of its level files. Null for the main game, whose levels have no such line.</summary>
     string? Name => null;
 
-    /// <summary>The size of a tile in board units.</summary>
+    /// <summary>Width of a tile in board units.</summary>
     float TileWidth { get; }
 
     float TileHeight { get; }
 
-    // The pieces of a level
+    // Parts of a level
 
     IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; }
     IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; }
     List<GlobalSetting> GlobalSettings { get; }
 
-    /// <summary>The goals that every level has room for.</summary>
+    /// <summary>Number of goal slots in each level. Unused slots are null.</summary>
     int MissionCount { get; }
 
-    /// <summary>Color i has name i.</summary>
+    /// <summary>Names of the colors, in the order of <see cref="ColorIndex.Value"/>.</summary>
     IReadOnlyList<string> ColorNames { get; }
 
-    /// <summary>How many stars there are.</summary>
+    /// <summary>Number of stars that a level can award.</summary>
     int ScoreCount { get; }
 
-    // What creators, panels, spreaders, mystery pieces and bosses can make
+    // Entities that creators, spreaders, panels, mystery pieces and bosses can create
 
     IReadOnlyList<CreatorDetail> CreatorEntities { get; }
     IReadOnlyList<CreatorDetail> SpreaderEntities { get; }
     IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; }
     IReadOnlyList<CreatorDetail> MysteryEntities { get; }
+
+    /// <summary>Null if the game has no bosses.</summary>
     IReadOnlyList<CreatorDetail>? BossAttackEntities { get; }
 
-    // The rules of a move
+    // Rules of moves
 
     IReadOnlyList<MatchCondition> MatchConditions { get; }
     IReadOnlyList<MergeCondition> MergeConditions { get; }
@@ -63,37 +65,38 @@ public interface IGameInitializer
     /// <summary>A piece may be swapped into an empty tile.</summary>
     bool EnableEmptySwap { get; }
 
-    /// <summary>A normal piece that merges with a special one is swapped and may match as well.</summary>
+    /// <summary>When a normal piece merges with a special one, the two are also swapped and can match other pieces.</summary>
     bool EnableMergeWithSwap { get; }
 
     /// <summary>An ability changes a tile at most once a turn.</summary>
     bool SuppressMultiHit { get; }
 
-    /// <summary>How many targets one fly-away piece attacks.</summary>
+    /// <summary>Number of targets that each fly-away piece attacks.</summary>
     int FlyCount { get; }
 
-    /// <summary>From this combo on, the combo is shown before the next turn.</summary>
+    /// <summary>Lowest combo that is shown before the next turn.</summary>
     int ShowComboCount { get; }
 
-    /// <summary>The smallest match whose gathering the view shows.</summary>
+    /// <summary>Minimum number of matched tiles, without the selected one, for which the view moves the pieces together.</summary>
     int MinimumViewMatchEventCount { get; }
 
-    /// <summary>A session plays with these very objects, so that each needs a game of its own.</summary>
+    /// <summary>A session uses these objects themselves, not copies. Each session therefore needs its own initializer.</summary>
     IReadOnlyList<GameState> States { get; }
 
-    /// <summary>What is checked before a level is accepted.</summary>
+    /// <summary>Checks that a level must pass before it is packed.</summary>
     IReadOnlyList<ILevelVerify> Verifiers { get; }
 
     Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
 
-    /// <summary>A copy of a tile for another board.</summary>
+    /// <summary>Copies a tile for another board.</summary>
     Tile CreateTile(IGameController controller, Tile tile) => new(controller, tile);
 
+    /// <summary>Called for every tile when its session is destroyed.</summary>
     void DestroyTile(Tile tile)
     {
     }
 }
 
-/// <summary>Something that a creator, a panel or a spreader can make.</summary>
-/// <param name="Priority">Lower ones are tried first; without a positive one it is not offered.</param>
+/// <summary>An entity that creators, panels or spreaders can create.</summary>
+/// <param name="Priority">Creators try lower values first. They don't offer entities with a negative value.</param>
 public sealed record CreatorDetail(string Name, Entity Entity, int Priority = 1, string? SpriteName = null);
