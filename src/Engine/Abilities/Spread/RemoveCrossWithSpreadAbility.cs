@@ -16,7 +16,7 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
         Colors = ColorsOf(mergeCondition);
-        DrawColor(controller, mergeCondition); // unused color; keeps the sequence of random numbers the same for all merges
+        PickColor(controller, mergeCondition); // unused color; keeps the sequence of random numbers the same for all merges
     }
 
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)

@@ -9,7 +9,7 @@ public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionR
     public int ExplosionRange => explosionRange;
 
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition) =>
-        Color = DrawColor(controller, mergeCondition);
+        Color = PickColor(controller, mergeCondition);
 
     public List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
     {

@@ -6,7 +6,7 @@ public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSprea
     public virtual ColorIndex Color { get; set; } = ColorIndex.NO_COLOR;
 
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition) =>
-        Color = DrawColor(controller, mergeCondition);
+        Color = PickColor(controller, mergeCondition);
 
     public List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
     {

@@ -15,7 +15,7 @@ public class RemoveWideCrossWithSpreadAbility() : RemoveWithSpread(HitType.LINE)
     public ColorIndex Color { get; set; }
 
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition) =>
-        Color = DrawColor(controller, mergeCondition);
+        Color = PickColor(controller, mergeCondition);
 
     public List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
     {

@@ -49,6 +49,6 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
         [.. from tile in merge.MergeTiles where tile.Piece is IColor select tile.GetColor()];
 
     /// <summary>Picks a random color of the merged pieces; NO_COLOR if they have none.</summary>
-    protected static ColorIndex DrawColor(IPlayGameController controller, MergeCondition merge) =>
+    protected static ColorIndex PickColor(IPlayGameController controller, MergeCondition merge) =>
         ColorsOf(merge) is { Count: > 0 } colors ? colors[controller.Random.Next(0, colors.Count)] : ColorIndex.NO_COLOR;
 }
