@@ -6,17 +6,17 @@ namespace Coppermere.Support;
 public sealed class Level : GameStage
 {
     /// <param name="board">The board as text; a slash ends a row.</param>
-    /// <param name="disturb">Wraps the view that the session talks to.</param>
-    public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? disturb = null)
-        : this(Game(seed), seed, disturb, session => Load(session, board, moves))
+    /// <param name="wrapView">Wraps the view that the session uses.</param>
+    public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? wrapView = null)
+        : this(Game(seed), seed, wrapView, session => Load(session, board, moves))
     {
     }
 
-    private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
+    private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? wrapView, Action<PlayGameController> load)
     {
         EffectLibrary.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
-        Session = new(game, disturb is null ? View : disturb(View), seed);
+        Session = new(game, wrapView is null ? View : wrapView(View), seed);
         View.Initialize(Session);
         load(Session);
     }

@@ -17,8 +17,8 @@ public static class Variants
             {
                 PortalParameter => Vary(entity, Enumerable.Range(0, 10), (portal, pair) =>
                     (Of<PortalParameter>(portal).TargetIndex, Of<PortalParameter>(portal).Direction) = (pair, Directions[pair % Directions.Length])),
-                DirectionParameter => Vary(entity, Directions, (turned, way) => Of<DirectionParameter>(turned).Direction = way),
-                DirectionClearParameter => Vary(entity, Directions, Point),
+                DirectionParameter => Vary(entity, Directions, (turned, direction) => Of<DirectionParameter>(turned).Direction = direction),
+                DirectionClearParameter => Vary(entity, Directions, SetDirection),
                 AbstractPathParameter => Paths(entity),
                 GroupAndOrderParameter => Vary(entity, Fruits, (panel, group) => Of<GroupAndOrderParameter>(panel).Group = group),
                 ColorListAndRectParameter => Vary(entity, Enumerable.Range(1, 5),
@@ -28,7 +28,7 @@ public static class Variants
                 DurabilityAndMoveParameter when entity.DisplayType == 0 => Vary(entity, Enumerable.Range(1, 5),
                     (piece, moves) => Of<DurabilityAndMoveParameter>(piece).Move = moves),
                 ColorAndLineDirectionParameter => Vary(entity, [LineDirection.HORIZONTAL, LineDirection.VERTICAL],
-                    (line, way) => Of<ColorAndLineDirectionParameter>(line).LineDirection = way),
+                    (line, direction) => Of<ColorAndLineDirectionParameter>(line).LineDirection = direction),
                 IDurabilityParameter => Vary(entity, StagesOf(PieceLooks.Of(entity)),
                     (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
                 _ => [entity],
@@ -54,10 +54,10 @@ public static class Variants
             CounterClockwiseConveyor => output == input.NextClockwise(),
             _ => true,
         }
-        from path in Vary(entity, [(type, input, output)], (path, way) =>
+        from path in Vary(entity, [(type, input, output)], (path, values) =>
         {
             var parameter = Of<AbstractPathParameter>(path);
-            (parameter.Type, parameter.Input, parameter.Output) = way;
+            (parameter.Type, parameter.Input, parameter.Output) = values;
         })
         select path;
 
@@ -68,10 +68,10 @@ public static class Variants
         return variant;
     });
 
-    private static void Point(Entity entity, Direction way)
+    private static void SetDirection(Entity entity, Direction direction)
     {
-        ((IDirection)entity).Direction = way;
-        if (way is Direction.LEFT or Direction.RIGHT && entity is IRect rect) (rect.Width, rect.Height) = (2, 1);
+        ((IDirection)entity).Direction = direction;
+        if (direction is Direction.LEFT or Direction.RIGHT && entity is IRect rect) (rect.Width, rect.Height) = (2, 1);
     }
 
     private static T Of<T>(Entity entity) where T : Parameter => (T)entity.GetParameter();

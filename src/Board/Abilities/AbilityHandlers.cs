@@ -9,7 +9,7 @@ public static class AbilityHandlers
     private static readonly Dictionary<Type, Func<Blast, Task>> All = new()
     {
         [typeof(RemoveLineWithSpreadAbility)] = LineBlasts.ShowLine,
-        [typeof(RemoveLineAbility)] = LineBlasts.ShowMissile,
+        [typeof(RemoveLineAbility)] = LineBlasts.ShowLineBooster,
         [typeof(RemoveCrossWithSpreadAbility)] = LineBlasts.ShowCross,
         [typeof(RemoveWideCrossWithSpreadAbility)] = LineBlasts.ShowWideCross,
 

@@ -20,15 +20,15 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
 
     /// <summary>Returns the distance at which a ray leaves the last visible tile that is hit. 0 if the ray meets none.</summary>
     /// <param name="from">Start of the ray, measured from the center of the origin.</param>
-    /// <param name="way">Direction of the ray, as a unit vector.</param>
-    public float ReachOf(Vector2 from, Vector2 way)
+    /// <param name="direction">Direction of the ray, as a unit vector.</param>
+    public float ReachOf(Vector2 from, Vector2 direction)
     {
-        way += new Vector2(1e-5f); // avoids a division by 0 for rays along an axis
-        var half = View.TileSize / 2 / Vector2.Abs(way);
+        direction += new Vector2(1e-5f); // avoids a division by 0 for rays along an axis
+        var half = View.TileSize / 2 / Vector2.Abs(direction);
         var reach = 0f;
         foreach (var tile in Tiles.Where(View.CanSee))
         {
-            var middle = (View.GetTilePosition(tile) - View.GetTilePosition(Origin) - from) / way;
+            var middle = (View.GetTilePosition(tile) - View.GetTilePosition(Origin) - from) / direction;
             var (enters, leaves) = (middle - half, middle + half); // where the ray crosses the tile's edges, for each axis
             if (Math.Max(enters.X, enters.Y) < Math.Min(leaves.X, leaves.Y)) reach = Math.Max(reach, Math.Min(leaves.X, leaves.Y));
         }
@@ -37,12 +37,12 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     }
 
     /// <summary>Speed at which tiles are hit in this direction, in board units per second.</summary>
-    public float SpeedTowards(Vector2 way) => 1 / CustomTileExtension.SecondsPerTile / Vector2.Dot(Vector2.Abs(way), Vector2.One / View.TileSize);
+    public float SpeedTowards(Vector2 direction) => 1 / CustomTileExtension.SecondsPerTile / Vector2.Dot(Vector2.Abs(direction), Vector2.One / View.TileSize);
 
     /// <summary>Spreads from the origin and reports each tile when the blast reaches it.</summary>
-    /// <param name="pushes">Called just before a tile is hit, to push its neighbors away.</param>
+    /// <param name="pushNeighbors">Called just before a tile is hit.</param>
     /// <param name="delayOf">Returns the additional delay of a tile in seconds.</param>
-    public Task RunOutwards(Action<Tile>? pushes = null, Func<Tile, float>? delayOf = null)
+    public Task RunOutwards(Action<Tile>? pushNeighbors = null, Func<Tile, float>? delayOf = null)
     {
         return Task.WhenAll(Array.ConvertAll(Tiles, Reach));
 
@@ -50,7 +50,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         {
             if (delayOf is not null) await Delay(delayOf(tile));
             await tile.DelayFromDistance(Origin, _whilePlayed);
-            pushes?.Invoke(tile);
+            pushNeighbors?.Invoke(tile);
             Report(tile);
         }
     }

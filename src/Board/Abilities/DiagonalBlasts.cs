@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Animations of abilities that clear diagonals.</summary>
 internal static class DiagonalBlasts
 {
-    private const float SecondBand = 0.5f; // seconds between the rising and the falling diagonal of a wide cross
+    private const float SecondBandDelay = 0.5f; // seconds between the rising and the falling diagonal of a wide cross
     private const float Side = 70; // distance of a wide diagonal's outer lines from its center, in board units along each axis
 
     public static Task ShowCross(Blast blast)
@@ -33,14 +33,14 @@ internal static class DiagonalBlasts
     {
         DrawWide().Forget();
         blast.HoldMergedTile().Forget();
-        return blast.RunOutwards(tile => PushOutwards(blast, tile), tile => IsFalling(tile) ? SecondBand : 0);
+        return blast.RunOutwards(tile => PushOutwards(blast, tile), tile => IsFalling(tile) ? SecondBandDelay : 0);
 
         bool IsFalling(Tile tile) => (tile.X - blast.Origin.X) * (tile.Y - blast.Origin.Y) < 0;
 
         async Task DrawWide()
         {
             DrawBand(AngleOfRising(blast), new(Side, -Side));
-            await blast.Delay(SecondBand);
+            await blast.Delay(SecondBandDelay);
             DrawBand(-AngleOfRising(blast), new(Side, Side));
         }
 

@@ -63,7 +63,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         return Delay(Tuning.FlyAwayDepartureDelay);
     }
 
-    // Turns away from the target first, then on until the target is ahead.
+    // Turns away from the target first, and continues in the same direction until the target is ahead.
     private async Task Turn(Thing rocket)
     {
         var isClockwise = End.Y - start.Y - (End.X - start.X) >= 1;
@@ -78,9 +78,9 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             _angle += seconds * speed;
             rocket.Angle = _angle + PictureAngle;
             rocket.Position += Heading(_angle) * (seconds * Tuning.FlyAwaySpeed);
-            var place = rocket.WorldPosition;
+            var position = rocket.WorldPosition;
             var edge = view.World.Screen.X / 2 - Margin;
-            if (Math.Abs(place.X) > edge) rocket.WorldPosition = place with { X = Math.Clamp(place.X, -edge, edge) };
+            if (Math.Abs(position.X) > edge) rocket.WorldPosition = position with { X = Math.Clamp(position.X, -edge, edge) };
             return view.World.Waits.NextFrame(_whilePlayed);
         }
     }
@@ -91,10 +91,10 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         {
             var seconds = view.World.Clock.Delta;
             speed = Math.Min(speed + seconds * Tuning.FlyAwayLastAcceleration, Tuning.FlyAwayLastMaxSpeed);
-            var way = Target - rocket.Position;
-            if (way.Length() <= seconds * speed) break;
+            var toTarget = Target - rocket.Position;
+            if (toTarget.Length() <= seconds * speed) break;
             rocket.Angle = AngleToTarget(rocket) + PictureAngle;
-            rocket.Position += Vector2.Normalize(way) * (seconds * speed);
+            rocket.Position += Vector2.Normalize(toTarget) * (seconds * speed);
         }
 
         rocket.Position = Target;
@@ -104,7 +104,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     {
         if (tail is null) return;
         tail.Thing.MoveTo(view.CameraOffset, keepPlace: true);
-        foreach (var bits in tail.Thing.FindAllBelow<ParticleEmitter>()) bits.HasStoppedEmitting = true;
+        foreach (var emitter in tail.Thing.FindAllBelow<ParticleEmitter>()) emitter.HasStoppedEmitting = true;
         try
         {
             await Delay(Tuning.WaitTrailSecond);
@@ -128,7 +128,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         }
     }
 
-    private EffectHandler? Play(string name, Vector2 place) => EffectHandler.CreateEffect(name, view.CameraOffset, place);
+    private EffectHandler? Play(string name, Vector2 position) => EffectHandler.CreateEffect(name, view.CameraOffset, position);
 
     private Task Delay(float seconds) => view.World.Waits.Seconds(seconds, _whilePlayed);
 

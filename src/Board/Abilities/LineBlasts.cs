@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Animations of abilities that clear whole rows and columns.</summary>
 internal static class LineBlasts
 {
-    private const float SecondBand = 0.5f; // seconds between the rows and the columns of a wide cross
+    private const float SecondBandDelay = 0.5f; // seconds between the rows and the columns of a wide cross
 
     /// <summary>Draws a line over all tiles that are hit in this direction, at the speed of the hits.</summary>
     /// <param name="blast">Blast whose origin is on the line.</param>
@@ -14,7 +14,7 @@ internal static class LineBlasts
     {
         var up = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));
         var (ahead, back) = (blast.ReachOf(offset, up), blast.ReachOf(offset, -up));
-        if (ahead + back == 0) return; // the line is outside the board
+        if (ahead + back == 0) return; // no visible tile is hit on this line
         blast.PlaySound("line_crash");
         blast.PlayEffect("LinePieceEffect" + FruitColor.NameOf(color), blast.Origin, offset, angle)
             ?.Thing.Find<Streaks>()?.Shoot(ahead, back, blast.SpeedTowards(up));
@@ -26,8 +26,8 @@ internal static class LineBlasts
         return ShowLine(blast, ability.LineDirection, ability.Color);
     }
 
-    /// <summary>For one of the player's tools.</summary>
-    public static Task ShowMissile(Blast blast) => ShowLine(blast, ((RemoveLineAbility)blast.Ability).LineDirection, ColorIndex.NO_COLOR);
+    /// <summary>For the boosters that clear a row or a column.</summary>
+    public static Task ShowLineBooster(Blast blast) => ShowLine(blast, ((RemoveLineAbility)blast.Ability).LineDirection, ColorIndex.NO_COLOR);
 
     public static Task ShowCross(Blast blast)
     {
@@ -50,14 +50,14 @@ internal static class LineBlasts
         DrawBands().Forget();
         return blast.RunOutwards(
             tile => blast.PushAside(tile, IsInColumns(tile) ? LineDirection.VERTICAL : LineDirection.HORIZONTAL),
-            tile => IsInColumns(tile) ? SecondBand : 0);
+            tile => IsInColumns(tile) ? SecondBandDelay : 0);
 
         bool IsInColumns(Tile tile) => Math.Abs(tile.Y - blast.Origin.Y) >= 2;
 
         async Task DrawBands()
         {
             for (var row = -1; row <= 1; row++) Draw(blast, ability.Color, 90, new(0, row * blast.View.TileSize.Y));
-            await blast.Delay(SecondBand);
+            await blast.Delay(SecondBandDelay);
             for (var column = -1; column <= 1; column++) Draw(blast, ability.Color, 0, new(column * blast.View.TileSize.X, 0));
         }
     }

@@ -37,15 +37,15 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    /// <summary>Converts each piece when its beam arrives. At the end they all explode.</summary>
+    /// <summary>Converts each piece to a special piece when its beam arrives. At the end they all explode.</summary>
     public async Task Convert()
     {
         Appear();
         blast.PlaySound("rainbow_hit");
         try
         {
-            var lit = new TaskCompletionSource();
-            foreach (var tile in blast.Tiles) ConvertWithBeam(tile, lit.Task).Forget();
+            var allArrived = new TaskCompletionSource();
+            foreach (var tile in blast.Tiles) ConvertWithBeam(tile, allArrived.Task).Forget();
             try
             {
                 await blast.Delay(Tuning.BeamStartRandomDelay.Max + Tuning.BeamExpandRandomDuration.Max);
@@ -53,7 +53,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
             }
             finally
             {
-                lit.SetResult();
+                allArrived.SetResult();
             }
 
             await blast.Delay(Tuning.AfterBeamDelay);
@@ -84,7 +84,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    private async Task ConvertWithBeam(Tile tile, Task lit)
+    private async Task ConvertWithBeam(Tile tile, Task allArrived)
     {
         await blast.Delay(Tuning.BeamStartRandomDelay.Draw());
         var arrival = Tuning.BeamExpandRandomDuration.Draw();
@@ -93,7 +93,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         {
             await blast.Delay(arrival);
             if (blast.Ability is RainbowConvertAbility ability && ability.IsConvertTile(tile)) blast.Report(tile);
-            await lit;
+            await allArrived;
         }
         finally
         {
@@ -105,9 +105,9 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     /// <param name="arrival">Seconds until the beam arrives.</param>
     public EffectHandler? Send(Tile tile, float arrival)
     {
-        var way = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
-        var effect = blast.PlayEffect("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
-        effect?.Thing.Find<Beam>()?.GrowTo(way.Length(), arrival);
+        var toTile = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
+        var effect = blast.PlayEffect("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(toTile.Y, toTile.X)));
+        effect?.Thing.Find<Beam>()?.GrowTo(toTile.Length(), arrival);
         return effect;
     }
 

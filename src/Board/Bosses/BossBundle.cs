@@ -24,12 +24,13 @@ internal sealed class BossBundle : Recycler
         _sprite.Picture = World.Pictures["boss_bundle"];
         (Thing.Position, Thing.Angle, Thing.Scale) = (from, 0, Vector2.One);
         _ = Thing.TurnBy(from.X < to.X ? -360 : 360, Seconds).With(Ease.Linear);
-        var flight = Thing.Run(0, 1, Seconds, progress => Thing.Position = Vector2.Lerp(from, to, progress) + new Vector2(0, 4 * Rise * progress * (1 - progress)))
-            .With(Ease.Linear);
+        var flight = Thing.Run(0, 1, Seconds, Move).With(Ease.Linear);
         await flight;
         mark?.DestroyEffect();
         if (!flight.IsComplete) return; // the level has ended
         EffectHandler.CreateEffect("BossBundle", board, to);
         Pool.AbandonImmediate(Thing);
+
+        void Move(float progress) => Thing.Position = Vector2.Lerp(from, to, progress) + new Vector2(0, 4 * Rise * progress * (1 - progress));
     }
 }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Beam of light from an effect to its right, with a glow at the end.</summary>
+/// <summary>Beam of light that grows to the right, with a glow at each end.</summary>
 public sealed class Beam : Trait
 {
     private const float Width = 52;
@@ -10,7 +10,7 @@ public sealed class Beam : Trait
     private readonly Thing _end;
     private float _length;
 
-    private Beam(Picture ray, Picture glow, Thing bits)
+    private Beam(Picture ray, Picture glow, Thing particles)
     {
         _ray.Add(EffectPart.Part(ray with { Pivot = new(0, 0.5f) }, Width, (beam, _) =>
         {
@@ -18,7 +18,7 @@ public sealed class Beam : Trait
             beam.ScaleTo(Vector2.One, 0.08f).Repeat(-1, back: true);
         }));
         _start = Glow(glow, 120);
-        _end = new("End") { Glow(glow, 78), bits };
+        _end = new("End") { Glow(glow, 78), particles };
     }
 
     /// <summary>In board units.</summary>
@@ -40,7 +40,7 @@ public sealed class Beam : Trait
         foreach (var part in (ReadOnlySpan<Thing>)[beam._ray, beam._start, beam._end]) effect.Add(part);
     }
 
-    public Motion GrowTo(float length, float seconds) => Thing.Run(Length, length, seconds, now => Length = now);
+    public Motion GrowTo(float length, float seconds) => Thing.Run(Length, length, seconds, current => Length = current);
 
     protected override void OnEnabled() => Length = 0;
 

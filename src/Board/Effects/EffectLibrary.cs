@@ -15,7 +15,7 @@ public static class EffectLibrary
     public static void Register(World world)
     {
         var text = Resources.Current.Text("effects");
-        if (text is null) Debugger.Error("The effects are missing.");
+        if (text is null) Debugger.Error("The resource \"effects\" is missing.");
         Register(world, text ?? "");
     }
 
@@ -25,8 +25,9 @@ public static class EffectLibrary
         {
             foreach (var variant in EffectVariant.AllOf(name))
             {
-                var bits = new Lazy<ParticleGroup[]>(() => [.. lines.Select(line => EffectLine.TryRead(line, variant, world.Pictures)).OfType<ParticleGroup>()]);
-                world.Templates.Add(variant.Name, () => Build(variant.Name, bits.Value));
+                var groups = new Lazy<ParticleGroup[]>(() =>
+                    [.. lines.Select(line => EffectLine.TryRead(line, variant, world.Pictures)).OfType<ParticleGroup>()]);
+                world.Templates.Add(variant.Name, () => Build(variant.Name, groups.Value));
             }
         }
 
@@ -57,16 +58,17 @@ public static class EffectLibrary
         if (name.Length > 0) yield return (name, lines);
     }
 
-    private static Thing Build(string name, ParticleGroup[] bits) => new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(bits)))
+    private static Thing Build(string name, ParticleGroup[] groups)
     {
-        new Thing("Bits", new ParticleEmitter(bits)) { Scale = new(BoardUnits) },
-    };
+        var particles = new Thing("Particles", new ParticleEmitter(groups)) { Scale = new(BoardUnits) };
+        return new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(groups))) { particles };
+    }
 
     // In seconds. 0 means that the effect stays until it is removed.
-    private static float LengthOf(ParticleGroup[] bits) =>
-        bits.Any(kind => kind.Rate > 0 && float.IsInfinity(kind.Seconds))
+    private static float LengthOf(ParticleGroup[] groups) =>
+        groups.Any(group => group.Rate > 0 && float.IsInfinity(group.Seconds))
             ? 0
-            : bits.Select(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0)).DefaultIfEmpty(1).Max();
+            : groups.Select(group => group.Delay + group.Life.To + (group.Rate > 0 ? group.Seconds : 0)).DefaultIfEmpty(1).Max();
 }
 
 /// <summary>One of the effects for which a name with a placeholder stands.</summary>
@@ -78,14 +80,14 @@ internal readonly record struct EffectVariant(string Name, FruitColor? Color)
     {
         var (start, end) = (name.IndexOf('{'), name.IndexOf('}'));
         if (start < 0 || end < start) return [new(name, null)];
-        var (before, word, after) = (name[..start], name[(start + 1)..end], name[(end + 1)..]);
-        return WordsOf(word).Select(each => new EffectVariant(before + each + after, FruitColor.All.FirstOrDefault(color => color.Name == each)));
+        var (before, placeholder, after) = (name[..start], name[(start + 1)..end], name[(end + 1)..]);
+        return ValuesOf(placeholder).Select(value => new EffectVariant(before + value + after, FruitColor.All.FirstOrDefault(color => color.Name == value)));
     }
 
-    private static IEnumerable<string> WordsOf(string word)
+    private static IEnumerable<string> ValuesOf(string placeholder)
     {
-        if (word == "Color") return FruitColor.All.Select(color => color.Name);
-        if (word.Split("..") is not [var first, var last]) return word.Split(',');
+        if (placeholder == "Color") return FruitColor.All.Select(color => color.Name);
+        if (placeholder.Split("..") is not [var first, var last]) return placeholder.Split(',');
         var (from, to) = (int.Parse(first, CultureInfo.InvariantCulture), int.Parse(last, CultureInfo.InvariantCulture));
         return Enumerable.Range(Math.Min(from, to), Math.Abs(from - to) + 1)
             .Select(number => number.ToString($"D{first.Length}", CultureInfo.InvariantCulture));

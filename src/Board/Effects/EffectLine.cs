@@ -40,31 +40,31 @@ internal static class EffectLine
         var material = words.Dequeue();
         var picture = words.Dequeue().Replace("{c}", variant.Color?.Letter, StringComparison.Ordinal);
         var colors = IsColor(words.Peek()) ? ColorsOf(words.Dequeue(), variant.Color) : [Color.White];
-        var bits = new ParticleGroup(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
-        if (material is "still" or "puff" or "flash") // a single one in the center
-            bits = bits with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
-        while (words.TryDequeue(out var word)) bits = Apply(bits, word, words);
-        return bits;
+        var group = new ParticleGroup(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
+        if (material is "still" or "puff" or "flash") // a single particle in the center
+            group = group with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
+        while (words.TryDequeue(out var word)) group = Apply(group, word, words);
+        return group;
     }
 
-    private static ParticleGroup Apply(ParticleGroup bits, string word, Queue<string> words) => word switch
+    private static ParticleGroup Apply(ParticleGroup group, string word, Queue<string> words) => word switch
     {
-        "count" => bits with { Count = (int)Number(words.Dequeue()) },
-        "rate" => bits with { Rate = Number(words.Dequeue()) },
-        "speed" => bits with { Speed = Range(words.Dequeue()) },
-        "spin" => bits with { Spin = Number(words.Dequeue()) },
-        "gravity" => bits with { Gravity = Number(words.Dequeue()) },
-        "life" => bits with { Life = Range(words.Dequeue()) },
-        "size" => bits with { Size = Range(words.Dequeue()) },
-        "alpha" => bits with { Alpha = Number(words.Dequeue()) },
-        "at" => bits with { Delay = Number(words.Dequeue()) },
-        "for" => bits with { Seconds = Number(words.Dequeue()) },
-        "from" => bits with { Oval = Oval(words.Dequeue()) },
-        "fills" => bits with { FillsOval = true },
-        "up" => bits with { Heading = Heading.Up },
-        "down" => bits with { Heading = Heading.Down },
-        "inwards" => bits with { Heading = Heading.Inwards },
-        "behind" => bits with { StaysBehind = true },
+        "count" => group with { Count = (int)Number(words.Dequeue()) },
+        "rate" => group with { Rate = Number(words.Dequeue()) },
+        "speed" => group with { Speed = Range(words.Dequeue()) },
+        "spin" => group with { Spin = Number(words.Dequeue()) },
+        "gravity" => group with { Gravity = Number(words.Dequeue()) },
+        "life" => group with { Life = Range(words.Dequeue()) },
+        "size" => group with { Size = Range(words.Dequeue()) },
+        "alpha" => group with { Alpha = Number(words.Dequeue()) },
+        "at" => group with { Delay = Number(words.Dequeue()) },
+        "for" => group with { Seconds = Number(words.Dequeue()) },
+        "from" => group with { Oval = Oval(words.Dequeue()) },
+        "fills" => group with { FillsOval = true },
+        "up" => group with { Heading = Heading.Up },
+        "down" => group with { Heading = Heading.Down },
+        "inwards" => group with { Heading = Heading.Inwards },
+        "behind" => group with { StaysBehind = true },
         _ => throw new FormatException($"Unknown keyword \"{word}\"."),
     };
 
@@ -81,7 +81,7 @@ internal static class EffectLine
 
     private static FruitColor OfFruit(FruitColor? color) => color ?? throw new FormatException("Only effects of a fruit color can use its shades.");
 
-    // "confetti_1..4" stands for four pictures. Names that start with "block_" don't get the prefix.
+    // "confetti_1..4" stands for four pictures. All names get the prefix "effect_", except those that start with "block_".
     private static IEnumerable<string> NamesOf(string word)
     {
         var name = word.StartsWith("block_", StringComparison.Ordinal) ? word : "effect_" + word;

@@ -19,9 +19,9 @@ public sealed class Streaks : Trait
     public static void Complete(Thing effect, Pictures pictures, FruitColor color)
     {
         var light = EffectPart.Part(pictures["effect_beam"], Thickness, (beam, _) => beam.Angle = 90, glows: true);
-        var bits = effect.Children[0];
-        var sameBits = new Thing(bits.Name, bits.Find<ParticleEmitter>()!.CreateCopy()) { Scale = bits.Scale };
-        End[] ends = [new(pictures, color, bits, 0), new(pictures, color, sameBits, 180)];
+        var particles = effect.Children[0];
+        var copiedParticles = new Thing(particles.Name, particles.Find<ParticleEmitter>()!.CreateCopy()) { Scale = particles.Scale };
+        End[] ends = [new(pictures, color, particles, 0), new(pictures, color, copiedParticles, 180)];
         effect.Add(light);
         foreach (var end in ends) effect.Add(end.Thing);
         effect.Add(new Streaks(light, ends));
@@ -45,32 +45,32 @@ public sealed class Streaks : Trait
     protected override void OnDisabled() => World.Motions.Stop(Thing);
 
     private void Fly(End end, float reach, float speed) =>
-        Thing.Run(0, reach + Length, (reach + Length) / speed, way => end.Show(way, reach)).With(Ease.Linear).From(0);
+        Thing.Run(0, reach + Length, (reach + Length) / speed, distance => end.Show(distance, reach)).With(Ease.Linear).From(0);
 
     /// <summary>Streak, with the particles that it leaves behind.</summary>
     private sealed class End
     {
         private readonly Thing _streak;
-        private readonly Thing _bits;
+        private readonly Thing _particles;
 
-        public End(Pictures pictures, FruitColor color, Thing bits, float angle)
+        public End(Pictures pictures, FruitColor color, Thing particles, float angle)
         {
             _streak = EffectPart.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length);
-            _bits = bits;
-            Thing = new("End") { _streak, bits };
+            _particles = particles;
+            Thing = new("End") { _streak, particles };
             Thing.Angle = angle;
         }
 
         public Thing Thing { get; }
 
-        /// <param name="way">Distance that the head would have covered if nothing stopped it.</param>
+        /// <param name="distance">Distance that the head would have covered if nothing stopped it.</param>
         /// <param name="reach">Distance at which the head stops, and the tail catches up with it.</param>
-        public void Show(float way, float reach)
+        public void Show(float distance, float reach)
         {
-            var (head, tail) = (Math.Min(way, reach), Math.Clamp(way - Length, 0, reach));
+            var (head, tail) = (Math.Min(distance, reach), Math.Clamp(distance - Length, 0, reach));
             (_streak.Position, _streak.Scale) = (new(0, tail), new(1, (head - tail) / Length));
-            _bits.Position = new(0, head);
-            _bits.Find<ParticleEmitter>()!.HasStoppedEmitting = way >= reach;
+            _particles.Position = new(0, head);
+            _particles.Find<ParticleEmitter>()!.HasStoppedEmitting = distance >= reach;
         }
     }
 }

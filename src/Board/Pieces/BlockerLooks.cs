@@ -89,7 +89,7 @@ internal static class BlockerLooks
             AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
         }.WithView<JuiceCarView>(),
-        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(),
+        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(), // a pancake has no index of its own
         [BOSS_PIECE] = new PieceLook("boss")
         {
             Overhangs = true,
@@ -103,7 +103,7 @@ internal static class BlockerLooks
             Goal = "spinning_top_mission",
             GoalFlies = true,
             Destroyed = new("GoalFollower", "top_get"),
-            Flight = new() { Hops = () => 0.43f, EndScale = 0.56f },
+            Flight = new() { HopSeconds = () => 0.43f, EndScale = 0.56f },
             ScoreColor = Color.Parse("#FFBE3B"),
         }.WithView<SpinningTopView>(),
     };

@@ -3,12 +3,13 @@ namespace Custom;
 /// <summary>Soap bubble in the color of the piece that it covers.</summary>
 public sealed class BubbleView : CustomEntityView
 {
-    protected override ColorIndex ShownColor => Tile?.Piece is { } piece && LookPlaceholders.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;
+    protected override ColorIndex ShownColor =>
+        Tile?.Piece is { } piece && LookPlaceholders.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;
 
     public override async Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason)
     {
         Thing.Scale = Vector2.Zero;
-        await Wait.Seconds(SoapDishView.BlowsFor, WhileLive);
+        await Wait.Seconds(SoapDishView.BlowSeconds, WhileLive);
         await base.OnMakeEntity(tile, entity, reason);
     }
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Button, tied with yarn to the next ones of its group below and to the left.</summary>
+/// <summary>Button, tied with yarn to the buttons of its group below and to the left.</summary>
 public sealed class ButtonsView : CustomEntityView
 {
     protected override bool Shows(int part) => part switch

@@ -26,7 +26,7 @@ internal static class FloorLooks
     private const Layer IconLayer = Layer.PASS_THROUGH + 1;
 
     private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
-    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfWayOut, On = IconLayer };
+    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfBeltArrow, On = IconLayer };
 
     // If a conveyor continues elsewhere, or at its own start, both ends have the same gate.
     private static readonly LookPart BeltGate = new("teleporter_{belt}") { Placement = Placements.OfBeltGate, On = IconLayer, Overhangs = true };
@@ -77,10 +77,10 @@ internal static class FloorLooks
         [EXIT_PORTAL] = Gate,
         [TOP_WALL] = new(new LookPart("top_wall") { At = new(0, 42) }) { Overhangs = true },
         [RIGHT_WALL] = new(new LookPart("right_wall") { At = new(38, 0) }) { Overhangs = true },
-        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Placement = Placements.OfEntry }) { Overhangs = true },
+        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{direction}") { Placement = Placements.OfEntry }) { Overhangs = true },
         [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Placement = Placements.OfExit }) { Overhangs = true },
         [FOLLOWER_GOAL] = new("spinning_top_box", Flag) { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal", Flag) } },
-        [DEFAULT_CREATOR] = new PieceLook("default_creator_background").WithView<MakerView>(),
+        [DEFAULT_CREATOR] = new PieceLook("default_creator_background").WithView<HiddenCreatorView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
             Overhangs = true, // stands in a hole of the board, where it would be clipped

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Toy that follows a road, with the number of steps to its goal.</summary>
+/// <summary>Toy that follows a road and shows how many steps are left.</summary>
 public class FollowerView : CustomEntityView
 {
     private static readonly TextStyle Letters = new("steps", Color.White, Color.Parse("#2A3664"));

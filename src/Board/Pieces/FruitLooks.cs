@@ -21,7 +21,7 @@ internal static class FruitLooks
             Flight = GoalFlight.Move,
             ScoresInFruitColor = true,
         },
-        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{stands}", Hit = Shrinks, ScoresInFruitColor = true },
+        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{orientation}", Hit = Shrinks, ScoresInFruitColor = true },
         [BOMB_PIECE] = new("block_bomb_{c}")
         {
             Goal = "icon_goal_dia",

@@ -18,7 +18,7 @@ public sealed class GoalFlight
     public bool Grows { get; private init; }
 
     /// <summary>Seconds for which the piece jumps before it departs. Null if it doesn't jump.</summary>
-    public Func<float>? Hops { get; init; }
+    public Func<float>? HopSeconds { get; init; }
 
     /// <summary>Scale of the piece when it arrives.</summary>
     public float EndScale { get; init; } = 1;
@@ -39,7 +39,7 @@ public sealed class GoalFlight
             _ = piece.ScaleTo(end, Tuning.MissionScaleRandomDuration.Draw());
         }
 
-        if (Hops is not null) await piece.JumpTo(piece.Position, 30, Hops());
+        if (HopSeconds is not null) await piece.JumpTo(piece.Position, 30, HopSeconds());
         var tail = Tail is null ? null : EffectHandler.CreateEffect(Tail, piece);
         var seconds = Tuning.MissionMoveRandomDuration.Draw();
         if (!Grows && end != 1) _ = piece.ScaleTo(end, seconds).With(Ease.Linear);

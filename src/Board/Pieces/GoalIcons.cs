@@ -8,19 +8,19 @@ namespace Custom;
 /// </summary>
 internal static class GoalIcons
 {
-    private const string Nothing = "";
+    private const string NoIcon = "";
 
-    private static readonly Dictionary<MissionIndex, string> Marks = new()
+    private static readonly Dictionary<MissionIndex, string> Icons = new()
     {
-        [DESTROY_ENTITY] = Nothing,
-        [ELIMINATE_ENTITY] = Nothing,
-        [ELIMINATE_DURABILITY_ENTITY] = Nothing,
-        [HIT_ENTITY] = Nothing,
-        [MERGE_SPECIAL_PIECE] = Nothing, // has a picture for each pair, see MergeGoals
-        [REACH_TO_SCORE] = Nothing,
+        [DESTROY_ENTITY] = NoIcon,
+        [ELIMINATE_ENTITY] = NoIcon,
+        [ELIMINATE_DURABILITY_ENTITY] = NoIcon,
+        [HIT_ENTITY] = NoIcon,
+        [MERGE_SPECIAL_PIECE] = NoIcon, // has a picture for each pair, see MergeGoals
+        [REACH_TO_SCORE] = NoIcon,
         [FILL_ENTITY] = "goal_make",
     };
 
     /// <summary>Name of the icon's picture. Empty if the goal needs none, null if the table doesn't contain the kind.</summary>
-    public static string? Of(MissionIndex kind) => Marks.GetValueOrDefault(kind);
+    public static string? Of(MissionIndex kind) => Icons.GetValueOrDefault(kind);
 }

@@ -12,12 +12,12 @@ public sealed class JamJarView : CustomEntityView
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         var lid = Body[Lid].Thing;
-        var (place, angle) = (lid.Position, lid.Angle);
+        var (oldPosition, oldAngle) = (lid.Position, lid.Angle);
         var hit = base.OnHit(view, tile, entity, hitType);
-        if (lid.Position != place)
+        if (lid.Position != oldPosition)
         {
-            lid.SlideTo(lid.Position, 0.4f).With(Ease.OutBounce).From(place).After(SplashSeconds);
-            lid.TurnTo(lid.Angle, 0.15f).From(angle).After(SplashSeconds);
+            lid.SlideTo(lid.Position, 0.4f).With(Ease.OutBounce).From(oldPosition).After(SplashSeconds);
+            lid.TurnTo(lid.Angle, 0.15f).From(oldAngle).After(SplashSeconds);
         }
 
         return hit;

@@ -43,18 +43,18 @@ public sealed class JuiceCarView : CustomEntityView
     }
 
     /// <summary>Jumps and drives to the last tile of its path. Reports each tile when the car reaches it.</summary>
-    public async Task ClearWay(PlayGameView view, Tile start, IReadOnlyList<Tile> way, Action<Tile> onTileComplete)
+    public async Task ClearWay(PlayGameView view, Tile start, IReadOnlyList<Tile> path, Action<Tile> onTileComplete)
     {
         World.Sounds.Play("tankcar_drive");
         await Body.Thing.JumpTo(Body.Thing.Position, 24, JumpSeconds, jumps: 2);
-        if (way.Count == 0) return;
+        if (path.Count == 0) return;
 
-        var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile;
-        var target = way.MaxBy(start.DistanceTo)!;
+        var secondsPerTile = Tuning.JuiceCarSecondsPerTile;
+        var target = path.MaxBy(start.DistanceTo)!;
         ResetRenderers("GameFront", default);
         var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * start.DistanceTo(target)).With(Ease.Linear)
             .After(StartTiles * secondsPerTile);
-        await Task.WhenAll([.. way.Select(Report), drive.Ended]);
+        await Task.WhenAll([.. path.Select(Report), drive.Ended]);
 
         async Task Report(Tile tile)
         {
@@ -66,7 +66,7 @@ public sealed class JuiceCarView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Placements.AngleTo(way.Direction) - 90 : 0;
+        Body.Thing.Angle = Entity is IDirection { Direction: var direction } && direction.IsStraight() ? Placements.AngleTo(direction) - 90 : 0;
         Count();
         if (Body.Count <= Foam) return; // cars of any color have only a single picture
 

@@ -22,7 +22,7 @@ public static class LookPlaceholders
         // Variants
         ["type"] = entity => Text(entity.DisplayType),
         ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
-        ["stands"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
+        ["orientation"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
         ["load"] = entity => (entity as FlyAwayPiece)?.DepartureAbility switch
         {
             RemoveLineWithSpreadAbility => "line_",
@@ -36,7 +36,7 @@ public static class LookPlaceholders
         ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
 
         // Directions and paths
-        ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
+        ["direction"] = entity => entity is IDirection directed ? directed.Direction.ToString().ToLowerInvariant() : "",
         ["bend"] = entity => IsBend(entity) ? "curve" : "line",
         ["belt"] = entity => entity is IConveyor belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
         ["track"] = entity => entity is not IPath path ? "" : path.Type is PathType.BEGIN or PathType.END ? "1" : IsBend(entity) ? "3" : "2",
@@ -54,16 +54,16 @@ public static class LookPlaceholders
         var start = name.IndexOf('{');
         if (start < 0) return name;
         var end = name.IndexOf('}', start);
-        var word = name[(start + 1)..end];
+        var placeholder = name[(start + 1)..end];
         var colorName = NameOf(color ?? ColorOf(entity));
-        var meaning = word switch
+        var value = placeholder switch
         {
             "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // the first letter stands for red
             "color" => colorName,
             "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
-            _ => States[word](entity),
+            _ => States[placeholder](entity),
         };
-        return Fill(name[..start] + meaning + name[(end + 1)..], entity, color);
+        return Fill(name[..start] + value + name[(end + 1)..], entity, color);
     }
 
     public static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();

@@ -21,17 +21,17 @@ public sealed class PartView
     {
         if (part.Overhangs) Sprite.Clipping = default;
         color = part.ColorFrom?.Invoke(entity) ?? color;
-        var place = part.Placement?.Invoke(entity) ?? new(0);
-        Thing.Position = part.At + place.At;
-        Thing.Angle = place.Angle;
-        Thing.Scale = part.Scale * place.Scale * Picture.PerWorldUnit;
+        var placement = part.Placement?.Invoke(entity) ?? new(0);
+        Thing.Position = part.At + placement.At;
+        Thing.Angle = placement.Angle;
+        Thing.Scale = part.Scale * placement.Scale * Picture.PerWorldUnit;
 
         // If there is no picture for the color, uses the first color's picture: darkened for a random color, gray for others.
         var pictures = Sprite.World.Pictures;
-        var own = pictures.Find(LookPlaceholders.Fill(part.Name, entity, color));
-        Sprite.Picture = own ?? (color == ColorIndex.NONE ? null : pictures.Find(LookPlaceholders.Fill(part.Name, entity, new(0))));
-        Sprite.IsGray = own is null && color != ColorIndex.RANDOM;
-        Sprite.Tint = part.Tint?.Invoke(entity) ?? (own is null && color == ColorIndex.RANDOM ? Dark : Color.White);
+        var picture = pictures.Find(LookPlaceholders.Fill(part.Name, entity, color));
+        Sprite.Picture = picture ?? (color == ColorIndex.NONE ? null : pictures.Find(LookPlaceholders.Fill(part.Name, entity, new(0))));
+        Sprite.IsGray = picture is null && color != ColorIndex.RANDOM;
+        Sprite.Tint = part.Tint?.Invoke(entity) ?? (picture is null && color == ColorIndex.RANDOM ? Dark : Color.White);
     }
 
     public void Hide() => Sprite.Picture = null;

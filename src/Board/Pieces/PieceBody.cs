@@ -31,9 +31,9 @@ public sealed class PieceBody
 
     public int Count => _parts.Count;
 
-    public void Add(Clipping cut)
+    public void Add(Clipping clipping)
     {
-        var part = new PartView(_parts.Count) { Sprite = { Clipping = cut } };
+        var part = new PartView(_parts.Count) { Sprite = { Clipping = clipping } };
         _parts.Add(part);
         Thing.Add(part.Thing);
     }
@@ -96,15 +96,15 @@ public sealed class PieceBody
     }
 
     /// <summary>Moves the pictures back and forth, in addition to all other motions.</summary>
-    /// <param name="way">Offset of the farthest point.</param>
+    /// <param name="offset">Offset of the farthest point.</param>
     /// <param name="seconds">Time for one direction.</param>
-    public Motion Hover(Vector2 way, float seconds)
+    public Motion Hover(Vector2 offset, float seconds)
     {
         return Thing.Run(0, 1, seconds, Show).With(Ease.InOutSine).Repeat(-1, back: true);
 
         void Show(float share)
         {
-            _hover = way * share;
+            _hover = offset * share;
             Place(_height);
         }
     }

@@ -32,8 +32,8 @@ public static class Placements
         : Bends.GetValueOrDefault((path.Input, path.Output), new(path.Output.IsStraight() ? AngleTo(path.Output) : AngleTo(path.Input) + 180));
 
     /// <summary>On the edge to the next tile of the path. Invisible at the end of the path.</summary>
-    public static Placement OfWayOut(Entity entity) =>
-        entity is IPath { Output: var way } && way.IsStraight() ? new(HalfTile * StepTo(way), AngleTo(way), Vector2.One) : default;
+    public static Placement OfBeltArrow(Entity entity) =>
+        entity is IPath { Output: var output } && output.IsStraight() ? new(HalfTile * StepTo(output), AngleTo(output), Vector2.One) : default;
 
     /// <summary>On the open side of a conveyor's end. The gate is narrow, because there can be fruits behind it.</summary>
     public static Placement OfBeltGate(Entity entity) =>
@@ -41,7 +41,7 @@ public static class Placements
 
     /// <summary>Makes bends smaller, because their picture is larger than the others.</summary>
     public static Placement OfRoad(Entity entity) =>
-        Along(entity) is var place && LookPlaceholders.IsBend(entity) ? place with { Scale = place.Scale * new Vector2(0.76f, 0.84f) } : place;
+        Along(entity) is var placement && LookPlaceholders.IsBend(entity) ? placement with { Scale = placement.Scale * new Vector2(0.76f, 0.84f) } : placement;
 
     /// <summary>Both ends point towards the rest of the track, even if the tile was a bend before.</summary>
     public static Placement OfTrack(Entity entity) => entity switch
@@ -66,10 +66,11 @@ public static class Placements
     public static Placement OfExit(Entity entity) => entity is TreasureGoal goal ? Aside(goal.Direction, Exit, 90) : new(0);
 
     /// <summary>On the side where climbers come in, opposite to the arrow's direction.</summary>
-    public static Placement OfEntry(Entity entity) => entity is ClimberChanger { Direction: var way } ? new(-44 * way.Offset().X, -48 * way.Offset().Y) : new(0);
+    public static Placement OfEntry(Entity entity) =>
+        entity is ClimberChanger { Direction: var direction } ? new(-44 * direction.Offset().X, -48 * direction.Offset().Y) : new(0);
 
     /// <summary>The more mushrooms are on the stump, the closer they stand.</summary>
-    public static Placement OfMushroom(Entity stump, int place) => (place, LookPlaceholders.ColorsOf(stump).Count) switch
+    public static Placement OfMushroom(Entity stump, int index) => (index, LookPlaceholders.ColorsOf(stump).Count) switch
     {
         (0, _) => new(-22, 18),
         (1, _) => new(30, 18),

@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class SoapDishView : CustomEntityView
 {
     /// <summary>Seconds until the bubble appears.</summary>
-    public const float BlowsFor = 0.3f;
+    public const float BlowSeconds = 0.3f;
 
     private const int Foam = 1; // index of the part
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Spinning top. Every hit makes it sway faster, until it has used up its steps.</summary>
+/// <summary>Spinning top. Each hit gives it a step and makes it sway faster. It stops when it has moved all its steps.</summary>
 public sealed class SpinningTopView : FollowerView
 {
     private const int MaxHits = 5;

@@ -33,13 +33,13 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Placements.AngleTo(way) + 90; // drawn for pieces that fall down
+        if (Tile?.DropDirections is [var direction]) Body.Thing.Angle = Placements.AngleTo(direction) + 90; // drawn for pieces that fall down
         Work(0);
-        string[] made = [.. NamesOfMade().Take(Slots)];
-        for (var i = 0; i < made.Length; i++)
+        string[] pictures = [.. PicturesOfCreated().Take(Slots)];
+        for (var i = 0; i < pictures.Length; i++)
         {
-            LookPart picture = new(made[i]) { At = new((i - (made.Length - 1) / 2f) * SlotWidth, 0), Scale = new(SlotScale) };
-            Body[FirstSlot + i].Show(picture, Entity, ColorIndex.NONE);
+            LookPart part = new(pictures[i]) { At = new((i - (pictures.Length - 1) / 2f) * SlotWidth, 0), Scale = new(SlotScale) };
+            Body[FirstSlot + i].Show(part, Entity, ColorIndex.NONE);
         }
     }
 
@@ -52,12 +52,12 @@ public sealed class SweetMachineView : CustomEntityView
         lever.Position = LeverFoot + 11 * new Vector2(-sin, cos);
 
         var flap = Body[Flap].Thing;
-        var open = 1 - 0.8f * effort;
-        flap.Scale = new Vector2(1, open) * Picture.PerWorldUnit;
-        flap.Position = FlapHinge - new Vector2(0, 10 * open);
+        var height = 1 - 0.8f * effort;
+        flap.Scale = new Vector2(1, height) * Picture.PerWorldUnit;
+        flap.Position = FlapHinge - new Vector2(0, 10 * height);
     }
 
-    private IEnumerable<string> NamesOfMade()
+    private IEnumerable<string> PicturesOfCreated()
     {
         var offers = Board?.Controller.Initializer.CreatorEntities ?? [];
         foreach (var selection in (Entity.GetParameter() as CreatorParameter)?.CreatorSelections ?? [])

@@ -29,12 +29,12 @@ internal static class ToyLooks
         [COLLECT_COLOR_PIECE] = new(
         [
             "collect_color_on_game",
-            .. Enumerable.Range(0, Placements.MaxMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
+            .. Enumerable.Range(0, Placements.MaxMushrooms).Select(index => new LookPart("blocker_around_mushroom_{c}")
             {
-                ColorFrom = stump => LookPlaceholders.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0
-                    ? new(colors[place])
+                ColorFrom = stump => LookPlaceholders.ColorsOf(stump) is var colors && index < colors.Count && colors[index] >= 0
+                    ? new(colors[index])
                     : ColorIndex.NONE,
-                Placement = stump => Placements.OfMushroom(stump, place),
+                Placement = stump => Placements.OfMushroom(stump, index),
             }),
         ])
         {
@@ -81,7 +81,7 @@ internal static class ToyLooks
     {
         Rocks = true,
         Destroyed = new(Sound: "rubberduck_get"),
-        Flight = new() { Hops = () => GameParametersManager.Instance.WaitCapturePieceAnimation, EndScale = 0.55f },
+        Flight = new() { HopSeconds = () => GameParametersManager.Instance.CapturePieceHopSeconds, EndScale = 0.55f },
         ScoreColor = Color.Parse("#FFDC32"),
     };
 

@@ -40,9 +40,9 @@ public sealed class BoardBounds
             var isShown = IsShown(view, tile, 0, 0);
             foreach (var (right, up, picture) in Corners)
             {
-                var (side, above, between) = (IsShown(view, tile, right, 0), IsShown(view, tile, 0, up), IsShown(view, tile, right, up));
+                var (side, above, diagonal) = (IsShown(view, tile, right, 0), IsShown(view, tile, 0, up), IsShown(view, tile, right, up));
                 var pivot = new Vector2(right < 0 ? 1 : 0, up < 0 ? 1 : 0);
-                if (isShown && !side && !above && !between) Put(view, tile, "out_" + picture, pivot, Vector2.Zero, Vector2.One);
+                if (isShown && !side && !above && !diagonal) Put(view, tile, "out_" + picture, pivot, Vector2.Zero, Vector2.One);
                 if (isShown || !side || !above) continue;
                 Put(view, tile, "inner_" + picture, pivot, Vector2.Zero, Vector2.One);
                 FillCorner(view, tile, new(right, up));

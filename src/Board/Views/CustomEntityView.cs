@@ -9,7 +9,7 @@ public class CustomEntityView : EntityView
     private const float GleamScale = 1.08f;
     private const float GleamSeconds = 0.6f;
 
-    private static readonly Vector2 GleamPlace = new(-21, 22); // on the highlight of the picture
+    private static readonly Vector2 GleamPosition = new(-21, 22); // on the highlight of the picture
 
     private PartView? _glow;
     private Task _shrinking = Task.CompletedTask;
@@ -86,20 +86,20 @@ public class CustomEntityView : EntityView
     {
         if (!Look.Gleams) return;
         Body.Swell(GleamScale, GleamSeconds);
-        PlayEffect("Gleam", GleamPlace);
+        PlayEffect("Gleam", GleamPosition);
     }
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         if (_isGathered) return Task.CompletedTask;
-        var breaks = entity is IDurability { Durability: <= 0 };
-        if (!breaks || Look.ShowsZero)
+        var isBroken = entity is IDurability { Durability: <= 0 };
+        if (!isBroken || Look.ShowsZero)
         {
             Redraw();
             if (entity is IDurability) Body.Jolt(0.08f, -0.08f);
         }
 
-        return React(breaks ? LastHit : Look.Hit);
+        return React(isBroken ? LastHit : Look.Hit);
     }
 
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
@@ -142,16 +142,16 @@ public class CustomEntityView : EntityView
     /// <summary>Draws the current state of the entity.</summary>
     protected virtual void Redraw()
     {
-        var whole = PictureOfAll();
+        var single = SinglePicture();
         Body.Middle = IsGoal ? Vector2.Zero : MiddleOfRect;
-        if (IsGoal) Body.Thing.Scale = new(whole is null ? Look.GoalScale : 1);
-        var count = whole is null ? Look.Parts.Length : 1;
+        if (IsGoal) Body.Thing.Scale = new(single is null ? Look.GoalScale : 1);
+        var count = single is null ? Look.Parts.Length : 1;
         while (Body.Count < count) Body.Add(Clipping);
         for (var i = 0; i < Body.Count; i++)
         {
-            if (i >= count || (whole is null && !Shows(i))) Body[i].Hide();
-            else Body[i].Show(whole ?? Look.Parts[i], Shown, ShownColor);
-            Body[i].SetLayer(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
+            if (i >= count || (single is null && !Shows(i))) Body[i].Hide();
+            else Body[i].Show(single ?? Look.Parts[i], Shown, ShownColor);
+            Body[i].SetLayer(i < count && single is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
     }
 
@@ -209,7 +209,7 @@ public class CustomEntityView : EntityView
     }
 
     // Single picture that replaces all parts: for goals, for designers, and for pieces of any color. Null if there is none.
-    private LookPart? PictureOfAll()
+    private LookPart? SinglePicture()
     {
         if (Look.Goal is not null && !ShownColor.IsReal && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
         if (DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT)

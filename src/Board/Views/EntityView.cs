@@ -22,7 +22,7 @@ public abstract partial class EntityView : Recycler
     private int _moveDistance; // in tiles, since the last landing
     private (int Frame, int Height) _stack; // tiles between this piece and the one that landed below, and the frame of that landing
 
-    public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} shows nothing yet.");
+    public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} has no entity yet.");
 
     /// <summary>The entity was assigned in this frame.</summary>
     public bool IsNew => _createdFrame == Clock.Frame;
@@ -102,11 +102,11 @@ public abstract partial class EntityView : Recycler
     }
 
     /// <summary>Sets the sorting layer and the clipping of the whole view.</summary>
-    public void ResetRenderers(string sortingLayer, Clipping cut)
+    public void ResetRenderers(string sortingLayer, Clipping clipping)
     {
         Sorting.SortingLayer = sortingLayer;
-        Clipping = cut;
-        CutAll(Thing);
+        Clipping = clipping;
+        ClipAll(Thing);
     }
 
     // Every frame
@@ -160,10 +160,10 @@ public abstract partial class EntityView : Recycler
             return Task.CompletedTask;
         }
 
-        if (PortalDirections(view, start, end) is { } way)
+        if (PortalDirections(view, start, end) is { } portal)
         {
-            var entrance = Thing.Position + way.Out * view.TileSize;
-            return Walk.StartThroughPortal(reason, entrance, way.In * view.TileSize * -0.5f, view.TileSize);
+            var entrance = Thing.Position + portal.Out * view.TileSize;
+            return Walk.StartThroughPortal(reason, entrance, portal.In * view.TileSize * -0.5f, view.TileSize);
         }
 
         if (start.X != end.X && start.Y != end.Y) ResetRenderers("Game", default); // a diagonal fall may cross the edge of the board
@@ -185,13 +185,13 @@ public abstract partial class EntityView : Recycler
     {
         StopBounce();
         RemoveLeavingCopy();
-        var (from, to) = (StepOf(BeltOf(start)?.Output), StepOf(BeltOf(end)?.Input));
-        if (new Vector2(end.X - start.X, end.Y - start.Y) != from)
+        var (output, input) = (StepOf(BeltOf(start)?.Output), StepOf(BeltOf(end)?.Input));
+        if (new Vector2(end.X - start.X, end.Y - start.Y) != output)
         {
             _leavingCopy = ViewFactory.CreateEntityView(Thing.Parent, null, Entity, DrawMode.GAME);
             _leavingCopy.Thing.Position = Thing.Position;
-            _leavingDirection = from;
-            Thing.Position = to * view.TileSize;
+            _leavingDirection = output;
+            Thing.Position = input * view.TileSize;
         }
 
         return Walk.Start(MovingReason.CONVEYOR);
@@ -202,8 +202,8 @@ public abstract partial class EntityView : Recycler
     {
         if (_wobble is not null || Walk.State != MovingState.READY) return;
         StopBounce();
-        var way = Thing.WorldPosition - origin;
-        var push = way.Length() > 1e-5f ? Vector2.Normalize(way) * (100 * Tuning.ShockWaveStrength * strengthMultiplier) : Vector2.Zero;
+        var fromOrigin = Thing.WorldPosition - origin;
+        var push = fromOrigin.Length() > 1e-5f ? Vector2.Normalize(fromOrigin) * (100 * Tuning.ShockWaveStrength * strengthMultiplier) : Vector2.Zero;
         var seconds = Tuning.ShockWaveDuration;
         var turn = Tuning.ShockWaveComebackTiming;
         _wobble = new Sequence().Add(Thing.SlideTo(push, seconds * turn)).Add(Thing.SlideTo(Vector2.Zero, seconds * (1 - turn)));
@@ -254,12 +254,12 @@ public abstract partial class EntityView : Recycler
         _leavingCopy = null;
     }
 
-    private void CutAll(Thing thing)
+    private void ClipAll(Thing thing)
     {
         for (var i = 0; i < thing.Traits.Count; i++)
             if (thing.Traits[i] is Drawable drawable) drawable.Clipping = Clipping;
         for (var i = 0; i < thing.Children.Count; i++)
-            if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) CutAll(thing.Children[i]);
+            if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) ClipAll(thing.Children[i]);
     }
 
     // Climbers use portals in the opposite direction.

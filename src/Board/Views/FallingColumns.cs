@@ -16,7 +16,7 @@ public sealed class FallingColumns(PlayGameView view)
         if (_visits.Length < tiles.Count) _visits = new int[tiles.Count];
         _visit++;
         foreach (var tile in tiles)
-            if (tile.GravityDirectionTiles.Count == 0) LevelFrom(tile, null);
+            if (tile.GravityDirectionTiles.Count == 0) EqualizeFrom(tile, null);
     }
 
     /// <summary>Tells the pieces above a landing piece how far it has fallen, so that they bounce as far.</summary>
@@ -31,8 +31,8 @@ public sealed class FallingColumns(PlayGameView view)
     /// gap.
     /// </summary>
     /// <param name="entered">Tile that the piece enters.</param>
-    /// <param name="way">Offset from there to the tile from which the piece comes.</param>
-    public Vector2 GetStartOffset(TileView entered, Vector2 way)
+    /// <param name="offset">Offset from there to the tile from which the piece comes.</param>
+    public Vector2 GetStartOffset(TileView entered, Vector2 offset)
     {
         foreach (var next in entered.Tile.GravityDirectionTiles)
         {
@@ -41,14 +41,14 @@ public sealed class FallingColumns(PlayGameView view)
             {
                 if (leader.Walk is not { State: MovingState.MOVING, Reason: MovingReason.MOVE }) continue;
                 var lead = leader.Thing.Position - (entered.Thing.Position - ahead.Thing.Position);
-                if (lead.Length() < way.Length() / 4 && Vector2.Dot(lead, way) <= 0) return lead;
+                if (lead.Length() < offset.Length() / 4 && Vector2.Dot(lead, offset) <= 0) return lead;
             }
         }
 
         return Vector2.Zero;
     }
 
-    private void LevelFrom(Tile tile, float? speed)
+    private void EqualizeFrom(Tile tile, float? speed)
     {
         if (!TryVisit(tile) || view.GetTileView(tile) is not { } tileView) return;
         for (var i = 0; i < tileView.EntityViews.Count; i++)
@@ -59,7 +59,7 @@ public sealed class FallingColumns(PlayGameView view)
             else speed = walk.Speed;
         }
 
-        foreach (var above in tile.RiseDirectionTiles) LevelFrom(above, speed);
+        foreach (var above in tile.RiseDirectionTiles) EqualizeFrom(above, speed);
     }
 
     private void SendUp(Tile tile, int distance, int height)

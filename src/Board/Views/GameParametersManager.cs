@@ -83,8 +83,12 @@ public sealed class GameParametersManager
     public MinMaxParameter MissionMoveRandomDuration { get; set; } = new(0.8f, 1);
     public Ease MissionMoveEase { get; set; } = Ease.InOutQuad;
 
-    public float LawnMowerMoveDurationPerTile { get; set; } = 0.15f;
-    public float WaitCapturePieceAnimation { get; set; } = 0.3f;
+    /// <summary>Time for which a freed piece jumps before it flies to its goal.</summary>
+    public float CapturePieceHopSeconds { get; set; } = 0.3f;
+
+    // Juice cars
+
+    public float JuiceCarSecondsPerTile { get; set; } = 0.15f;
 
     // Push that explosions give to neighboring pieces
 

@@ -3,23 +3,23 @@ using System.Globalization;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Goal of the level, with its icon and the remaining count. Removed pieces fly there first. The counts are shown in the
-/// order in which they were reached, even if the flights land in another order.
+/// Goal of the level, with its picture and the remaining count, which changes when a removed piece has flown there. The
+/// counts are shown in the order in which they were reached, even if the flights land in another order.
 /// </summary>
 public sealed class MissionView : Recycler
 {
-    private const float IconScale = 0.84f;
+    private const float PictureScale = 0.84f;
 
-    private static readonly Vector2 IconPlace = new(-20, 1);
+    private static readonly Vector2 PicturePosition = new(-20, 1);
 
     private readonly List<PendingCount> _counts = [];
     private readonly Label _label = new("", 42, TextStyle.OnPictures) { Align = Align.Right };
-    private readonly Image _tick = new() { TakesTouches = false };
-    private readonly Image _mark = new() { TakesTouches = false, Order = 1 };
+    private readonly Image _checkMark = new() { TakesTouches = false };
+    private readonly Image _icon = new() { TakesTouches = false, Order = 1 };
     private readonly Image _background = new() { TakesTouches = false, Enabled = false, Order = -1 };
     private readonly Thing _met;
 
-    private MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
+    private MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _checkMark) { Active = false };
 
     public static Template Template { get; } = new("Mission", () =>
     {
@@ -27,26 +27,26 @@ public sealed class MissionView : Recycler
         return new("Mission", new SortGroup(), view)
         {
             new Thing("Background", new Box(112, 80), view._background),
-            new Thing("Mark", new Box(28, 28, x: 12, y: 24), view._mark),
+            new Thing("Icon", new Box(28, 28, x: 12, y: 24), view._icon),
             new Thing("Count", new Box(100, 42, x: -4, y: -16), view._label),
             view._met,
         };
     });
 
-    /// <summary>Icon of the goal.</summary>
+    /// <summary>Picture of the goal.</summary>
     public EntityView? EntityView { get; private set; }
 
     /// <summary>World position to which removed pieces fly.</summary>
-    public Vector2 Goal => Thing.PointToWorld(IconPlace);
+    public Vector2 Goal => Thing.PointToWorld(PicturePosition);
 
-    /// <param name="mark">Name of a small picture on top of the icon; empty for none.</param>
-    public void OnCreate(EntityView entityView, string mark = "")
+    /// <param name="icon">Name of the icon on the picture; empty for none.</param>
+    public void OnCreate(EntityView entityView, string icon = "")
     {
         EntityView = entityView;
-        (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace - IconScale * MiddleOf(entityView.Thing), new(IconScale));
-        _mark.Enabled = mark.Length > 0;
-        if (_mark.Enabled) _mark.Picture = World.Pictures[mark];
-        _tick.Picture = World.Pictures["check"];
+        (entityView.Thing.Position, entityView.Thing.Scale) = (PicturePosition - PictureScale * MiddleOf(entityView.Thing), new(PictureScale));
+        _icon.Enabled = icon.Length > 0;
+        if (_icon.Enabled) _icon.Picture = World.Pictures[icon];
+        _checkMark.Picture = World.Pictures["check"];
         _background.Picture = World.Pictures["panel_inner"];
         _counts.Clear();
         SetupTheme(TextStyle.OnPictures);
@@ -54,7 +54,7 @@ public sealed class MissionView : Recycler
     }
 
     /// <summary>Sets the text style of the count. Hard levels have their own.</summary>
-    public void SetupTheme(TextStyle letters) => _label.Style = letters;
+    public void SetupTheme(TextStyle style) => _label.Style = style;
 
     public void ToggleMissionBackground(MissionBackgroundColor color)
     {
@@ -104,10 +104,10 @@ public sealed class MissionView : Recycler
         Pool.AbandonImmediate(Thing);
     }
 
-    // Center of the icon's picture. Some pieces aren't drawn in the middle of their cells.
-    private static Vector2 MiddleOf(Thing icon)
+    // Center of the drawing. Some pieces aren't drawn in the middle of their cells.
+    private static Vector2 MiddleOf(Thing picture)
     {
-        if (icon.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture is not null) is not [{ Thing.Angle: 0 } only]) return Vector2.Zero;
+        if (picture.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture is not null) is not [{ Thing.Angle: 0 } only]) return Vector2.Zero;
         var area = only.Picture!.AreaInWorld;
         return only.Thing.Parent!.Scale * (only.Thing.Position + only.Thing.Scale * new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2));
     }

@@ -49,7 +49,7 @@ public partial class PlayGameView
 
     public virtual void OnGameEnd(bool isWin, int score, bool isForced) { }
 
-    /// <summary>Lets a copy of the goal's icon fly from the tile to the goal.</summary>
+    /// <summary>Lets a copy of the goal's picture fly from the tile to the goal.</summary>
     protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {
         var view = CreateFlyingView(Specify(mission.CreateMissionEntity(Controller), removedEntity), GetTilePosition(tile), DrawMode.MISSION);
@@ -69,16 +69,16 @@ public partial class PlayGameView
     {
         if (goal.Index != removed.Index) return goal;
         goal.DisplayType = removed.DisplayType;
-        if (goal is IColor { Color.IsReal: false } open) open.Color = removed.GetColor();
+        if (goal is IColor { Color.IsReal: false } colored) colored.Color = removed.GetColor();
         return goal;
     }
 
     /// <summary>Creates a view above the board that belongs to no tile. It is removed at the end of the level at the latest.</summary>
-    public EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
+    public EntityView CreateFlyingView(Entity entity, Vector2 position, DrawMode mode = DrawMode.GAME)
     {
         var view = ViewFactory.CreateEntityView(CameraOffset, null, entity, mode);
         view.ResetRenderers("MissionEffect", default);
-        view.Thing.Position = place;
+        view.Thing.Position = position;
         _flying.Add(view);
         return view;
     }

@@ -95,9 +95,9 @@ public partial class PlayGameView
 
     public virtual async Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition)
     {
-        if (mergeCondition.SwapOnMerge && origins is [var only])
+        if (mergeCondition.SwapOnMerge && origins is [var origin])
         {
-            await OnSwap(only, dest, SwapReason.MERGE);
+            await OnSwap(origin, dest, SwapReason.MERGE);
             return;
         }
 
@@ -132,17 +132,17 @@ public partial class PlayGameView
         var throwers = ViewsOn(start);
         return RunAll(end, async target =>
         {
-            var place = GetTilePosition(target);
-            if (throwers.Select(view => view.OnThrow(place)).FirstOrDefault(flight => flight is not null) is { } own) await own;
-            else await Throw(place);
+            var position = GetTilePosition(target);
+            if (throwers.Select(view => view.OnThrow(position)).FirstOrDefault(flight => flight is not null) is { } ownFlight) await ownFlight;
+            else await Throw(position);
             onTileComplete(target);
         });
 
-        async Task Throw(Vector2 place)
+        async Task Throw(Vector2 position)
         {
             var view = CreateFlyingView(createdEntity, GetTilePosition(start));
             _ = view.Thing.ScaleTo(2, 0.55f).With(Ease.Linear).Then(() => view.Thing.ScaleTo(1, 0.15f).With(Ease.Linear));
-            await view.Thing.SlideTo(place, 0.6f).With(Ease.Linear).After(0.1f);
+            await view.Thing.SlideTo(position, 0.6f).With(Ease.Linear).After(0.1f);
             EndFlight(view);
         }
     }

@@ -131,9 +131,9 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public async Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation)
     {
-        var before = _shownArea;
+        var previousArea = _shownArea;
         _shownArea = boardArea;
-        if (before is not null && before != boardArea) await MoveCamera(boardArea, withAnimation);
+        if (previousArea is not null && previousArea != boardArea) await MoveCamera(boardArea, withAnimation);
     }
 
     protected virtual async Task MoveCamera(BoardArea boardArea, bool withAnimation)

@@ -154,8 +154,8 @@ public sealed class TileView : Recycler
                 continue;
             }
 
-            var way = start.Thing.Position - Thing.Position;
-            CreateEntityView(entity).Thing.Position = way + Columns.GetStartOffset(this, way);
+            var offset = start.Thing.Position - Thing.Position;
+            CreateEntityView(entity).Thing.Position = offset + Columns.GetStartOffset(this, offset);
         }
     }
 

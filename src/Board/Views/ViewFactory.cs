@@ -25,18 +25,18 @@ public static class ViewFactory
         return view;
     }
 
-    /// <summary>Creates the icon of a goal, without the count.</summary>
+    /// <summary>Creates the picture of a goal, without the count.</summary>
     public static EntityView CreateGoalPicture(IGameController controller, Mission mission, Thing parent)
     {
-        var icon = CreateEntityView(parent, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
-        if (MergeGoals.PictureOf(mission) is { } pair) ((CustomEntityView)icon).ShowGoal(pair);
-        return icon;
+        var picture = CreateEntityView(parent, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
+        if (MergeGoals.PictureOf(mission) is { } pairPicture) ((CustomEntityView)picture).ShowGoal(pairPicture);
+        return picture;
     }
 
     /// <summary>Takes a view from the pool. If the pool has none, it is created from the template.</summary>
     public static T GetFromPool<T>(Template template, Thing? parent) where T : Recycler
     {
         if (!Pool.Contains(template.Name)) Pool.RegisterPool(template.Name, template);
-        return Pool.GetItem<T>(template.Name, parent) ?? throw new InvalidOperationException($"{template.Name} is no {typeof(T).Name}.");
+        return Pool.GetItem<T>(template.Name, parent) ?? throw new InvalidOperationException($"The template {template.Name} creates no {typeof(T).Name}.");
     }
 }

@@ -76,13 +76,13 @@ public sealed class Walk(Thing thing)
         if (!IsMoving) return;
         if (Reason != MovingReason.SWAP) Speed = Math.Min(Tuning.EndDropSpeed, Speed + seconds * Tuning.DropAcceleration);
 
-        var goal = State == MovingState.PORTAL_IN ? _entrance : Vector2.Zero;
-        var way = goal - thing.Position;
-        var length = way.Length();
+        var target = State == MovingState.PORTAL_IN ? _entrance : Vector2.Zero;
+        var toTarget = target - thing.Position;
+        var length = toTarget.Length();
         var step = Speed * seconds;
-        Direction = length > 0 ? way / length : Vector2.Zero;
+        Direction = length > 0 ? toTarget / length : Vector2.Zero;
         thing.Position += Direction * step;
-        if (State is MovingState.PORTAL_IN or MovingState.PORTAL_OUT) ShowInPortal(goal);
+        if (State is MovingState.PORTAL_IN or MovingState.PORTAL_OUT) ShowInPortal(target);
         if (step < length) return;
 
         if (State == MovingState.PORTAL_IN) ComeOut();
@@ -120,9 +120,9 @@ public sealed class Walk(Thing thing)
         thing.Scale = Vector2.Zero;
     }
 
-    private void ShowInPortal(Vector2 goal)
+    private void ShowInPortal(Vector2 target)
     {
-        var tiles = ((thing.Position - goal) / _tile).Length();
+        var tiles = ((thing.Position - target) / _tile).Length();
         thing.Scale = new(Math.Clamp(State == MovingState.PORTAL_IN ? tiles : 1 - tiles, 0, 1));
     }
 }

@@ -10,7 +10,7 @@ public sealed class BlastTests
     private static readonly Dictionary<string, Ability> Abilities = new()
     {
         ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
-        ["missile"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
+        ["line booster"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
         ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // even without colors
         ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
         ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),
@@ -25,10 +25,10 @@ public sealed class BlastTests
 
     [TestCase("line", 0, 0, 0f)]
     [TestCase("line", 0, 4, 0.2f)]
-    [TestCase("missile", -4, 0, 0.2f)]
+    [TestCase("line booster", -4, 0, 0.2f)]
     [TestCase("cross", -3, 0, 0.15f)]
-    [TestCase("wide cross", 3, 1, 0.2f, TestName = "rows go first")]
-    [TestCase("wide cross", 0, 2, 0.6f, TestName = "columns half a second later")]
+    [TestCase("wide cross", 3, 1, 0.2f, TestName = "A wide cross hits the rows first")]
+    [TestCase("wide cross", 0, 2, 0.6f, TestName = "A wide cross hits the columns half a second later")]
     [TestCase("diagonals", 2, 2, 0.2f)]
     [TestCase("diagonals without an animation", 0, 0, 0.06f)]
     [TestCase("diagonals without an animation", 1, 2, 0.24f)]
@@ -46,10 +46,10 @@ public sealed class BlastTests
         var (origin, tile) = (level.Session.GetTile(4, 4)!, level.Session.GetTile(4 + x, 4 + y)!);
         var start = level.World.Clock.Now;
         List<double> hits = [];
-        var shown = level.View.OnPrepareAbility(Abilities[ability], [origin], [tile], _ => hits.Add(level.World.Clock.Now - start));
+        var animation = level.View.OnPrepareAbility(Abilities[ability], [origin], [tile], _ => hits.Add(level.World.Clock.Now - start));
         level.Step(2 * Clock.Rate);
 
-        Assert.That(shown.IsCompletedSuccessfully);
+        Assert.That(animation.IsCompletedSuccessfully);
         Assert.That(hits, Is.EqualTo([seconds]).Within(1.5 / Clock.Rate));
     }
 
@@ -83,22 +83,22 @@ public sealed class BlastTests
         var tiles = board.FindAll(tile => ability == "diagonals"
             ? Math.Abs(tile.X - x) == Math.Abs(tile.Y - y)
             : tile.X == x || (ability == "cross" && tile.Y == y));
-        var (left, right) = (PlaceOf(board[0]) - new Vector2(0.39f, 0.43f), PlaceOf(board[^1]) + new Vector2(0.39f, 0.43f));
+        var (left, right) = (PositionOf(board[0]) - new Vector2(0.39f, 0.43f), PositionOf(board[^1]) + new Vector2(0.39f, 0.43f));
         level.View.OnPrepareAbility(Abilities[ability], [origin], tiles, tile =>
-            Assert.That(Heads().Min(head => Vector2.Distance(head, PlaceOf(tile))), Is.LessThan(0.35f), $"the head is at {tile}"));
+            Assert.That(Heads().Min(head => Vector2.Distance(head, PositionOf(tile))), Is.LessThan(0.35f), $"the head is at {tile}"));
         for (var frame = 0; frame < Clock.Rate; frame++)
         {
             level.Step();
             Assert.That(Heads(), Has.All.Matches<Vector2>(head => Vector2.Clamp(head, left, right) == head));
         }
 
-        Vector2 PlaceOf(Tile tile) => level.View.GetTileView(tile)!.Thing.WorldPosition;
+        Vector2 PositionOf(Tile tile) => level.View.GetTileView(tile)!.Thing.WorldPosition;
 
         static IEnumerable<Vector2> Heads() =>
             from effect in Pool.GetUsingItems()
             where effect.Name.StartsWith("LinePiece", StringComparison.Ordinal)
-            from bits in effect.FindAllBelow<ParticleEmitter>()
-            select bits.Thing.WorldPosition;
+            from emitter in effect.FindAllBelow<ParticleEmitter>()
+            select emitter.Thing.WorldPosition;
     }
 
     [Test]
@@ -109,10 +109,10 @@ public sealed class BlastTests
         List<Tile> hits = [];
         var targets = new[] { level.Session.GetTile(4, 4)!, level.Session.GetTile(4, 4)!, level.Session.GetTile(5, 4)! };
         var tiles = level.Session.Tiles.FindAll(tile => tile.GetColor() == new ColorIndex(0));
-        var shown = level.View.OnPrepareAbility(new RainbowByMergeAbility(), targets, tiles, hits.Add);
+        var animation = level.View.OnPrepareAbility(new RainbowByMergeAbility(), targets, tiles, hits.Add);
         level.Step(4 * Clock.Rate);
 
-        Assert.That(shown.IsCompletedSuccessfully);
+        Assert.That(animation.IsCompletedSuccessfully);
         Assert.That(hits, Is.EquivalentTo(tiles));
         Assert.That(hits[0].Y, Is.GreaterThan(hits[^1].Y));
         Assert.That(Pool.GetUsingItems("RainbowBeam"), Is.Empty);

@@ -17,12 +17,12 @@ public sealed class PieceLooksTests
         foreach (var entity in Variants.Of(template))
         {
             var look = PieceLooks.Of(entity);
-            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles take the color of their piece
+            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } entityColor ? entityColor : new(0); // bubbles take the color of their piece
             using (Assert.EnterMultipleScope())
             {
                 var drawn = look.Parts.Select(part => LookPlaceholders.Fill(part.Name, entity, color)).Where(Pictures.Contains);
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
-                foreach (var whole in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(whole.Name));
+                foreach (var picture in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(picture.Name));
 
                 if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // hit
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;

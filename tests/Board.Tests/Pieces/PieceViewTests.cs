@@ -7,8 +7,8 @@ public sealed class PieceViewTests
 {
     private const string Head = "moves: 9\ngoal: destroy a 99\n";
 
-    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "a random color")]
-    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "a color without a picture")]
+    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "A juice car of a random color has a picture")]
+    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "A juice car of a color without a picture uses another color")]
     [TestCase("b", ExpectedResult = "tankcar_body_y")]
     public string? Every_color_has_a_look(string color)
     {
@@ -46,7 +46,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_spinning_top_shows_its_distance_to_the_goal()
+    public void A_spinning_top_shows_how_many_steps_are_left()
     {
         using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nWALKERaR bR cR HOMEaR\nb c d e");
         var steps = ViewOn(level, 0, 1, Layer.FOLLOWER).Thing.FindBelow<Label>()!;
@@ -56,7 +56,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_blocked_toy_shows_the_same_distance_as_before()
+    public void A_blocked_toy_shows_the_same_number_of_steps_as_before()
     {
         using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nLISTENERR LISTENERR bR HOMEa\nd c d e");
         Assert.That(level.Settle());
@@ -89,14 +89,14 @@ public sealed class PieceViewTests
         using var level = Open($"{Head}board:\n!a b\nb c");
         var view = ViewOn(level, 0, 1);
         var picture = view.Thing.FindBelow<Sprite>()!;
-        Assert.That(Shake(1), Is.Zero);
-        Assert.That(Shake(0, seconds: 0.31f), Is.Not.Zero);
+        Assert.That(AngleAtCount(1), Is.Zero);
+        Assert.That(AngleAtCount(0, seconds: 0.31f), Is.Not.Zero);
         Run(level, 1);
         Assert.That((view.Thing.Child("Body")!.Angle, picture.Tint == Color.White), Is.EqualTo((0, false)), "black with soot");
-        Assert.That((Shake(5), picture.Tint == Color.White), Is.EqualTo((0, true)));
+        Assert.That((AngleAtCount(5), picture.Tint == Color.White), Is.EqualTo((0, true)));
         Assert.That(view.Thing.FindBelow<Label>()!.Text, Is.EqualTo("5"));
 
-        float Shake(int count, float seconds = 2.02f)
+        float AngleAtCount(int count, float seconds = 2.02f)
         {
             ((TimeBombPiece)view.Entity).TimeCount = count;
             view.OnUpdate(level.Session.GetTile(0, 1), view.Entity, Layer.END);
@@ -116,11 +116,11 @@ public sealed class PieceViewTests
         Run(level, 0.1f);
         Assert.That(Vector2.Distance(light.WorldPosition, view.Thing.WorldPosition), Is.Zero.Within(1e-5));
 
-        var place = light.WorldPosition;
+        var position = light.WorldPosition;
         view.DestroySelf();
         Assert.That(ViewFactory.CreateEntityView(parent, null, new LinePiece(new(1), LineDirection.VERTICAL), DrawMode.GAME), Is.SameAs(view));
         Run(level, 0.1f);
-        Assert.That((light.Active, light.WorldPosition), Is.EqualTo((true, place)));
+        Assert.That((light.Active, light.WorldPosition), Is.EqualTo((true, position)));
     }
 
     [Test]
@@ -130,13 +130,13 @@ public sealed class PieceViewTests
         var tile = level.Session.GetTile(0, 0)!;
         tile.AddOrUpdateEntity(new DurableCover(1));
         level.View.OnCreateEntity(tile, tile.GetEntity(Layer.COVER)!);
-        var made = level.View.OnMakeEntity(tile, tile.GetEntity(Layer.COVER), MakeEntityReason.MAKE_COVER);
+        var animation = level.View.OnMakeEntity(tile, tile.GetEntity(Layer.COVER), MakeEntityReason.MAKE_COVER);
         var bubble = ViewOn(level, 0, 0, Layer.COVER).Thing;
         Run(level, 0.2f);
         Assert.That(bubble.Scale, Is.EqualTo(Vector2.Zero));
 
         Run(level, 0.5f);
-        Assert.That((made.IsCompletedSuccessfully, bubble.Scale), Is.EqualTo((true, Vector2.One)));
+        Assert.That((animation.IsCompletedSuccessfully, bubble.Scale), Is.EqualTo((true, Vector2.One)));
     }
 
     [TestCase(false)]
@@ -183,18 +183,18 @@ public sealed class PieceViewTests
     {
         using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
         var reported = new List<Tile>();
-        List<Tile> way = [.. Enumerable.Range(2, tiles).Select(y => level.Session.GetTile(0, y)!)];
-        var drive = level.View.OnPrepareAbility(new DirectionClearAbility(Direction.UP), [level.Session.GetTile(0, 0)!], way, reported.Add);
+        List<Tile> path = [.. Enumerable.Range(2, tiles).Select(y => level.Session.GetTile(0, y)!)];
+        var drive = level.View.OnPrepareAbility(new DirectionClearAbility(Direction.UP), [level.Session.GetTile(0, 0)!], path, reported.Add);
         Run(level, 2);
 
         Assert.That(drive.IsCompletedSuccessfully);
-        Assert.That(reported, Is.EqualTo(way));
+        Assert.That(reported, Is.EqualTo(path));
     }
 
     [TestCase("a", ExpectedResult = true)]
     [TestCase("CHAMELEONa", ExpectedResult = true)]
-    [TestCase("-a", ExpectedResult = false, TestName = "a special piece explodes on its own tile")]
-    [TestCase("=FALLSa", ExpectedResult = false, TestName = "a match only frees a locked piece")]
+    [TestCase("-a", ExpectedResult = false, TestName = "A special piece explodes on its own tile")]
+    [TestCase("=FALLSa", ExpectedResult = false, TestName = "A match only frees a locked piece")]
     public bool Pieces_of_a_larger_match_slide_to_its_tile(string piece)
     {
         using var level = Open($"{Head}board:\n{piece} b c d e\nb c d e f");
@@ -217,7 +217,7 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_juice_car_shows_how_much_it_still_needs()
+    public void A_juice_car_shows_how_many_fruits_it_still_needs()
     {
         using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa18 b");
         var tile = level.Session.GetTile(0, 0)!;
@@ -280,15 +280,15 @@ public sealed class PieceViewTests
     public void A_view_removed_during_a_jump_stands_still_when_it_is_reused()
     {
         using var level = Open($"{Head}board:\na b\nb c");
-        var duck = Lend();
+        var duck = CreateDuck();
         duck.OnAchieveMission(level.View, Vector2.One, null, null).Forget();
         Run(level, 0.1f);
         duck.DestroySelf();
-        Assert.That(Lend(), Is.SameAs(duck));
+        Assert.That(CreateDuck(), Is.SameAs(duck));
         Run(level, 0.5f);
         Assert.That((duck.Thing.Position, duck.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)));
 
-        EntityView Lend() => ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CapturePiece(), DrawMode.MISSION);
+        EntityView CreateDuck() => ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CapturePiece(), DrawMode.MISSION);
     }
 
     private static Level Open(string text) => Level.Of(text, seed: 1);

@@ -5,10 +5,10 @@ public sealed class PlacementsTests
     [TestCase(PathType.BEGIN, Direction.NONE, Direction.RIGHT, 0)]
     [TestCase(PathType.BEGIN, Direction.LEFT, Direction.DOWN, 270)] // the follower has reached the bend
     [TestCase(PathType.END, Direction.UP, Direction.NONE, 90)]
-    public void The_ends_of_a_track_point_to_the_rest_of_it(PathType type, Direction input, Direction output, float angle)
+    public void Both_ends_of_a_track_point_to_the_rest_of_the_track(PathType type, Direction input, Direction output, float angle)
     {
-        var place = Placements.OfTrack(new RemovableRoad(input, output) { Type = type });
+        var placement = Placements.OfTrack(new RemovableRoad(input, output) { Type = type });
 
-        Assert.That(place, Is.EqualTo(new Placement(angle)));
+        Assert.That(placement, Is.EqualTo(new Placement(angle)));
     }
 }

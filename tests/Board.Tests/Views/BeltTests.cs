@@ -4,30 +4,30 @@ namespace Custom.Tests.Board;
 public sealed class BeltTests
 {
     private Level _level;
-    private Task _ride;
+    private Task _movement;
 
     [SetUp]
-    public void Ride()
+    public void StartConveyor()
     {
         _level = new("abcd/cdab");
         _level.Settle();
         Tile[] belt = [_level.Session.GetTile(2, 0)!, _level.Session.GetTile(1, 0)!];
         foreach (var tile in belt) tile.AddOrUpdateEntity(new Belt());
-        _ride = _level.View.OnConveyor([belt]);
+        _movement = _level.View.OnConveyor([belt]);
         _level.Step();
     }
 
     [TearDown]
-    public void Leave() => _level.Dispose();
+    public void Close() => _level.Dispose();
 
     [Test]
     public void A_piece_leaves_one_end_while_it_enters_the_other()
     {
-        var places = Pieces().Select(view => _level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).X).Order().ToArray();
-        Assert.That(places, Is.EqualTo([38f, 114, 190]).Within(3f), "one comes, one moves on, one goes");
+        var positions = Pieces().Select(view => _level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).X).Order().ToArray();
+        Assert.That(positions, Is.EqualTo([38f, 114, 190]).Within(3f), "one piece enters, one moves on, and one leaves");
 
         _level.Step(30);
-        Assert.That(_ride.IsCompletedSuccessfully);
+        Assert.That(_movement.IsCompletedSuccessfully);
         Assert.That(Pieces().Select(view => view.Entity), Is.EqualTo(_level.Session.Tiles[1..3].Select(tile => tile.Piece).Reverse()));
         Assert.That(Pieces().Select(view => view.Thing.Position), Is.All.EqualTo(Vector2.Zero));
     }
@@ -35,18 +35,18 @@ public sealed class BeltTests
     [Test]
     public void No_view_remains_after_the_piece_or_the_level_is_removed()
     {
-        foreach (var tile in _level.Session.Tiles[1..3]) _level.View.OnDestroyEntity(tile, ShownOn(tile), ignoreEffect: true);
+        foreach (var tile in _level.Session.Tiles[1..3]) _level.View.OnDestroyEntity(tile, EntityShownOn(tile), ignoreEffect: true);
         _level.Step(30);
         Assert.That(Pieces(), Is.Empty);
 
         _level.Dispose();
-        Ride();
+        StartConveyor();
         _level.View.ClearAll();
-        Assert.That(_ride.IsCompletedSuccessfully);
+        Assert.That(_movement.IsCompletedSuccessfully);
         Assert.That(Pool.GetUsingItems(), Is.Empty);
     }
 
-    private Entity ShownOn(Tile tile) => _level.View.GetTileView(tile)!.EntityViews.Single().Entity;
+    private Entity EntityShownOn(Tile tile) => _level.View.GetTileView(tile)!.EntityViews.Single().Entity;
 
     private EntityView[] Pieces() =>
         [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children)

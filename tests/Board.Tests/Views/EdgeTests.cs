@@ -20,7 +20,7 @@ public sealed class EdgeTests
         Assert.That(parts.GetValueOrDefault(Line), Is.EqualTo(lines), Line);
 
         level.View.OnLoadCompleted();
-        Assert.That(FrameParts(level), Is.EqualTo(parts), "drawn again, there is one frame");
+        Assert.That(FrameParts(level), Is.EqualTo(parts), "redrawing replaces the frame");
     }
 
     [TestCase(1, "#", "###/###/###")]

@@ -31,12 +31,12 @@ public sealed class FallingColumnsTests
         using var level = new Level(Board);
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
-        var hops = Hops(level, 0)[0];
+        var bounces = Bounces(level, 0)[0];
 
-        Assert.That(hops[0].Highest, Is.Zero);
-        Assert.That(hops[1].Highest, Is.GreaterThan(5));
-        Assert.That(hops[2..].Select(hop => hop.Highest), Is.All.EqualTo(hops[1].Highest).Within(0.02));
-        Assert.That(hops[1..].Select(hop => hop.Frame), Is.EqualTo(Enumerable.Range(hops[1].Frame, 4)));
+        Assert.That(bounces[0].Highest, Is.Zero);
+        Assert.That(bounces[1].Highest, Is.GreaterThan(5));
+        Assert.That(bounces[2..].Select(bounce => bounce.Highest), Is.All.EqualTo(bounces[1].Highest).Within(0.02));
+        Assert.That(bounces[1..].Select(bounce => bounce.Frame), Is.EqualTo(Enumerable.Range(bounces[1].Frame, 4)));
     }
 
     [Test]
@@ -47,10 +47,10 @@ public sealed class FallingColumnsTests
         level.Swap(2, 3, Direction.UP);
         level.Settle();
         level.Swap(4, 0, Direction.RIGHT); // columns 2, 3 and 4 fall by a tile
-        var hops = Hops(level, 2, 3);
+        var bounces = Bounces(level, 2, 3);
 
-        Assert.That(hops[1][4].Highest, Is.GreaterThan(2));
-        Assert.That(hops[0].Select(hop => hop.Highest), Is.EqualTo(hops[1].Select(hop => hop.Highest)).Within(0.02));
+        Assert.That(bounces[1][4].Highest, Is.GreaterThan(2));
+        Assert.That(bounces[0].Select(bounce => bounce.Highest), Is.EqualTo(bounces[1].Select(bounce => bounce.Highest)).Within(0.02));
     }
 
     [Test]
@@ -83,9 +83,9 @@ public sealed class FallingColumnsTests
         level.View.GetTileView(lowerLeft)!.SendMoveDistance(3);
     }
 
-    private static (float Highest, int Frame)[][] Hops(Level level, params int[] columns)
+    private static (float Highest, int Frame)[][] Bounces(Level level, params int[] columns)
     {
-        var hops = Array.ConvertAll(columns, _ => new (float Highest, int Frame)[5]);
+        var bounces = Array.ConvertAll(columns, _ => new (float Highest, int Frame)[5]);
         for (var frame = 0; frame < 90; frame++)
         {
             level.Step();
@@ -94,11 +94,11 @@ public sealed class FallingColumnsTests
                 for (var y = 0; y < 5; y++)
                 {
                     if (level.View.GetTileView(level.Session.GetTile(columns[i], y)!)!.EntityViews is not [{ Walk.IsMoving: false } piece]) continue;
-                    if (piece.Thing.Position.Y > hops[i][y].Highest + 0.01) hops[i][y] = (piece.Thing.Position.Y, frame);
+                    if (piece.Thing.Position.Y > bounces[i][y].Highest + 0.01) bounces[i][y] = (piece.Thing.Position.Y, frame);
                 }
             }
         }
 
-        return hops;
+        return bounces;
     }
 }

@@ -26,12 +26,12 @@ public sealed class GoalTests
     public void Goals_to_create_pieces_have_an_icon_and_the_table_knows_every_kind()
     {
         using var level = new Level("ab/ba");
-        Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalIcons.Of(kind) is null), Is.Empty, "GoalMarks.cs doesn't know them");
+        Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalIcons.Of(kind) is null), Is.Empty, "kinds that are missing in GoalIcons");
         CustomBombPiece bomb = new(ColorIndex.ALL);
-        Assert.That((HasMark(new CustomDestroyEntityMission(bomb)), HasMark(new FillEntityMission(bomb))), Is.EqualTo((false, true)));
+        Assert.That((HasIcon(new CustomDestroyEntityMission(bomb)), HasIcon(new FillEntityMission(bomb))), Is.EqualTo((false, true)));
 
-        bool HasMark(Mission goal) =>
-            ViewFactory.CreateMissionView(level.Session, goal, level.View.Thing).Thing.Child("Mark")!.TryFind<Image>(out var mark) && mark.Enabled;
+        bool HasIcon(Mission goal) =>
+            ViewFactory.CreateMissionView(level.Session, goal, level.View.Thing).Thing.Child("Icon")!.TryFind<Image>(out var icon) && icon.Enabled;
     }
 
     [Test]
@@ -43,15 +43,15 @@ public sealed class GoalTests
         level.View.MissionParent = hud;
         var goal = level.Session.Missions[0]!;
         level.View.OnCreateMission(goal);
-        var icon = hud.Children.Single();
+        var goalView = hud.Children.Single();
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
         level.Step(20);
-        Assert.That(level.View.CameraOffset.Children.Count(thing => thing.TryFind<CustomEntityView>(out _)), Is.EqualTo(3), "on their way");
+        Assert.That(level.View.CameraOffset.Children.Count(thing => thing.TryFind<CustomEntityView>(out _)), Is.EqualTo(3), "fruits on the way to the goal");
 
         level.View.ClearAll();
         level.World.Step();
         Assert.That(Pool.GetUsingItems(), Is.Empty);
-        Assert.That(icon.Active, Is.False);
+        Assert.That(goalView.Active, Is.False);
     }
 }

@@ -26,14 +26,14 @@ public sealed class NextLevelTests
         using var next = new PlayGameController(Level.Game(1), level.View, 1);
         level.View.Initialize(next);
         Level.Load(next, Board, moves: 20);
-        var places = PlacesOfPieces();
+        var positions = PositionsOfPieces();
         for (var frame = 0; frame < 60; frame++)
         {
             level.World.Step();
-            Assert.That(PlacesOfPieces(), Is.EqualTo(places));
+            Assert.That(PositionsOfPieces(), Is.EqualTo(positions));
         }
 
-        Vector2[] PlacesOfPieces() => [.. level.View.TileViews.Select(tile => tile.EntityViews[0].Thing.WorldPosition)];
+        Vector2[] PositionsOfPieces() => [.. level.View.TileViews.Select(tile => tile.EntityViews[0].Thing.WorldPosition)];
     }
 
     private static IEnumerable<string> Names => Movements.Keys;

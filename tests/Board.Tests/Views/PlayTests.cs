@@ -15,40 +15,40 @@ public sealed class PlayTests
         {
             var board = DrawBoard(new(seed), onlyFruits: true);
             using var level = new Level(board, seed, Moves);
-            using var unseen = new PlayGameController(Level.Game(seed), null, seed);
-            Level.Load(unseen, board, Moves);
+            using var withoutView = new PlayGameController(Level.Game(seed), null, seed);
+            Level.Load(withoutView, board, Moves);
             var random = new Random(seed);
             for (var move = 0; move <= Moves; move++)
             {
-                Assert.That(level.Settle() && unseen.Settle());
-                Assert.That(TextBoard.Print(level.Session), Is.EqualTo(TextBoard.Print(unseen)), $"seed {seed}, move {move}");
-                if (DrawMove(unseen, random) is not { } tiles) break;
-                unseen.HandleUserInput(tiles);
+                Assert.That(level.Settle() && withoutView.Settle());
+                Assert.That(TextBoard.Print(level.Session), Is.EqualTo(TextBoard.Print(withoutView)), $"seed {seed}, move {move}");
+                if (DrawMove(withoutView, random) is not { } tiles) break;
+                withoutView.HandleUserInput(tiles);
                 level.Session.HandleUserInput(Array.ConvertAll(tiles, tile => level.Session.Tiles[tile.Index]));
             }
         }
     }
 
     // The obstacle is hit for two reasons: with the view one after the other, without it at the same time.
-    [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "A match and the line that it triggers")]
-    [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "A match")]
-    [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "The beams of a rainbow")]
-    [TestCase("a a b =ANY5d c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches next to a rope")]
-    [TestCase("a a b ABSORB5 c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches next to an ice pop")]
-    [TestCase("a a b =CAGE5CAPTIVE c/c d a b b", 2, 0, Direction.UP, 4, TestName = "Two matches next to slime, which takes one hit per frame")]
-    public void An_obstacle_takes_the_same_damage_with_and_without_the_view(string board, int x, int y, Direction way, int left)
+    [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "An obstacle hit by a match and by the line that it triggers")]
+    [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "An obstacle hit by a match")]
+    [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "An obstacle hit by the beams of a rainbow")]
+    [TestCase("a a b =ANY5d c/c d a b b", 2, 0, Direction.UP, 3, TestName = "A rope hit by two matches")]
+    [TestCase("a a b ABSORB5 c/c d a b b", 2, 0, Direction.UP, 3, TestName = "An ice pop hit by two matches")]
+    [TestCase("a a b =CAGE5CAPTIVE c/c d a b b", 2, 0, Direction.UP, 4, TestName = "Slime hit by two matches takes one hit per frame")]
+    public void An_obstacle_takes_the_same_damage_with_and_without_the_view(string board, int x, int y, Direction direction, int hitsLeft)
     {
         using var level = new Level(board);
-        using var unseen = new PlayGameController(Level.Game(1), null, 1);
-        Level.Load(unseen, board, moves: 20);
-        Assert.That(level.Settle() && unseen.Settle());
-        level.Swap(x, y, way);
-        var tile = unseen.GetTile(x, y)!;
-        unseen.HandleUserInput([tile, tile.Next(way)!]);
-        Assert.That(level.Settle() && unseen.Settle());
-        Assert.That((LeftOf(level.Session), LeftOf(unseen)), Is.EqualTo((left, left)));
+        using var withoutView = new PlayGameController(Level.Game(1), null, 1);
+        Level.Load(withoutView, board, moves: 20);
+        Assert.That(level.Settle() && withoutView.Settle());
+        level.Swap(x, y, direction);
+        var tile = withoutView.GetTile(x, y)!;
+        withoutView.HandleUserInput([tile, tile.Next(direction)!]);
+        Assert.That(level.Settle() && withoutView.Settle());
+        Assert.That((HitsLeft(level.Session), HitsLeft(withoutView)), Is.EqualTo((hitsLeft, hitsLeft)));
 
-        static int LeftOf(PlayGameController session) =>
+        static int HitsLeft(PlayGameController session) =>
             session.Tiles.SelectMany(tile => tile.Entities.ToArray()).OfType<IDurability>().Single().Durability;
     }
 
@@ -166,7 +166,7 @@ public sealed class PlayTests
         level.Swap(2, 1, Direction.DOWN);
         Assert.That(level.Settle());
         level.AssertPicturesMatch("after the throw");
-        Assert.That(level.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.EqualTo(2), "of four");
+        Assert.That(level.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.EqualTo(2), "two of the four thrown pieces are left");
     }
 
     [Test]
@@ -200,7 +200,7 @@ public sealed class PlayTests
     {
         var (width, height) = (random.Next(4, 8), random.Next(4, 8));
         var hasHoles = random.Next(2) == 0;
-        var things = Legend.Rows.Where(row => !row.Template.IsCreator() && !(hasHoles && IsLarge(row))).ToList();
+        var entities = Legend.Rows.Where(row => !row.Template.IsCreator() && !(hasHoles && IsLarge(row))).ToList();
         string[] rows = [Row(() => "+"), Row(() => "?"), .. Enumerable.Range(1, height).Select(_ => Row(DrawCell))];
         return string.Join('/', rows);
 
@@ -210,15 +210,15 @@ public sealed class PlayTests
         {
             0 when hasHoles => TextBoard.Hole.ToString(),
             1 when hasHoles => TextBoard.Gap.ToString(),
-            < 5 => DrawThing(things[random.Next(things.Count)]),
+            < 5 => DrawEntity(entities[random.Next(entities.Count)]),
             _ => "?",
         };
 
-        string DrawThing(LegendRow row)
+        string DrawEntity(LegendRow row)
         {
-            if (IsLarge(row)) things.RemoveAll(IsLarge);
-            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
-            return row.Template.Layer == Layer.PIECE ? thing : row.Template.Layer > Layer.PIECE ? thing + "?" : "?" + thing;
+            if (IsLarge(row)) entities.RemoveAll(IsLarge);
+            var text = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
+            return row.Template.Layer == Layer.PIECE ? text : row.Template.Layer > Layer.PIECE ? text + "?" : "?" + text;
         }
 
         static bool IsLarge(LegendRow row) => row.Template is IRect { Width: > 1 };

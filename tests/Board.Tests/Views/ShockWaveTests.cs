@@ -11,21 +11,21 @@ public sealed class ShockWaveTests
         foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]);
         foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // the second wave meets moving pieces
         var farthest = new float[5];
-        var first = new int[5];
+        var firstFrame = new int[5];
         for (var frame = 1; frame < 60; frame++)
         {
             level.Step();
             for (var x = 0; x < 5; x++)
             {
-                var place = level.View.GetTileView(row[x])!.EntityViews[0].Thing.Position.X;
-                farthest[x] = Math.Max(farthest[x], place);
-                if (place > 0 && first[x] == 0) first[x] = frame;
+                var position = level.View.GetTileView(row[x])!.EntityViews[0].Thing.Position.X;
+                farthest[x] = Math.Max(farthest[x], position);
+                if (position > 0 && firstFrame[x] == 0) firstFrame[x] = frame;
             }
         }
 
         Assert.That(farthest, Is.EqualTo([0, 25, 25, 25, 25]).Within(2f));
-        Assert.That(first[1..], Is.Ordered.Ascending);
-        Assert.That(first[4] - first[1], Is.EqualTo(22).Within(2), "three tiles at 0.12 seconds each");
+        Assert.That(firstFrame[1..], Is.Ordered.Ascending);
+        Assert.That(firstFrame[4] - firstFrame[1], Is.EqualTo(22).Within(2), "three tiles at 0.12 seconds each");
         Assert.That(row.Select(tile => tile.IsLockedDrop()), Is.All.False);
         Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews).Select(view => view.Thing.Position), Is.All.EqualTo(Vector2.Zero));
     }

@@ -8,7 +8,7 @@ public sealed class TouchTests
         using var level = new Level("abc/c_b/bca");
         level.World.Step();
 
-        Assert.That(TileAt(0, 0), Is.EqualTo((1, 1)), "the board stands in the middle, holes included");
+        Assert.That(TileAt(0, 0), Is.EqualTo((1, 1)), "the board is centered, including its holes");
         Assert.That(TileAt(0.40f, -0.44f), Is.EqualTo((2, 0)));
         Assert.That(TileAt(1.2f, 0), Is.Null);
 

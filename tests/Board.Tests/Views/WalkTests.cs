@@ -6,21 +6,21 @@ public sealed class WalkTests
 
     private static readonly Vector2 Tile = new(76, 84);
 
-    private GameLoop _game;
+    private GameLoop _loop;
     private Thing _thing;
     private Walk _walk;
 
     [SetUp]
-    public void StandStill()
+    public void CreateWalk()
     {
-        _game = new(); // has the tuning
+        _loop = new(); // a Walk reads the speeds of the current loop
         _thing = new("Piece");
         _walk = new(_thing);
         _walk.Settle();
     }
 
     [TearDown]
-    public void End() => _game.Dispose();
+    public void End() => _loop.Dispose();
 
     [TestCase(0, 84, 1, MovingReason.MOVE, 0.13f)]
     [TestCase(0, 84, 3, MovingReason.MOVE, 0.274f)]
@@ -76,7 +76,7 @@ public sealed class WalkTests
             () => _walk.Start(MovingReason.CONVEYOR),
             () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position - new Vector2(0, 84), new(0, 42), Tile),
             () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position + Tile, -Tile / 2, Tile), // at an angle
-            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position, Vector2.Zero, Tile), // nowhere
+            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position, Vector2.Zero, Tile), // to the same position
         ])
         {
             _thing.Position = new(x, y);

@@ -1,10 +1,10 @@
 namespace Custom.Tests.Board;
 
 [NonParallelizable]
-public sealed class RestTests
+public sealed class IdleTests
 {
     [Test]
-    public void A_frame_at_rest_allocates_nothing()
+    public void Idle_frames_allocate_no_memory()
     {
         using var level = new Level("+++++++++/% ^b ^c d e f a b c/" + string.Join('/', Enumerable.Repeat("abcdefabc/cdefabcde/efabcdefa", 3)));
         level.Settle();
