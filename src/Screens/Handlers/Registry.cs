@@ -12,7 +12,7 @@ internal sealed class Registry<T> where T : ScreenHandler
     public void Add(T handler)
     {
         if (Find(handler.GetName()) is { } other && other.Thing.Scene == handler.Thing.Scene)
-            Debugger.Assert(false, $"{handler.Thing} is not registered: {other.Thing} has the name.");
+            Debugger.Assert(false, $"{handler.Thing} is not registered: {other.Thing} has the same name.");
         else _handlers[handler.GetName()] = handler;
     }
 
@@ -29,7 +29,7 @@ internal sealed class Registry<T> where T : ScreenHandler
 
     public void Clear() => _handlers.Clear();
 
-    /// <summary>Does nothing if another handler has the name by now.</summary>
+    /// <summary>Does nothing if another handler has taken the name.</summary>
     public void Remove(T handler)
     {
         if (Find(handler.GetName()) == handler) _handlers.Remove(handler.GetName());

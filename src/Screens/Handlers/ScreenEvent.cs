@@ -5,15 +5,15 @@ namespace VelModule.SceneBase;
 /// <summary>Static events for all screens of one kind. Listeners from other threads are added and removed at the start of the next frame.</summary>
 public abstract class ScreenEvent<T> where T : ScreenEvent<T>
 {
-    public static event Action? OnWillEnter { add => Change(() => Here.WillEnter += value); remove => Change(() => Here.WillEnter -= value); }
+    public static event Action? OnWillEnter { add => Change(() => Current.WillEnter += value); remove => Change(() => Current.WillEnter -= value); }
 
-    public static event Action? OnDidEnter { add => Change(() => Here.DidEnter += value); remove => Change(() => Here.DidEnter -= value); }
+    public static event Action? OnDidEnter { add => Change(() => Current.DidEnter += value); remove => Change(() => Current.DidEnter -= value); }
 
-    public static event Action? OnWillLeave { add => Change(() => Here.WillLeave += value); remove => Change(() => Here.WillLeave -= value); }
+    public static event Action? OnWillLeave { add => Change(() => Current.WillLeave += value); remove => Change(() => Current.WillLeave -= value); }
 
-    public static event Action? OnDidLeave { add => Change(() => Here.DidLeave += value); remove => Change(() => Here.DidLeave -= value); }
+    public static event Action? OnDidLeave { add => Change(() => Current.DidLeave += value); remove => Change(() => Current.DidLeave -= value); }
 
-    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
+    private static Listeners Current => GameLoop.Current.GetSingleton<Listeners>();
 
     private static void Change(Action change)
     {
@@ -21,13 +21,13 @@ public abstract class ScreenEvent<T> where T : ScreenEvent<T>
         else GameLoop.Main.FrameQueue.Post(change);
     }
 
-    public static void PublishOnWillEnter() => Publish(Here.WillEnter);
+    public static void PublishOnWillEnter() => Publish(Current.WillEnter);
 
-    public static void PublishOnDidEnter() => Publish(Here.DidEnter);
+    public static void PublishOnDidEnter() => Publish(Current.DidEnter);
 
-    public static void PublishOnWillLeave() => Publish(Here.WillLeave);
+    public static void PublishOnWillLeave() => Publish(Current.WillLeave);
 
-    public static void PublishOnDidLeave() => Publish(Here.DidLeave);
+    public static void PublishOnDidLeave() => Publish(Current.DidLeave);
 
     private static void Publish(Action? listeners, [CallerMemberName] string operation = "")
     {

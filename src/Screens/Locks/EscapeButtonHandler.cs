@@ -1,6 +1,6 @@
 namespace VelModule.Core;
 
-/// <summary>Passes the back key to one listener: the topmost popup, or the page if no popup is open.</summary>
+/// <summary>Passes the back key (Escape) to the top listener: usually the topmost popup, or the page if no popup is open.</summary>
 public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler>
 {
     private readonly List<IEscapeListener> _listeners = []; // from bottom to top

@@ -10,7 +10,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     private readonly Image _curtain = Image.Of(Dark);
     private readonly Label _message = new(size: 38);
-    private readonly Thing _wheel = new("Sign", new Image("wait_wheel"));
+    private readonly Thing _wheel = new("Wheel", new Image("wait_wheel"));
 
     public IndicatorWithMessage() : base(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order })
     {

@@ -3,7 +3,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.Core;
 
-/// <summary>Logs who locks the screen, to find locks that were never released.</summary>
+/// <summary>Logs the methods that lock the screen, to find locks that were never released.</summary>
 internal static class LockTrace
 {
     private const int MaxCallers = 9;

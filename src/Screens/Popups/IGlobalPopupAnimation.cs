@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Animation that can replace the own animations of any popup.</summary>
+/// <summary>Animation that can replace the animations of any popup.</summary>
 public interface IGlobalPopupAnimation : IPopupAnimation
 {
     bool CanAnimateIn(string popupName);

@@ -24,13 +24,13 @@ public sealed class LockTests : StageFixture
     [TestCase(true, false, "Wait", true)]
     [TestCase(false, true, "", true)]
     [TestCase(false, false, "", false)]
-    public void A_lock_shows_its_message_only_on_the_curtain(bool curtain, bool indicator, string message, bool sign)
+    public void A_lock_shows_its_message_only_on_the_curtain(bool curtain, bool indicator, string message, bool wheel)
     {
         ScreenLock.Lock("Before");
         ScreenLock.Lock(curtain, "Wait", indicator);
         if (curtain) Assert.That(ScreenLock.Text, Is.EqualTo("Wait"));
-        var cover = World.Scenes.Persistent.Root.Child(nameof(IndicatorWithMessage))!;
-        Assert.That((cover.FindBelow<Label>()?.Text, cover.Child("Sign")!.IsLive), Is.EqualTo((message, sign)));
+        var overlay = World.Scenes.Persistent.Root.Child(nameof(IndicatorWithMessage))!;
+        Assert.That((overlay.FindBelow<Label>()?.Text, overlay.Child("Wheel")!.IsLive), Is.EqualTo((message, wheel)));
     }
 
     [Test]
@@ -54,17 +54,17 @@ public sealed class LockTests : StageFixture
     [Test]
     public void The_back_key_goes_to_the_top_listener_unless_it_is_locked()
     {
-        var heard = new List<int>();
+        var notified = new List<int>();
         var handler = EscapeButtonHandler.Instance;
-        handler.PushListener(new Listener(() => heard.Add(1)));
-        handler.PushListener(new Listener(() => heard.Add(2)));
+        handler.PushListener(new Listener(() => notified.Add(1)));
+        handler.PushListener(new Listener(() => notified.Add(2)));
         handler.Unlock();
         handler.Lock();
         PressEscape();
-        Assert.That(heard, Is.Empty, "one unlock too many doesn't undo the next lock");
+        Assert.That(notified, Is.Empty, "one unlock too many doesn't undo the next lock");
         handler.Unlock();
         PressEscape();
-        Assert.That(heard, Is.EqualTo(new[] { 2 }));
+        Assert.That(notified, Is.EqualTo(new[] { 2 }));
     }
 
     private sealed class Listener(Action onEscape) : IEscapeListener

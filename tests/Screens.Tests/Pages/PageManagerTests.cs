@@ -45,21 +45,21 @@ public sealed class PageManagerTests : StageFixture
     [Test]
     public void Other_threads_can_subscribe_to_page_changes()
     {
-        var thread = new Thread(() => GameSceneEvent.OnDidEnter += () => _log.Add("heard"));
+        var thread = new Thread(() => GameSceneEvent.OnDidEnter += () => _log.Add("notified"));
         thread.Start();
         thread.Join();
         Step();
         PageManager.ChangeImmediate("Map");
-        Assert.That(_log, Has.One.EqualTo("heard"));
+        Assert.That(_log, Has.One.EqualTo("notified"));
     }
 
     [Test]
-    public void An_unknown_name_changes_nothing()
+    public void Changing_to_an_unknown_page_keeps_the_current_one()
     {
         PageManager.ChangeImmediate("Map");
         PageManager.Change("Moon");
         Assert.That(Warnings, Has.One.Contains("Moon"));
-        AssertFree("Map");
+        AssertUsable("Map");
     }
 
     [Test]
@@ -73,7 +73,7 @@ public sealed class PageManagerTests : StageFixture
         PageManager.Change("Faulty");
         PageManager.Change("Map");
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "enter", "in", "leave", "out", "in" }));
-        AssertFree("Map");
+        AssertUsable("Map");
     }
 
     [Test]
@@ -126,7 +126,7 @@ public sealed class PageManagerTests : StageFixture
         return parent;
     }
 
-    private void AssertFree(string page)
+    private void AssertUsable(string page)
     {
         Assert.That(PageManager.CurrentPage?.GetName(), Is.EqualTo(page));
         Assert.That((PageManager.IsChanging, ScreenLock.IsLock), Is.EqualTo((false, false)));

@@ -24,13 +24,13 @@ public sealed class PopupManagerTests : StageFixture
     [Test]
     public void Popup_returns_its_result_to_the_caller()
     {
-        object? heard = null;
-        PopupManager.Show("A", answer => heard = answer);
+        object? result = null;
+        PopupManager.Show("A", answer => result = answer);
         var answer = PopupManager.ShowAsync("B", "!");
         Assert.That((PopupManager.GetPopupStackCount(), PopupManager.CurrentPopup?.GetName()), Is.EqualTo((2, "B")));
         PopupManager.Close("yes");
         PopupManager.Close("no");
-        Assert.That((answer.Result, heard, PopupManager.GetPopupStackCount()), Is.EqualTo(("yes", "no", 0)));
+        Assert.That((answer.Result, result, PopupManager.GetPopupStackCount()), Is.EqualTo(("yes", "no", 0)));
         Assert.That(_log, Is.EqualTo(new[] { "A enters", "B enters!", "B left", "A left" }));
     }
 
@@ -52,7 +52,7 @@ public sealed class PopupManagerTests : StageFixture
     [Test]
     public void Popup_queued_while_the_last_one_closes_is_shown_afterwards()
     {
-        PopupManager.Show("Slow", _ => PopupManager.Show("A", _ => PopupManager.Queue("A", "gain")));
+        PopupManager.Show("Slow", _ => PopupManager.Show("A", _ => PopupManager.Queue("A", "again")));
         _animations[0].In.SetResult();
         PopupManager.Close();
         PopupManager.Queue("B");
@@ -122,11 +122,11 @@ public sealed class PopupManagerTests : StageFixture
         _log.Clear();
         PressEscape();
         Assert.That((PopupManager.IsChanging, ScreenMultiLock.IsLock, Open(), _log.Count), Is.EqualTo((true, true, "A Slow", 0)));
-        _animations[0].In.SetException(new InvalidOperationException("fell over"));
+        _animations[0].In.SetException(new InvalidOperationException("failed"));
         PressEscape();
         Assert.That((PopupManager.IsChanging, ScreenMultiLock.IsLock), Is.EqualTo((false, false)));
         Assert.That(_log, Is.EqualTo(new[] { "Slow escape" }));
-        Assert.That(TakeErrors(), Is.EqualTo(new[] { "fell over" }));
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "failed" }));
     }
 
     [Test]
@@ -169,14 +169,14 @@ public sealed class PopupManagerTests : StageFixture
     [Test]
     public void Popups_of_a_scene_start_hidden_and_are_never_destroyed()
     {
-        var own = new LoggingPopup(_log);
-        Add(new("popups", new PopupParent()) { new Thing("Own", own) });
-        Assert.That(own.IsLive, Is.False);
-        PopupManager.Show("Own");
-        Assert.That(own.IsLive);
+        var popup = new LoggingPopup(_log);
+        Add(new("popups", new PopupParent()) { new Thing("ScenePopup", popup) });
+        Assert.That(popup.IsLive, Is.False);
+        PopupManager.Show("ScenePopup");
+        Assert.That(popup.IsLive);
         PopupManager.Close(destroy: true);
         Step();
-        Assert.That((own.Exists(), own.IsLive), Is.EqualTo((true, false)));
+        Assert.That((popup.Exists(), popup.IsLive), Is.EqualTo((true, false)));
     }
 
     private string Open() => string.Join(' ',

@@ -17,7 +17,7 @@ internal sealed class Curtain
     public Curtain()
     {
         _dark.TakesTouches = false;
-        _canvas = new("Dusk", new Canvas { SortingLayer = "Front" }) { new Thing("Dark", Box.Everywhere(), _dark) };
+        _canvas = new("Curtain", new Canvas { SortingLayer = "Front" }) { new Thing("Dark", Box.Everywhere(), _dark) };
         _canvas.Active = false;
         World.Current.Scenes.Persistent.Root.Add(_canvas);
     }

@@ -33,11 +33,11 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
     public Task AnimationIn()
     {
         Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
-        var from = PlaceAt(InDirection);
-        foreach (var (side, away) in Sides(from))
+        var from = PositionOutside(InDirection);
+        foreach (var (part, outside) in PartsWithOffset(from))
         {
-            var rest = side.Box!.Offset; // unlike the position, stays correct when the window is resized meanwhile
-            side.SlideTo(side.Position, InDuration).From(side.Position + away).With(InEaseType).Then(() => side.Box.Offset = rest);
+            var boxOffset = part.Box!.Offset; // unlike the position, stays correct when the window is resized meanwhile
+            part.SlideTo(part.Position, InDuration).From(part.Position + outside).With(InEaseType).Then(() => part.Box.Offset = boxOffset);
         }
         return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;
     }
@@ -46,29 +46,29 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
     {
         Curtain.FadeOut(curtain, OutDuration);
         root.Position = Vector2.Zero;
-        var to = PlaceAt(OutDirection);
-        foreach (var (side, away) in Sides(to))
+        var to = PositionOutside(OutDirection);
+        foreach (var (part, outside) in PartsWithOffset(to))
         {
-            var rest = side.Box!.Offset;
-            _ = side.SlideBy(away, OutDuration).With(OutEaseType).Then(() => side.Box.Offset = rest);
+            var boxOffset = part.Box!.Offset;
+            _ = part.SlideBy(outside, OutDuration).With(OutEaseType).Then(() => part.Box.Offset = boxOffset);
         }
         await root.SlideTo(to, OutDuration).With(OutEaseType);
         root.Position = Vector2.Zero;
     }
 
-    /// <summary>The top and bottom parts with their way out of the screen, relative to the moving root.</summary>
-    private IEnumerable<(Thing Side, Vector2 Away)> Sides(Vector2 rootAway)
+    /// <summary>Returns the top and bottom parts, and how far each slides relative to the root, which slides too.</summary>
+    private IEnumerable<(Thing Part, Vector2 Outside)> PartsWithOffset(Vector2 rootOffset)
     {
-        if (TopSlideRoot is { Box: { } top }) yield return (TopSlideRoot, new Vector2(0, top.Size.Y) - rootAway);
-        if (BottomSlideRoot is { Box: { } bottom }) yield return (BottomSlideRoot, new Vector2(0, -bottom.Size.Y) - rootAway);
+        if (TopSlideRoot is { Box: { } top }) yield return (TopSlideRoot, new Vector2(0, top.Size.Y) - rootOffset);
+        if (BottomSlideRoot is { Box: { } bottom }) yield return (BottomSlideRoot, new Vector2(0, -bottom.Size.Y) - rootOffset);
     }
 
-    private static Vector2 PlaceAt(DIRECTION side) => side switch
+    private static Vector2 PositionOutside(DIRECTION side) => side switch
     {
         DIRECTION.LEFT => new(-Canvas.Width, 0),
         DIRECTION.RIGHT => new(Canvas.Width, 0),
         DIRECTION.UP => new(0, Canvas.Height),
         DIRECTION.DOWN => new(0, -Canvas.Height),
-        _ => PlaceAt((DIRECTION)Random.Shared.Next((int)DIRECTION.LEFT, (int)DIRECTION.DOWN + 1)),
+        _ => PositionOutside((DIRECTION)Random.Shared.Next((int)DIRECTION.LEFT, (int)DIRECTION.DOWN + 1)),
     };
 }
