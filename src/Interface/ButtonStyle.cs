@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Picture and text style of a button. The color shows what kind of action it is.</summary>
 /// <param name="Picture">Name of the picture. While the button is pressed, the picture with the suffix "_down" is shown.</param>
-public sealed record ButtonStyle(string Picture, TextStyle Letters)
+public sealed record ButtonStyle(string Picture, TextStyle TextStyle)
 {
     /// <summary>Main action.</summary>
     public static readonly ButtonStyle Green = new("button_green", GameText.OnGreen);

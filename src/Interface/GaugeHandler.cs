@@ -6,17 +6,17 @@ public sealed class GaugeHandler : Part
     private const float SideCurveEnd = 0.04f; // share of the bar after which the icon has its full size
 
     private readonly Gauge _gauge;
-    private readonly Thing _sign;
+    private readonly Thing _icon;
     private float? _shown;
 
     /// <param name="place">Place of the bar. The icon is higher.</param>
-    /// <param name="sign">Name of the icon's picture.</param>
-    public GaugeHandler(Box place, string sign) : base("GaugeHandler", place)
+    /// <param name="icon">Name of the icon's picture.</param>
+    public GaugeHandler(Box place, string icon) : base("GaugeHandler", place)
     {
         var size = place.Size.Y * 1.5f;
         _gauge = new(new(place.Size.X, place.Size.Y));
-        _sign = new("Sign", Box.Left(size, size), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted });
-        Add(_gauge.Thing, _sign);
+        _icon = new("Icon", Box.Left(size, size), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted });
+        Add(_gauge.Thing, _icon);
     }
 
     /// <inheritdoc cref="Gauge.Value"/>
@@ -29,7 +29,7 @@ public sealed class GaugeHandler : Part
     {
         if (FillAmount == _shown) return;
         _shown = FillAmount;
-        _sign.Box!.Offset = new(_gauge.EndOf(FillAmount), 0);
-        _sign.Scale = new(Ease.OutSine.At(Math.Min(FillAmount, 1 - FillAmount) / SideCurveEnd));
+        _icon.Box!.Offset = new(_gauge.EndOf(FillAmount), 0);
+        _icon.Scale = new(Ease.OutSine.At(Math.Min(FillAmount, 1 - FillAmount) / SideCurveEnd));
     }
 }

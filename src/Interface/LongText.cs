@@ -6,11 +6,11 @@ public static class LongText
     private const float MinLetterSize = 18;
 
     /// <summary>Reduces the letter size if the text is too high.</summary>
-    /// <param name="most">Available height.</param>
-    /// <returns>Height of the text, at most <paramref name="most"/>.</returns>
-    public static float FitInto(this Label words, float most)
+    /// <param name="maxHeight">Available height.</param>
+    /// <returns>Height of the text, at most <paramref name="maxHeight"/>.</returns>
+    public static float FitInto(this Label label, float maxHeight)
     {
-        if (words.Extent.Y > most) words.Size = Math.Max(MinLetterSize, words.Size * MathF.Sqrt(most / words.Extent.Y));
-        return Math.Min(words.Extent.Y, most);
+        if (label.Extent.Y > maxHeight) label.Size = Math.Max(MinLetterSize, label.Size * MathF.Sqrt(maxHeight / label.Extent.Y));
+        return Math.Min(label.Extent.Y, maxHeight);
     }
 }

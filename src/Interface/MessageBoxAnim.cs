@@ -7,8 +7,8 @@ public sealed class MessageBoxAnim : Part
 
     private MessageBoxAnim(string message) : base("Message", new Canvas { SortingLayer = "Front", Order = 15_000 })
     {
-        var words = new Label(message, LetterSize, GameText.OnCream);
-        var box = new Thing("Box", new Box(words.Extent.X + 100, 92), new Image("toast") { TakesTouches = false }) { new Thing("Text", Box.Fill(), words) };
+        var label = new Label(message, LetterSize, GameText.OnCream);
+        var box = new Thing("Box", new Box(label.Extent.X + 100, 92), new Image("toast") { TakesTouches = false }) { new Thing("Text", Box.Fill(), label) };
         Add(box);
         Add(new AutoDismiss(box));
     }

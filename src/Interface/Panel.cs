@@ -10,13 +10,13 @@ public sealed class Panel : Part
     private const float Overhang = 23; // of the ribbon, on each side
     private const float TitleMargin = 100; // width of the corner with the close button
 
-    private readonly Image _plate = new("panel");
+    private readonly Image _background = new("panel");
     private readonly TitleHolder _title;
 
     public Panel(Box place, params ReadOnlySpan<Thing> parts) : base("Panel", place)
     {
         _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 56, margin: TitleMargin);
-        Add(_plate);
+        Add(_background);
         Add(_title.Thing);
         Add(parts);
     }
@@ -51,7 +51,7 @@ public sealed class Panel : Part
     public void Show(string title, Theme? theme = null)
     {
         theme ??= ThemeHelper.Themes[Difficulty.NORMAL];
-        _plate.Picture = World.Current.Pictures[theme.Panel];
+        _background.Picture = World.Current.Pictures[theme.Panel];
         _title.SetTitle(title, theme);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TextBubble : Part
 {
     private const float LetterSize = 28;
 
-    private TextBubble(string message, Vector2 place, float width, float height, float seconds) : base("Bubble", new Box(width, height, place.X, place.Y))
+    private TextBubble(string message, Vector2 center, float width, float height, float seconds) : base("Bubble", new Box(width, height, center.X, center.Y))
     {
         var box = new Thing("Box", Box.Fill(), new Image("bubble") { TakesTouches = false })
         {

@@ -9,9 +9,9 @@ public sealed class TitleBoard : Part
     /// <param name="title">Must be short, because only the lower half of the board has room for it.</param>
     /// <param name="y">Height of the center above that of the parent.</param>
     /// <param name="scale">At 1, the board is 600 units wide.</param>
-    public TitleBoard(string picture, string title, TextStyle letters, float y, float scale = 1) : base("Title", new Box(Width * scale, Height * scale, 0, y))
+    public TitleBoard(string picture, string title, TextStyle textStyle, float y, float scale = 1) : base("Title", new Box(Width * scale, Height * scale, 0, y))
     {
         Add(new Image(picture) { TakesTouches = false });
-        Add(new Thing("Text", new Box(380 * scale, 60 * scale, 0, -25 * scale), new Label(title, 52 * scale, letters)));
+        Add(new Thing("Text", new Box(380 * scale, 60 * scale, 0, -25 * scale), new Label(title, 52 * scale, textStyle)));
     }
 }

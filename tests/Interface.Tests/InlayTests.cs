@@ -2,10 +2,10 @@ namespace Custom.Tests.Effects;
 
 public sealed class InlayTests
 {
-    [TestCase(0.5f, ExpectedResult = 0, TestName = "in the middle of its sweep")]
-    [TestCase(1.5f, ExpectedResult = 1, TestName = "out of sight until the next")]
-    [TestCase(2.5f, ExpectedResult = 0, TestName = "in the middle of the next")]
-    public int A_light_sweeps_over_its_image_and_rests(float seconds)
+    [TestCase(0.5f, ExpectedResult = 0, TestName = "The light is over the image in the middle of its sweep")]
+    [TestCase(1.5f, ExpectedResult = 1, TestName = "The light is outside the image between two sweeps")]
+    [TestCase(2.5f, ExpectedResult = 0, TestName = "The light returns with the next sweep")]
+    public int A_light_sweeps_over_its_image_and_pauses(float seconds)
     {
         using var world = new World();
         var trophy = new Thing("Trophy", new Box(40, 20), new Image(world.Pictures.Plain), new TrophyShineHandler());
@@ -25,7 +25,7 @@ public sealed class InlayTests
         var button = new Thing("Button", new Box(40, 20), new Image(world.Pictures.Plain), stream);
         world.Scenes.Active.Root.Add(button);
         for (var frame = 0; frame < Clock.Rate; frame++) world.Step();
-        var place = button.FindBelow<Sprite>()!.Thing.Position;
-        Assert.That((MathF.Round(place.X), place.Y), Is.EqualTo((-20, 0)));
+        var position = button.FindBelow<Sprite>()!.Thing.Position;
+        Assert.That((MathF.Round(position.X), position.Y), Is.EqualTo((-20, 0)));
     }
 }

@@ -45,37 +45,37 @@ public sealed class WidgetTests
     [Test]
     public void Badge_shows_the_number_of_new_things()
     {
-        var waiting = 3;
-        var badge = new Badge(() => waiting);
+        var newThings = 3;
+        var badge = new Badge(() => newThings);
         _canvas.Add(badge);
         _game.Step(60);
         var number = badge.Thing.FindBelow<Label>()!;
         Assert.That(number.Text, Is.EqualTo("3"));
 
-        waiting = 1;
+        newThings = 1;
         BadgeManager.Instance.UpdateAllBadges();
         Assert.That(number.Text, Is.EqualTo("1"), "an explicit update is shown at once");
-        waiting = 0;
+        newThings = 0;
         _game.Step(60);
         Assert.That(number.Text, Is.Empty);
     }
 
     [Test]
-    public void Choice_opens_at_the_selected_option_and_escape_closes_only_the_top_one()
+    public void Drop_down_opens_at_the_selected_option_and_escape_closes_only_the_top_one()
     {
-        var (below, choice) = (Open(), Open());
+        var (below, dropDown) = (Open(), Open());
         _game.Step(60);
-        var list = choice.Thing.FindBelow<RowList>()!;
+        var list = dropDown.Thing.FindBelow<RowList>()!;
         Assert.That(list.Thing.Box!.Covers(list.Rows[30].WorldPosition));
         _game.PressEscape();
-        Assert.That((choice.IsOpen, below.IsOpen), Is.EqualTo((false, true)));
+        Assert.That((dropDown.IsOpen, below.IsOpen), Is.EqualTo((false, true)));
 
         DropDown Open()
         {
-            var choice = new DropDown(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
-            _canvas.Add(choice);
-            choice.Open();
-            return choice;
+            var dropDown = new DropDown(new(300, 40, 0, 300), [.. Enumerable.Range(0, 50).Select(number => $"{number}")], 30, _ => { });
+            _canvas.Add(dropDown);
+            dropDown.Open();
+            return dropDown;
         }
     }
 
@@ -115,7 +115,7 @@ public sealed class WidgetTests
         Assert.That(TimerHolder.Write(TimeSpan.Parse(left, CultureInfo.InvariantCulture), TimerDisplayFormat.Default), Is.EqualTo(text));
 
     [Test, Platform(Exclude = "Win", Reason = "Windows ignores TZ.")]
-    public void The_day_on_which_summer_time_ends_has_25_hours()
+    public void The_day_on_which_daylight_saving_time_ends_has_25_hours()
     {
         TestTimeZone.Set("Europe/Berlin");
         try
@@ -138,14 +138,14 @@ public sealed class WidgetTests
     {
         var gauge = new GaugeHandler(new(400, 40), "star_full");
         _canvas.Add(gauge);
-        var sign = gauge.Thing.Child("Sign")!;
+        var icon = gauge.Thing.Child("Icon")!;
         gauge.UpdateGauge(0.5f);
         _game.Step(40);
-        var (middle, size) = (sign.Position.X, sign.Scale);
+        var (middle, size) = (icon.Position.X, icon.Scale);
         gauge.UpdateGauge(1);
         _game.Step(40);
-        Assert.That((size, sign.Scale), Is.EqualTo((Vector2.One, Vector2.Zero)), "the icon is hidden at the end of the bar");
-        Assert.That(sign.Position.X, Is.GreaterThan(middle + 100));
+        Assert.That((size, icon.Scale), Is.EqualTo((Vector2.One, Vector2.Zero)), "the icon is hidden at the end of the bar");
+        Assert.That(icon.Position.X, Is.GreaterThan(middle + 100));
     }
 
     [Test]

@@ -6,17 +6,17 @@ public sealed class CheckBox : Part
     private const float Gap = 16; // between the box and the label
 
     private readonly WidgetStyle _style;
-    private readonly Image _sign;
+    private readonly Image _box;
     private readonly Action _changed;
 
-    /// <param name="words">The label. Its box must be aligned to the right edge.</param>
-    public CheckBox(Thing words, Action changed, WidgetStyle? style = null)
-        : base("CheckBox", new Box(IndentIn(style) + words.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, words.Box.Size.Y)))
+    /// <param name="label">Its box must be aligned to the right edge.</param>
+    public CheckBox(Thing label, Action changed, WidgetStyle? style = null)
+        : base("CheckBox", new Box(IndentIn(style) + label.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, label.Box.Size.Y)))
     {
         (_style, _changed) = (style ?? WidgetStyle.Game, changed);
-        _sign = new(_style.Check) { TakesTouches = false };
+        _box = new(_style.Check) { TakesTouches = false };
         Add(new TouchArea(), new CustomButton(Toggle));
-        Add(new Thing("Sign", Box.Left(_style.CheckSize.X, _style.CheckSize.Y), _sign), words);
+        Add(new Thing("Box", Box.Left(_style.CheckSize.X, _style.CheckSize.Y), _box), label);
     }
 
     public bool IsOn
@@ -25,7 +25,7 @@ public sealed class CheckBox : Part
         set
         {
             field = value;
-            _sign.Picture = World.Current.Pictures[value ? _style.CheckedCheck : _style.Check];
+            _box.Picture = World.Current.Pictures[value ? _style.CheckedCheck : _style.Check];
         }
     }
 

@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>Compact button with a text, for dense panels.</summary>
 public static class CompactButton
 {
-    private const float Foot = 3;
-    private const float SignSize = 28;
+    private const float Foot = 3; // height of the lower edge, which the text and the icon don't cover
+    private const float IconSize = 28;
 
     /// <param name="picture">Name of the picture: cream, green for the main action, or red for taking something away.</param>
     /// <param name="sign">Icon before the text.</param>
     public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? sign = null)
     {
-        var letters = picture switch
+        var textStyle = picture switch
         {
             "edit_button_green" => GameText.OnGreen,
             "edit_button_red" => GameText.OnRed,
@@ -18,10 +18,10 @@ public static class CompactButton
         };
         var button = new Thing("Button", place, new Image(picture), new CustomButton(clicked))
         {
-            new Thing("Text", Box.Fill(sign is null ? 6 : SignSize + 12, Foot, 6, 0), new Label(text, 18, letters) { Shrinks = true }),
+            new Thing("Text", Box.Fill(sign is null ? 6 : IconSize + 12, Foot, 6, 0), new Label(text, 18, textStyle) { Shrinks = true }),
         };
         if (sign is not null)
-            button.Add(new Thing("Sign", Box.Left(SignSize, SignSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted }));
+            button.Add(new Thing("Icon", Box.Left(IconSize, IconSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted }));
         return button;
     }
 }

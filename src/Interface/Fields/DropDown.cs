@@ -11,22 +11,23 @@ public sealed class DropDown : Part, IEscapeListener
     private readonly Label _text;
     private readonly IReadOnlyList<string> _options;
     private readonly Action<int> _changed;
-    private readonly Func<int, Box, Thing?>? _signOf;
-    private Thing? _sign;
+    private readonly Func<int, Box, Thing?>? _iconOf;
+    private Thing? _icon;
     private Thing? _list;
 
     /// <param name="signOf">Creates the icon of an option, or returns null.</param>
-    public DropDown(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
-        : base("Choice", place)
+    public DropDown(
+        Box place, IReadOnlyList<string> options, int selected, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
+        : base("DropDown", place)
     {
         _style = style ?? WidgetStyle.Game;
         _options = options;
         _changed = changed;
-        _signOf = signOf;
+        _iconOf = signOf;
         _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
         Add(new Image(_style.DropDown), new CustomButton(Toggle), new SortGroup());
         Add(new Thing("Text", Box.Fill(), _text));
-        SelectedIndex = chosen;
+        SelectedIndex = selected;
     }
 
     public int SelectedIndex
@@ -37,17 +38,17 @@ public sealed class DropDown : Part, IEscapeListener
             if (field == value) return;
             field = value;
             _text.Text = _options.ElementAtOrDefault(value) ?? "";
-            _sign?.DestroyNow();
-            _sign = SignOf(value, _style.LetterSize * 0.35f, y: 1);
-            if (_sign is not null) Thing.Add(_sign);
-            var (left, right) = (_style.LetterSize * 0.6f + (_sign is null ? 0 : SignSize), Thing.Box!.Size.Y);
+            _icon?.DestroyNow();
+            _icon = IconOf(value, _style.LetterSize * 0.35f, y: 1);
+            if (_icon is not null) Thing.Add(_icon);
+            var (left, right) = (_style.LetterSize * 0.6f + (_icon is null ? 0 : IconSize), Thing.Box!.Size.Y);
             (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (Thing.Box.Size - new Vector2(left + right, 4), new((left - right) / 2, 2));
         }
     } = int.MinValue; // nothing selected yet
 
     public bool IsOpen => _list.Exists();
 
-    private float SignSize => _style.RowHeight * 0.84f;
+    private float IconSize => _style.RowHeight * 0.84f;
 
     protected override void OnUpdate()
     {
@@ -74,7 +75,7 @@ public sealed class DropDown : Part, IEscapeListener
         rows.Fill(_options.Select(Row));
         _list = new("Options", new Box(size.X, height, 0, (size.Y + height) / 2 * (isBelow ? -1 : 1)), new Image(_style.List), new UIBlocker()) { rows };
         Thing.Add(_list);
-        Thing.Find<SortGroup>()!.Order = 1; // above its neighbors
+        Thing.Find<SortGroup>()!.Order = 1; // draws the list above the neighbors
         if (SelectedIndex >= 0 && SelectedIndex < rows.Rows.Count) rows.Show(rows.Rows[SelectedIndex]);
         EscapeButtonHandler.Instance.PushListener(this);
     }
@@ -89,21 +90,21 @@ public sealed class DropDown : Part, IEscapeListener
 
     private Thing Row(string option, int index)
     {
-        var mark = new Thing("Mark", Box.Fill(), new Image(_style.Row) { TakesTouches = false }) { Active = index == SelectedIndex };
+        var highlight = new Thing("Highlight", Box.Fill(), new Image(_style.Row) { TakesTouches = false }) { Active = index == SelectedIndex };
         var row = new Thing("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight),
-            new TouchArea(), new CustomButton(() => Choose(index)))
+            new TouchArea(), new CustomButton(() => Select(index)))
         {
-            mark,
-            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f + (_signOf is null ? 0 : SignSize), 0, 0, 0),
+            highlight,
+            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f + (_iconOf is null ? 0 : IconSize), 0, 0, 0),
                 new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
-        if (SignOf(index, x: 0) is { } sign) row.Add(sign);
+        if (IconOf(index, x: 0) is { } icon) row.Add(icon);
         return row;
     }
 
-    private Thing? SignOf(int index, float x, float y = 0) => _signOf?.Invoke(index, Box.Left(SignSize, SignSize, x, y));
+    private Thing? IconOf(int index, float x, float y = 0) => _iconOf?.Invoke(index, Box.Left(IconSize, IconSize, x, y));
 
-    private void Choose(int index)
+    private void Select(int index)
     {
         Close();
         if (index == SelectedIndex) return;

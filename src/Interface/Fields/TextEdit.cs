@@ -28,11 +28,11 @@ public sealed class TextEdit
 
     public void SelectAll() => (_anchor, Cursor) = (0, Text.Length);
 
-    /// <param name="place">New position. Limited to the length of the text.</param>
+    /// <param name="position">New position. Limited to the length of the text.</param>
     /// <param name="selects">Extends the selection to the new position.</param>
-    public void SetCursor(int place, bool selects = false)
+    public void SetCursor(int position, bool selects = false)
     {
-        Cursor = Math.Clamp(place, 0, Text.Length);
+        Cursor = Math.Clamp(position, 0, Text.Length);
         if (!selects) _anchor = Cursor;
     }
 
@@ -66,15 +66,15 @@ public sealed class TextEdit
 
     private int NextWord(int step)
     {
-        var place = Cursor;
-        while (NextCharacterIs(char.IsWhiteSpace, place, step)) place += step;
-        while (NextCharacterIs(character => !char.IsWhiteSpace(character), place, step)) place += step;
-        return place;
+        var position = Cursor;
+        while (NextCharacterIs(char.IsWhiteSpace, position, step)) position += step;
+        while (NextCharacterIs(character => !char.IsWhiteSpace(character), position, step)) position += step;
+        return position;
     }
 
-    private bool NextCharacterIs(Func<char, bool> condition, int place, int step)
+    private bool NextCharacterIs(Func<char, bool> condition, int position, int step)
     {
-        var index = step < 0 ? place - 1 : place;
+        var index = step < 0 ? position - 1 : position;
         return index >= 0 && index < Text.Length && condition(Text[index]);
     }
 }

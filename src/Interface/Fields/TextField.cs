@@ -11,43 +11,42 @@ public sealed class TextField : Part
     private const float IgnoreEnterSeconds = 0.5f; // seconds in which a new field ignores Enter, because a double press may have opened it
     private const float MarginShare = 0.45f; // share of the letter size, on both sides of the text
 
-    private static readonly Color Ink = Color.Parse("#5B3220"), Marker = Color.Parse("#A8D4F7");
+    private static readonly Color CaretColor = Color.Parse("#5B3220"), SelectionColor = Color.Parse("#A8D4F7");
 
     private readonly TextEdit _edit = new();
     private readonly WidgetStyle _style;
-    private readonly Image _plate;
+    private readonly Image _background;
     private readonly Thing _line; // starts at the first character, which may be left of the field
-    private readonly Label _words;
+    private readonly Label _text;
     private readonly Label _ruler;
     private readonly Thing _caret;
-    private readonly Thing _marker;
+    private readonly Thing _selection;
     private readonly PointerInput _pointerInput;
     private readonly KeyRepeat _keys = new();
     private readonly Func<char, bool> _isAllowed;
     private readonly Action<string> _changed;
-    private double _chosenAt;
+    private double _focusedAt;
 
-    /// <param name="takes">Returns whether a character is allowed.</param>
-    public TextField(Box place, Func<char, bool> takes, Action<string> changed, WidgetStyle? style = null) : base("Field", place)
+    public TextField(Box place, Func<char, bool> isAllowed, Action<string> changed, WidgetStyle? style = null) : base("Field", place)
     {
-        _isAllowed = takes;
+        _isAllowed = isAllowed;
         _changed = changed;
         _style = style ?? WidgetStyle.Game;
         _pointerInput = new(this);
-        _plate = new(_style.Field);
-        _words = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left };
+        _background = new(_style.Field);
+        _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left };
         _ruler = new("", _style.LetterSize, GameText.OnCream);
-        _caret = Bar("Caret", Ink, 2 + _style.LetterSize / 16);
-        _marker = Bar("Marker", Marker, 0);
+        _caret = Bar("Caret", CaretColor, 2 + _style.LetterSize / 16);
+        _selection = Bar("Selection", SelectionColor, 0);
         _line = new("Line", Box.Fill())
         {
-            _marker,
-            new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _words),
+            _selection,
+            new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _text),
             _caret,
         };
-        Add(_plate);
-        Add(new Thing("Room", Box.Fill(_style.LetterSize * MarginShare, 4, _style.LetterSize * MarginShare, 4)) { _line },
-            new Thing("Hand", Box.Fill(), new TouchArea(), _pointerInput));
+        Add(_background);
+        Add(new Thing("Content", Box.Fill(_style.LetterSize * MarginShare, 4, _style.LetterSize * MarginShare, 4)) { _line },
+            new Thing("Input", Box.Fill(), new TouchArea(), _pointerInput));
     }
 
     public string Text
@@ -75,7 +74,7 @@ public sealed class TextField : Part
     /// <summary>Called when the field loses the focus.</summary>
     public Action? Left { get; init; }
 
-    private bool IsChosen => FocusedField.Current.Field == this;
+    private bool IsFocused => FocusedField.Current.Field == this;
 
     private float VisibleWidth => _line.Parent!.Box!.Rect.Width;
 
@@ -84,15 +83,15 @@ public sealed class TextField : Part
 
     internal void OnFocused()
     {
-        _chosenAt = Clock.RealNow;
-        _plate.Picture = World.Pictures[_style.FocusedField];
+        _focusedAt = Clock.RealNow;
+        _background.Picture = World.Pictures[_style.FocusedField];
         Show();
     }
 
     internal void OnFocusLost()
     {
         if (Thing.IsDestroyed) return;
-        _plate.Picture = World.Current.Pictures[_style.Field];
+        _background.Picture = World.Current.Pictures[_style.Field];
         _edit.SetCursor(_edit.Cursor);
         Show();
         Left?.Invoke();
@@ -100,18 +99,18 @@ public sealed class TextField : Part
 
     protected override void OnEnabled()
     {
-        if (StartsFocused) Choose();
+        if (StartsFocused) TakeFocus();
         else Show();
     }
 
     protected override void OnDisabled()
     {
-        if (IsChosen) FocusedField.Current.Field = null;
+        if (IsFocused) FocusedField.Current.Field = null;
     }
 
     protected override void OnUpdate()
     {
-        if (!IsChosen) return;
+        if (!IsFocused) return;
         if (World.Input.PointerWentDown && !Thing.Box!.Covers(World.Input.Pointer))
         {
             FocusedField.Current.Field = null;
@@ -123,11 +122,11 @@ public sealed class TextField : Part
         MoveCursor();
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
-        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _chosenAt) FocusNext(); // a field that has just got the focus sees the same key press
-        else if (World.Input.WasPressed(Key.Enter) && !(StartsFocused && Clock.RealNow - _chosenAt < IgnoreEnterSeconds)) Enter();
+        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _focusedAt) FocusNext(); // a field that has just got the focus sees the same key press
+        else if (World.Input.WasPressed(Key.Enter) && !(StartsFocused && Clock.RealNow - _focusedAt < IgnoreEnterSeconds)) Enter();
     }
 
-    private void Choose()
+    private void TakeFocus()
     {
         FocusedField.Current.Field = this;
         _edit.SelectAll();
@@ -175,7 +174,7 @@ public sealed class TextField : Part
         }
         else
         {
-            next?.Choose();
+            next?.TakeFocus();
         }
     }
 
@@ -191,27 +190,27 @@ public sealed class TextField : Part
     private void PlaceCursor(bool selects)
     {
         var x = _line.FromWorld(World.Input.Pointer).X - _line.Box!.Rect.X;
-        var place = Enumerable.Range(0, _edit.Text.Length + 1).MinBy(place => Math.Abs(PositionOf(place) - x));
+        var index = Enumerable.Range(0, _edit.Text.Length + 1).MinBy(index => Math.Abs(PositionOf(index) - x));
         FocusedField.Current.Field = this;
-        _edit.SetCursor(place, selects);
+        _edit.SetCursor(index, selects);
         Show();
     }
 
     private void Show()
     {
-        _words.Text = WithoutTags(_edit.Text);
+        _text.Text = WithoutTags(_edit.Text);
         if (!IsLive) return;
         var (first, last) = VisibleRange();
         var (left, width) = (PositionOf(first), PositionOf(last) - PositionOf(first));
-        _words.Text = WithoutTags(_edit.Text[first..last]);
+        _text.Text = WithoutTags(_edit.Text[first..last]);
         _line.Box!.Offset = new((IsCentered ? Math.Max(0, (VisibleWidth - width) / 2) : 0) - left, 0);
         var spare = _style.LetterSize / 10; // the measured width is slightly too small, which would break the line
-        (_words.Thing.Box!.Size, _words.Thing.Box.Offset) = (new(width + spare, _words.Thing.Box.Size.Y), new(left, 0));
+        (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (new(width + spare, _text.Thing.Box.Size.Y), new(left, 0));
         var (start, end) = (Math.Clamp(_edit.Selection.Start, first, last), Math.Clamp(_edit.Selection.End, first, last));
-        _marker.Active = IsChosen && start < end;
-        (_marker.Box!.Size, _marker.Box.Offset) = (new(PositionOf(end) - PositionOf(start), _marker.Box.Size.Y), new(PositionOf(start), 0));
+        _selection.Active = IsFocused && start < end;
+        (_selection.Box!.Size, _selection.Box.Offset) = (new(PositionOf(end) - PositionOf(start), _selection.Box.Size.Y), new(PositionOf(start), 0));
         _caret.Box!.Offset = new(PositionOf(_edit.Cursor) - 1, 0);
-        var isVisible = IsChosen && (Clock.RealNow - _chosenAt) % (2 * BlinkSeconds) < BlinkSeconds;
+        var isVisible = IsFocused && (Clock.RealNow - _focusedAt) % (2 * BlinkSeconds) < BlinkSeconds;
         if (_caret.Active != isVisible) _caret.Active = isVisible;
     }
 
@@ -222,16 +221,16 @@ public sealed class TextField : Part
     private (int First, int Last) VisibleRange()
     {
         var (first, last) = (0, _edit.Text.Length);
-        var cursor = IsChosen ? _edit.Cursor : 0;
+        var cursor = IsFocused ? _edit.Cursor : 0;
         while (first < cursor && PositionOf(cursor) - PositionOf(first) > VisibleWidth - 4) first++;
         while (last > first && PositionOf(last) - PositionOf(first) > VisibleWidth) last--;
         return (first, last);
     }
 
     // Measures with a bar at the end, because trailing blanks wouldn't count.
-    private float PositionOf(int place)
+    private float PositionOf(int index)
     {
-        _ruler.Text = WithoutTags(_edit.Text[..place]) + "|";
+        _ruler.Text = WithoutTags(_edit.Text[..index]) + "|";
         var width = _ruler.Extent.X;
         _ruler.Text = "|";
         return width - _ruler.Extent.X;
@@ -259,7 +258,7 @@ public sealed class TextField : Part
 
         protected override void OnClicked()
         {
-            if (!field.IsChosen) field.Choose();
+            if (!field.IsFocused) field.TakeFocus();
         }
     }
 }

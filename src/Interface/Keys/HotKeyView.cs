@@ -22,15 +22,16 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0) return;
-        var (isBlocked, isWriting) = (Barriers.Current.AnyClosed, FocusedField.IsTyping);
+        var (isBlocked, isTyping) = (Barriers.Current.AnyClosed, FocusedField.IsTyping);
         var candidates = _registries.FindAll(registry =>
             (!isBlocked || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var mostHeldKeys = candidates.Count == 0 ? 0 : candidates.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in candidates)
-            if (binding.SubKeyCodes.Count == mostHeldKeys && IsTriggered(binding) && (!isWriting || WorksWhileTyping(binding))) binding.Method();
+            if (binding.SubKeyCodes.Count == mostHeldKeys && IsTriggered(binding) && (!isTyping || WorksWhileTyping(binding))) binding.Method();
     }
 
-    private bool IsTriggered(HotKeyBinding binding) => binding.Repeats ? _keys.IsPressedOrRepeated(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
+    private bool IsTriggered(HotKeyBinding binding) =>
+        binding.Repeats ? _keys.IsPressedOrRepeated(World, binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
 
     private static bool WorksWhileTyping(HotKeyBinding binding) =>
         binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);

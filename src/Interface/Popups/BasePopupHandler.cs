@@ -161,7 +161,7 @@ public abstract class BasePopupHandler : PopupHandler
 }
 
 /// <summary>Popup that gets a parameter with its content.</summary>
-public abstract class BasePopupHandler<TAsk> : BasePopupHandler
+public abstract class BasePopupHandler<TParameter> : BasePopupHandler
 {
     protected BasePopupHandler() { }
 
@@ -172,8 +172,10 @@ public abstract class BasePopupHandler<TAsk> : BasePopupHandler
     protected BasePopupHandler(float slideSeconds) : base(slideSeconds) { }
 
     /// <inheritdoc cref="BasePopupHandler.OnOpen"/>
-    protected abstract void OnOpen(TAsk ask);
+    protected abstract void OnOpen(TParameter parameter);
 
     private protected sealed override void Open(object? param) =>
-        OnOpen(param is TAsk ask ? ask : throw new ArgumentException($"{GetName()} needs to be told a {typeof(TAsk).Name}, not {param ?? "nothing"}."));
+        OnOpen(param is TParameter parameter
+            ? parameter
+            : throw new ArgumentException($"{GetName()} needs a parameter of type {typeof(TParameter).Name}, but got {param ?? "none"}."));
 }

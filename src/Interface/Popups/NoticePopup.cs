@@ -26,30 +26,30 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     {
         _notice = notice;
         notice.Shown?.Invoke();
-        var below = new Thing("Aside", Box.Bottom(560, 66, y: 40));
-        if (notice.ExtraButton is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => ClickAside(aside.Clicked)));
-        var asideHeight = notice.ExtraButton is null ? 0 : 80;
-        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + asideHeight), new Row(gap: 16));
-        if (notice.NoText is { } other)
-            buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsDestructive });
-        var goOn = new TextButton(ButtonStyle.Green, notice.YesText, new(notice.NoText is null ? 330 : 260, 100), () => Answer(notice, true))
+        var extraArea = new Thing("Extra", Box.Bottom(560, 66, y: 40));
+        if (notice.ExtraButton is { } extra) extraArea.Add(new TextButton(ButtonStyle.Blue.Small, extra.Text, new(200, 66), () => ClickExtra(extra.Clicked)));
+        var extraAreaHeight = notice.ExtraButton is null ? 0 : 80;
+        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + extraAreaHeight), new Row(gap: 16));
+        if (notice.NoText is { } noText)
+            buttons.Add(new TextButton(ButtonStyle.Blue, noText, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsDestructive });
+        var yesButton = new TextButton(ButtonStyle.Green, notice.YesText, new(notice.NoText is null ? 330 : 260, 100), () => Answer(notice, true))
         {
             HasPrice = notice.IsDestructive,
         };
-        buttons.Add(goOn);
-        Focus.FirstButton = goOn.Button;
-        var words = new Label(notice.Text, 38, GameText.OnCream);
-        var text = new Thing("Text", Box.Top(540, MinTextHeight, y: 363), words);
-        var extraHeight = Math.Max(words.FitInto(MaxTextHeight), MinTextHeight) - MinTextHeight;
-        (text.Box!.Size, text.Box.Offset) = (new(540, MinTextHeight + extraHeight), text.Box.Offset - new Vector2(0, extraHeight / 2));
-        var panel = new Panel(new(630, 640 + extraHeight + asideHeight),
+        buttons.Add(yesButton);
+        Focus.FirstButton = yesButton.Button;
+        var label = new Label(notice.Text, 38, GameText.OnCream);
+        var text = new Thing("Text", Box.Top(540, MinTextHeight, y: 363), label);
+        var extraTextHeight = Math.Max(label.FitInto(MaxTextHeight), MinTextHeight) - MinTextHeight;
+        (text.Box!.Size, text.Box.Offset) = (new(540, MinTextHeight + extraTextHeight), text.Box.Offset - new Vector2(0, extraTextHeight / 2));
+        var panel = new Panel(new(630, 640 + extraTextHeight + extraAreaHeight),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
                 new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
             },
             text,
             buttons,
-            below)
+            extraArea)
         {
             Title = notice.Title,
             CloseAction = OnEscape,
@@ -58,15 +58,15 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         Body.Add(panel);
     }
 
-    private void ClickAside(Action clicked)
+    private void ClickExtra(Action clicked)
     {
         clicked();
         Close();
     }
 
-    private void Answer(Notice notice, bool goesOn)
+    private void Answer(Notice notice, bool isYes)
     {
-        notice.Answered?.Invoke(goesOn);
-        if (!notice.CannotBeClosed) Close(goesOn);
+        notice.Answered?.Invoke(isYes);
+        if (!notice.CannotBeClosed) Close(isYes);
     }
 }

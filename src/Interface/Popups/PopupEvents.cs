@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Reports which popups open and close.</summary>
 public sealed class PopupEvents
 {
-    private readonly HashSet<string> _closed = []; // closed popups whose interlude hasn't started yet
+    private readonly HashSet<string> _closed = []; // popups for which AfterClose hasn't started yet
 
     public static PopupEvents Current => GameLoop.Current.GetSingleton<PopupEvents>();
 
@@ -25,7 +25,7 @@ public sealed class PopupEvents
     }
 
     /// <summary>
-    /// Runs the interlude after a popup has closed. Does nothing if the popup was
+    /// Runs <see cref="AfterClose"/> for a popup that has closed. Does nothing if the popup was
     /// never open. An exception is logged, and the game continues.
     /// </summary>
     internal Task RunAfterClose(string popup) => _closed.Remove(popup) ? Guarded.Call(popup, AfterClose) : Task.CompletedTask;

@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="Name">Name of the popup's class.</param>
 public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
 {
-    // Waits for the interlude after the popup before the caller continues.
+    // Runs PopupEvents.AfterClose before the caller continues.
     private protected async Task<TAnswer?> AnswerOf<TAnswer>(Task<object?> closed)
     {
         var answer = await closed;
@@ -25,13 +25,13 @@ public sealed record PopupKind<TAnswer>(string Name, Func<BasePopupHandler> Make
 }
 
 /// <summary>Type of popup with a parameter and an answer.</summary>
-/// <typeparam name="TAsk">Type of the parameter.</typeparam>
+/// <typeparam name="TParameter">Type of the parameter.</typeparam>
 /// <typeparam name="TAnswer">The answer is the default value if the popup was closed without one, or couldn't be shown.</typeparam>
-public sealed record PopupKind<TAsk, TAnswer>(string Name, Func<BasePopupHandler<TAsk>> Build) : PopupKind(Name, Build)
+public sealed record PopupKind<TParameter, TAnswer>(string Name, Func<BasePopupHandler<TParameter>> Build) : PopupKind(Name, Build)
 {
     /// <inheritdoc cref="PopupKind{TAnswer}.Show"/>
-    public Task<TAnswer?> Show(TAsk ask) => AnswerOf<TAnswer>(PopupManager.ShowAsync(Name, ask));
+    public Task<TAnswer?> Show(TParameter parameter) => AnswerOf<TAnswer>(PopupManager.ShowAsync(Name, parameter));
 
     /// <inheritdoc cref="PopupKind{TAnswer}.Queue"/>
-    public Task<TAnswer?> Queue(TAsk ask) => AnswerOf<TAnswer>(PopupManager.QueueAsync(Name, ask));
+    public Task<TAnswer?> Queue(TParameter parameter) => AnswerOf<TAnswer>(PopupManager.QueueAsync(Name, parameter));
 }

@@ -100,9 +100,9 @@ public sealed class TextFieldTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Long_text_stays_on_one_line(bool isWork)
+    public void Long_text_stays_on_one_line(bool isCompact)
     {
-        var style = isWork ? WidgetStyle.Compact : WidgetStyle.Game;
+        var style = isCompact ? WidgetStyle.Compact : WidgetStyle.Game;
         TextField field = new(new(0, 60), _ => true, _changes.Add, style) { Text = "Ice over fruits: it breaks when the fruits match." };
         _first.Thing.Parent!.Add(field);
         for (var width = 100; width < 400; width++)

@@ -5,16 +5,16 @@ namespace Custom.Tests.Popups;
 
 public sealed class AlertsTests
 {
-    [TestCase(null, "closes it", true)]
-    [TestCase("No", "closes it", false)]
-    [TestCase(null, "goes elsewhere", false)]
-    public void Closing_an_alert_with_one_button_counts_as_its_answer(string? other, string deed, bool isYes)
+    [TestCase(null, "back key", true)]
+    [TestCase("No", "back key", false)]
+    [TestCase(null, "end of the scene", false)]
+    public void Closing_an_alert_with_one_button_counts_as_its_answer(string? noText, string closedBy, bool isYes)
     {
         using var game = new GameStage();
         game.World.Templates.Add(nameof(NoticePopup), () => NoticePopup.Kind.Make().Thing);
-        var answer = new Alerts().Ask("Hello", "News", "Yes", other);
+        var answer = new Alerts().Ask("Hello", "News", "Yes", noText);
         Assert.That(game.Until(() => PopupManager.CurrentPopup is NoticePopup && !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
-        if (deed == "closes it") game.PressEscape();
+        if (closedBy == "back key") game.PressEscape();
         else PopupManager.Clear();
         Assert.That(game.Until(() => answer.IsCompleted));
         Assert.That(answer.Result, Is.EqualTo(isYes));

@@ -11,21 +11,21 @@ public sealed class BasePopupTests
     public void Open()
     {
         _game = new();
-        foreach (var closesBeside in new[] { true, false })
-            _game.World.Templates.Add($"{closesBeside}", () => new SomePopup(closesBeside).Thing);
+        foreach (var allowsClickOutside in new[] { true, false })
+            _game.World.Templates.Add($"{allowsClickOutside}", () => new SomePopup(allowsClickOutside).Thing);
     }
 
     [TearDown]
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Click_outside_closes_only_popups_that_allow_it([Values] bool closesBeside)
+    public void Click_outside_closes_only_popups_that_allow_it([Values] bool allowsClickOutside)
     {
-        Show(closesBeside);
-        ClickBeside();
+        Show(allowsClickOutside);
+        ClickOutside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(1), "the second click of a double click is ignored");
         _game.ClickBeside();
-        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(closesBeside ? 0 : 1));
+        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(allowsClickOutside ? 0 : 1));
     }
 
     [Test]
@@ -33,11 +33,11 @@ public sealed class BasePopupTests
     {
         PopupManager.Show("True");
         _game.Step(3);
-        ClickBeside();
+        ClickOutside();
         _game.PressEscape();
         Assert.That(_game.Until(() => !PopupManager.IsChanging) && PopupManager.GetPopupStackCount() == 1);
         Show(false);
-        ClickBeside();
+        ClickOutside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(2));
         _game.PressEscape();
         _game.Until(() => !PopupManager.IsChanging);
@@ -55,26 +55,26 @@ public sealed class BasePopupTests
     }
 
     [Test]
-    public void Game_continues_after_an_error_in_the_interlude()
+    public void Game_continues_after_an_error_in_AfterClose()
     {
-        PopupEvents.Current.AfterClose = _ => throw new InvalidOperationException("advert");
-        var closed = new PopupKind<object>("True", () => new SomePopup(closesBeside: true)).Show();
+        PopupEvents.Current.AfterClose = _ => throw new InvalidOperationException("ad");
+        var closed = new PopupKind<object>("True", () => new SomePopup(allowsClickOutside: true)).Show();
         _game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock);
         _game.PressEscape();
         Assert.That(_game.Until(() => closed.IsCompleted));
         Assert.That((closed.IsCompletedSuccessfully, _game.TakeErrors().Length), Is.EqualTo((true, 1)));
     }
 
-    private void Show(bool closesBeside)
+    private void Show(bool allowsClickOutside)
     {
-        PopupManager.Show($"{closesBeside}");
+        PopupManager.Show($"{allowsClickOutside}");
         Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
     }
 
-    private void ClickBeside() => _game.Click(new Vector2(3, 6));
+    private void ClickOutside() => _game.Click(new Vector2(3, 6));
 
-    private sealed class SomePopup(bool closesBeside) : BasePopupHandler
+    private sealed class SomePopup(bool allowsClickOutside) : BasePopupHandler
     {
-        protected override bool HandleClickOutside => closesBeside;
+        protected override bool HandleClickOutside => allowsClickOutside;
     }
 }
