@@ -81,7 +81,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         return effect;
     }
 
-    /// <summary>Keeps the tile that a merge has emptied free for a moment.</summary>
+    /// <summary>After a merge, lets nothing fall into the emptied tile for a moment.</summary>
     public async Task HoldMergedTile()
     {
         if (Targets is not [var center, var first, var second, ..]) return;

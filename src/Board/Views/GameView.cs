@@ -3,8 +3,8 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// View of a board in play or in the editor: cells, entities and frame. 100 board units are one world unit, unless the thing
-/// is scaled.
+/// View of a board in play or in the editor: cells, entities and frame. Its positions are in board units. At normal size, 100
+/// board units are one world unit.
 /// </summary>
 public abstract class GameView : Trait, IGameView
 {

@@ -7,7 +7,7 @@ public sealed class PlayTests
     private const int Levels = 200;
     private const int Moves = 6;
 
-    /// <summary>Only with boards of fruits: for random pieces, the timing decides the order of the draws.</summary>
+    /// <summary>Uses only fruits, because other pieces draw random numbers in an order that depends on the timing.</summary>
     [Test]
     public void The_same_moves_lead_to_the_same_boards_with_and_without_the_view()
     {
