@@ -14,7 +14,7 @@ public class CurrencyBar : Part
     private int _shown;
 
     /// <param name="place">The height must be 52 units.</param>
-    /// <param name="more">Action of the plus button; null for no button.</param>
+    /// <param name="more">Called on a click. Null for a bar without a plus button.</param>
     public CurrencyBar(string name, string icon, Box place, Action? more = null) : base(name, place)
     {
         _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Fitted };

@@ -7,7 +7,7 @@ internal sealed class StarPlace : Part
 
     private readonly Thing _star;
 
-    public StarPlace(float size, Vector2 place, float angle) : base("Place", new Box(size, size, place.X, place.Y))
+    public StarPlace(float size, Vector2 center, float angle) : base("Place", new Box(size, size, center.X, center.Y))
     {
         _star = new("Star", new Box(size, size), new Image("star_full"), new TrophyShineHandler { DelayTime = 2 });
         Thing.Angle = angle;
