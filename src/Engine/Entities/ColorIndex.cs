@@ -11,7 +11,7 @@ public readonly record struct ColorIndex
     /// <summary>Any color; used in missions.</summary>
     public static readonly ColorIndex ALL = new(-3);
 
-    /// <summary>A color that still has to be drawn.</summary>
+    /// <summary>A random color, chosen when play begins or creates the entity.</summary>
     public static readonly ColorIndex RANDOM = new(-2);
 
     /// <summary>For pieces that can have a color but have none. They never match.</summary>

@@ -13,11 +13,11 @@ public abstract partial class Entity
     public virtual void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is not { Visible: true }) return;
-        var former = tile.GetEntity(Layer);
-        if (former is IPath) former.UndoApply(controller, tile); // also removes the rest of the path, which would be useless
+        var previous = tile.GetEntity(Layer);
+        if (previous is IPath) previous.UndoApply(controller, tile); // also removes the rest of the path, which would be useless
         tile.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
-        tile.ValidatePiece(former?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
+        tile.ValidatePiece(previous?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
     }
 
     /// <summary>Removes the entity on this layer from a tile. If the entity kept pieces away, the tile gets a new piece.</summary>

@@ -18,7 +18,7 @@ public abstract partial class Entity
     {
     }
 
-    /// <summary>Called when play has created the entity, before it is placed on a tile. Draws random properties such as the color.</summary>
+    /// <summary>Called when play has created the entity, before it is placed on a tile. Chooses random properties such as the color.</summary>
     public virtual void OnCreateInGame(IPlayGameController controller)
     {
         if (this is IColor colored && (colored.Color == ColorIndex.RANDOM || colored.Color == ColorIndex.ALL))

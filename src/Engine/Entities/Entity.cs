@@ -57,7 +57,7 @@ public abstract partial class Entity
         return clone;
     }
 
-    /// <summary>Returns a clone for play, in which random properties have been drawn.</summary>
+    /// <summary>Returns a clone for play, whose random properties are set.</summary>
     public Entity CloneInGame(IPlayGameController controller)
     {
         var clone = Clone();

@@ -19,7 +19,7 @@ public abstract class EntityWithParameter<T>(
 
     public override void SetParameter(Parameter? parameter)
     {
-        if (parameter is T own) Parameter = own;
+        if (parameter is T newParameter) Parameter = newParameter;
         else Debugger.Warning($"{Index} ignores data of type {parameter?.GetType().Name ?? "null"}.");
     }
 

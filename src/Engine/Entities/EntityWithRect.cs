@@ -6,9 +6,9 @@ namespace Dovudaz;
 /// </summary>
 public abstract class EntityWithRect<T>(
     EntityIndex index, Layer layer, T parameter, EntityRules rules, HitTypes splashedBy = HitTypes.None)
-    : EntityWithParameter<T>(index, layer, parameter, (rules & ~EntityRules.CanMoveOnConveyor) | RectNature, splashedBy), IRect where T : AbstractRectParameter
+    : EntityWithParameter<T>(index, layer, parameter, (rules & ~EntityRules.CanMoveOnConveyor) | RectRules, splashedBy), IRect where T : AbstractRectParameter
 {
-    private const EntityRules RectNature = EntityRules.CoversRect | EntityRules.CannotBeHidden | EntityRules.HasChangingRules;
+    private const EntityRules RectRules = EntityRules.CoversRect | EntityRules.CannotBeHidden | EntityRules.HasChangingRules;
 
     public int X
     {

@@ -1,8 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Chooses a new target if the old one is destroyed before the fly-away has arrived.</summary>
+/// <summary>An ability that sends out fly-aways.</summary>
 public interface IFlyAwayAttacker
 {
+    /// <summary>Called when the target was destroyed before the fly-away has arrived. Chooses a new target.</summary>
     void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack);
 }
 

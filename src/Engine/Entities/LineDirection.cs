@@ -5,7 +5,7 @@ public enum LineDirection
 {
     ALL = -2,
 
-    /// <summary>Drawn when the piece is created.</summary>
+    /// <summary>Chosen when the piece is created.</summary>
     RANDOM = -1,
     HORIZONTAL = 0,
     VERTICAL = 1,

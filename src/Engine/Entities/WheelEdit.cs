@@ -7,7 +7,7 @@ namespace Dovudaz;
 public sealed record WheelEdit(char Key, string Description, Action<IEditGameController, Tile?, int> Apply)
 {
     /// <summary>For a property that depends only on the number of wheel steps.</summary>
-    public WheelEdit(char key, string what, Action<int> count) : this(key, what, (_, _, steps) => count(steps))
+    public WheelEdit(char key, string description, Action<int> apply) : this(key, description, (_, _, steps) => apply(steps))
     {
     }
 }

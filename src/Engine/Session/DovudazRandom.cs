@@ -3,7 +3,7 @@ using VelModule.Utility;
 
 namespace Dovudaz;
 
-/// <summary>The session's only source of randomness. The order of draws matters: a cloned session continues the same sequence.</summary>
+/// <summary>The session's only source of random numbers. The order in which they are drawn matters: a cloned session continues the same sequence.</summary>
 /// <param name="random">Used directly, not copied.</param>
 /// <param name="referenceCount">Number of draws already made.</param>
 /// <param name="recordStack">Records the callers of each draw, to find where two games start to differ.</param>
@@ -49,9 +49,9 @@ public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, b
         if (total == 0) return -1;
 
         var draw = Next(0, total);
-        var place = 0;
-        while ((draw -= Math.Max(0, weights[place])) >= 0) place++;
-        return place;
+        var index = 0;
+        while ((draw -= Math.Max(0, weights[index])) >= 0) index++;
+        return index;
     }
 
     /// <summary>Returns a generator that continues from the same position but records nothing.</summary>

@@ -10,9 +10,9 @@ internal sealed class Gravity(bool hasSideDrops)
     private const int RingPasses = 300; // after this many passes, portals and gravity panels stop moving pieces: they may form a ring
     private const int FallsPerTile = 4; // more than it takes to fill an empty board through a single tile
 
-    private readonly List<Tile> _straight = [];
-    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // the tile whose last side drop is longest ago comes first
-    private readonly List<Entity> _movers = [];
+    private readonly List<Tile> _straight = []; // tiles to check for a piece from above, in this order
+    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // tiles to check for a piece from the side; least recent side drop first
+    private readonly List<Entity> _movers = []; // entities that fall together
     private readonly List<Tile> _falling = []; // locked until the next pass, which shows whether the piece falls further
     private int _falls; // passes in which a piece fell
 

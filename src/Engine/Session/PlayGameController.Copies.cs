@@ -27,7 +27,7 @@ public partial class PlayGameController
     {
         CopyBoard(from);
         _section = null;
-        _registries = null;
+        _sharedData = null;
     }
 
     /// <summary>Copies the colors of all entities, matched by tile and layer, from a clone of this board.</summary>

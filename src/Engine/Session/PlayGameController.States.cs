@@ -42,19 +42,19 @@ public partial class PlayGameController
     /// <summary>Leaves the top state and passes <paramref name="param"/> to the state below.</summary>
     public void PopState(object? param = null)
     {
-        if (CurrentState is not { } left) return;
+        if (CurrentState is not { } top) return;
 
-        if (EditorLogger.EnableLog) EditorLogger.Log($"PopState: {left.Index}, {param}");
+        if (EditorLogger.EnableLog) EditorLogger.Log($"PopState: {top.Index}, {param}");
         _stack.RemoveAt(_stack.Count - 1);
-        left.OnLeaveState(this);
-        CurrentState?.OnRestoreState(this, left.Index, param);
+        top.OnLeaveState(this);
+        CurrentState?.OnRestoreState(this, top.Index, param);
     }
 
     public void ClearAllState()
     {
-        var left = _stack;
+        var states = _stack;
         _stack = [];
-        for (var i = left.Count - 1; i >= 0; i--) left[i].Dispose();
+        for (var i = states.Count - 1; i >= 0; i--) states[i].Dispose();
     }
 
     /// <summary>Lets the player make moves while pieces fall.</summary>

@@ -10,7 +10,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     private IPlayGameView? _view;
     private CancellationTokenSource _cancellation = new();
-    private Dictionary<Type, object>? _registries;
+    private Dictionary<Type, object>? _sharedData;
     private int _cascadeLocks;
 
     public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = RandomSeed) : base(initializer)
@@ -171,16 +171,16 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public T GetShared<T>(Func<IPlayGameController, T> make) where T : class
     {
-        _registries ??= [];
-        if (!_registries.TryGetValue(typeof(T), out var registry)) _registries.Add(typeof(T), registry = make(this));
-        return (T)registry;
+        _sharedData ??= [];
+        if (!_sharedData.TryGetValue(typeof(T), out var data)) _sharedData.Add(typeof(T), data = make(this));
+        return (T)data;
     }
 
     protected override void OnLoadStarted()
     {
         CalculateDynamicDifficultyInternal();
         ChangeCamera(CameraGlobalSetting.SectionsOf(this)?.FirstOrDefault());
-        _registries = null;
+        _sharedData = null;
         _view?.OnLoadStarted();
     }
 

@@ -12,11 +12,11 @@ public class MysteryGlobalSetting(IGameInitializer initializer) : GlobalSettingW
     public override void InitializeAfterLoad(IGameController controller)
     {
         var stored = Parameter.GeneratableEntities ?? [];
-        Parameter.GeneratableEntities = [.. Initializer.MysteryEntities.Select((detail, place) =>
+        Parameter.GeneratableEntities = [.. Initializer.MysteryEntities.Select((detail, index) =>
         {
-            var fromPlace = stored.Skip(place).Concat(stored); // search from the same position first, because an entity may have several entries
-            return fromPlace.FirstOrDefault(entry => entry.Entity?.CompareTo(detail.Entity) == 0)
-                ?? new MysteryProbability(detail.Entity, stored.ElementAtOrDefault(place)?.Probability ?? 0);
+            var candidates = stored.Skip(index).Concat(stored); // search from the same position first, because an entity may have several entries
+            return candidates.FirstOrDefault(entry => entry.Entity?.CompareTo(detail.Entity) == 0)
+                ?? new MysteryProbability(detail.Entity, stored.ElementAtOrDefault(index)?.Probability ?? 0);
         })];
     }
 }

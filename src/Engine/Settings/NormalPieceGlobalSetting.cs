@@ -45,9 +45,9 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
     private void FitToColors()
     {
         var count = Initializer.ColorNames.Count;
-        var given = Parameter.ColorPriorities;
-        Parameter.ColorPriorities = given is null or []
+        var stored = Parameter.ColorPriorities;
+        Parameter.ColorPriorities = stored is null or []
             ? [.. Enumerable.Repeat(NormalPieceColorPriority.LOW, count)]
-            : [.. given.Concat(Enumerable.Repeat(NormalPieceColorPriority.NONE, count)).Take(count)];
+            : [.. stored.Concat(Enumerable.Repeat(NormalPieceColorPriority.NONE, count)).Take(count)];
     }
 }

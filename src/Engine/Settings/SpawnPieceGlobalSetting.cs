@@ -9,8 +9,8 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
     private bool _hasSpawned;
 
     public override bool IsEqual(GlobalSetting? other) =>
-        other is SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } stored } && Parameter.CreatorEntity is { } own
-        && stored.IsValidCreation(own);
+        other is SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } stored } && Parameter.CreatorEntity is { } entity
+        && stored.IsValidCreation(entity);
 
     public override void OnStartGame(IPlayGameController controller)
     {

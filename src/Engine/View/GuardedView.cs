@@ -162,11 +162,11 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
         }
     }
 
-    private static void Try(Action notice)
+    private static void Try(Action notification)
     {
         try
         {
-            notice();
+            notification();
         }
         catch (Exception error)
         {

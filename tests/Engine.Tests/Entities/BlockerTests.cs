@@ -92,14 +92,14 @@ public sealed class BlockerTests
 
     [TestCase(true, 1)]
     [TestCase(false, 2)]
-    public void Only_caught_moles_count(bool isHit, int left)
+    public void Only_caught_moles_count(bool isHit, int remaining)
     {
         DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 2 } };
         TestBoard board = new("MOLE a a b/b b c a", missions: [goal, PlainGame.EndlessGoal()]);
         if (isHit) board.Hit(0, 1);
         else board.Swap(3, 0, Direction.UP);
         Assert.That(board[0, 1].Piece, Is.Null);
-        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(left));
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(remaining));
     }
 
     [Test]

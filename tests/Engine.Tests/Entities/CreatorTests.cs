@@ -40,8 +40,8 @@ public sealed class CreatorTests
         TextBoard.Load(session, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());
         var creator = session.GetTile(0, session.Height - 1)!;
         CascadingCreatorColorStrategy strategy = new();
-        var drawn = Enumerable.Range(0, 200).Select(_ => strategy.CalculateRandomColor(session, creator, creator.Down!)).Distinct();
-        Assert.That(string.Concat(drawn.Select(color => (char)('a' + color.Value)).Order()), Is.EqualTo(colors));
+        var created = Enumerable.Range(0, 200).Select(_ => strategy.CalculateRandomColor(session, creator, creator.Down!)).Distinct();
+        Assert.That(string.Concat(created.Select(color => (char)('a' + color.Value)).Order()), Is.EqualTo(colors));
         Assert.That(session.Random.ReferenceCount, Is.EqualTo(200), "one draw per piece");
     }
 

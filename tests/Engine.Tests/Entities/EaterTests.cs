@@ -30,11 +30,11 @@ public sealed class EaterTests
 
     [TestCase("b b/a a/a b/FILLERa c", false, 1)]
     [TestCase("a b/a a/a b/FILLERa c", true, 0)]
-    public void Full_filler_hits_all_pieces_of_its_color(string rows, bool isFull, int left)
+    public void Full_filler_hits_all_pieces_of_its_color(string rows, bool isFull, int remaining)
     {
         var board = Settle(rows);
         Assert.That(board.ToString().Contains("FILLER"), Is.EqualTo(!isFull));
-        Assert.That(board.Session.GetEntityCount(new NormalPiece(new(0))), Is.EqualTo(left));
+        Assert.That(board.Session.GetEntityCount(new NormalPiece(new(0))), Is.EqualTo(remaining));
     }
 
     // Eaters act after a move, so this method hits the lower right piece.

@@ -33,7 +33,7 @@ public sealed class GoalTests
     [TestCase("a: b:/c:PUZZLE d", "1,0 0,1", true)]
     [TestCase("a: b:/c:PUZZLE d", "0,0 0,1 1,1", false)]
     [TestCase("a b/cPUZZLE d", "", false)]
-    public void Puzzle_is_complete_when_its_last_shade_is_gone(string rows, string hits, bool isLeft)
+    public void Puzzle_is_complete_when_its_last_shade_is_gone(string rows, string hits, bool remains)
     {
         TestBoard board = new(rows);
         foreach (var hit in hits.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -42,6 +42,6 @@ public sealed class GoalTests
             board[hit[0] - '0', hit[2] - '0'].Hit(board.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);
         }
 
-        Assert.That(board.Session.GetEntityCount(EntityIndex.PUZZLE), Is.EqualTo(isLeft ? 1 : 0));
+        Assert.That(board.Session.GetEntityCount(EntityIndex.PUZZLE), Is.EqualTo(remains ? 1 : 0));
     }
 }

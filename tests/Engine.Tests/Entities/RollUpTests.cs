@@ -11,10 +11,10 @@ public sealed class RollUpTests
     public void Each_ability_rolls_up_one_tile(int x)
     {
         TestBoard board = new(Carpet);
-        for (var left = 3; left >= 0; left--)
+        for (var remaining = 3; remaining >= 0; remaining--)
         {
             board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[x, 0]);
-            Assert.That(board.Session.GetEntityCount(EntityIndex.ROLL_UP), Is.EqualTo(left));
+            Assert.That(board.Session.GetEntityCount(EntityIndex.ROLL_UP), Is.EqualTo(remaining));
         }
     }
 

@@ -11,27 +11,27 @@ public sealed class SpecialPieceTests
     [TestCase("#3 #3 #3/#3 #X #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross explosion clears the diagonals")]
     [TestCase("#3 . . #3/#3 [*] . #3/#3 #3 #3 #3", "#2 . . #2/#2 . . #2/#2 #2 #2 #2", TestName = "A large piece hits the whole board")]
     [TestCase("#3 . . #3/#3 [@] . #3/#3 #3 #3 #3", "#..#/#..#/####", TestName = "A spinning piece hits the tiles around it twice")]
-    public void Destroyed_piece_runs_its_ability(string rows, string settled)
+    public void Destroyed_piece_runs_its_ability(string rows, string expected)
     {
         TestBoard board = new(rows);
         board.Hit(1, 1);
-        Assert.That(board.ToString(), Is.EqualTo(settled));
+        Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
     [Test]
     public void Long_chain_reaction_does_not_overflow_the_stack()
     {
-        var left = -1;
+        var remaining = -1;
         Thread thread = new(Play, maxStackSize: 256 * 1024);
         thread.Start();
         thread.Join();
-        Assert.That(left, Is.Zero);
+        Assert.That(remaining, Is.Zero);
 
         void Play()
         {
             TestBoard board = new(string.Join('/', Enumerable.Repeat(new string('*', 30), 30)));
             board.Hit(0, 0);
-            left = board.Session.GetEntityCount(EntityIndex.BOMB_PIECE);
+            remaining = board.Session.GetEntityCount(EntityIndex.BOMB_PIECE);
         }
     }
 
@@ -67,8 +67,8 @@ public sealed class SpecialPieceTests
     [TestCase("^", true)]
     [TestCase("T", false)]
     [TestCase("*a", false)]
-    public void Special_pieces_without_a_color_are_activated_by_a_touch(string piece, bool goesOff) =>
-        Assert.That(new TestBoard(piece + " a")[0, 0].CanSingleTouchActivation(), Is.EqualTo(goesOff));
+    public void Special_pieces_without_a_color_are_activated_by_a_touch(string piece, bool isActivated) =>
+        Assert.That(new TestBoard(piece + " a")[0, 0].CanSingleTouchActivation(), Is.EqualTo(isActivated));
 
     [TestCase(LineDirection.RANDOM, 1)]
     [TestCase(LineDirection.VERTICAL, 0)]

@@ -2,19 +2,19 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class SpreaderTests
 {
-    // The goal needs two. The numbers tell how many are on the board after each hit.
+    // The goal needs two. The counts are those on the board after each hit.
     [TestCase("SENDER a c/d e f", "#", "1 2 2 2", TestName = "A sender throws with every hit")]
     [TestCase("FOUNTAINb a c/d e f", "b", "0 0 2 2", TestName = "A fountain throws with every third hit")]
     public void Spreader_throws_pieces_that_a_goal_still_needs(string rows, string thrown, string counts)
     {
-        Entity picture = thrown == "#" ? new FixedBlockerPiece(1) : new NormalPiece(new(1));
-        DestroyEntityMission goal = new(picture) { Parameter = { Goal = 2 } };
+        Entity target = thrown == "#" ? new FixedBlockerPiece(1) : new NormalPiece(new(1));
+        DestroyEntityMission goal = new(target) { Parameter = { Goal = 2 } };
         TestBoard board = new(rows, missions: goal);
         List<int> found = [];
         while (found.Count < 4)
         {
             board.Hit(0, 1);
-            found.Add(board.Session.GetEntityCountOfMission(picture));
+            found.Add(board.Session.GetEntityCountOfMission(target));
         }
 
         Assert.That(string.Join(' ', found), Is.EqualTo(counts));

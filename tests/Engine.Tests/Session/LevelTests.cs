@@ -31,11 +31,11 @@ public sealed class LevelTests
 
     [TestCase(0)]
     [TestCase(-1)]
-    public void Lost_level_continues_with_new_moves(int left)
+    public void Lost_level_continues_with_new_moves(int remainingMoves)
     {
         TestBoard board = new("aab/bca", moves: 1);
         board.Swap(2, 0, Direction.UP);
-        board.Session.SetAllowedMove(left);
+        board.Session.SetAllowedMove(remainingMoves);
         Assert.That(board.Session.HandleUserInput([board[0, 0]]), Is.False);
 
         board.Session.ContinueGame(5);

@@ -10,11 +10,11 @@ public sealed class PlayTests
     [TestCase("aaba/bcac", 2, 0, Direction.UP, ". . |a ./b c b c", TestName = "Four in a row leave a vertical line piece")]
     [TestCase("aabaa/bcacb", 2, 0, Direction.UP, "..%../bcbcb", TestName = "Five in a row leave a rainbow piece")]
     [TestCase("bab/cac/aba/cac", 1, 0, Direction.UP, ". . ./b . b/c *a c/c b c", TestName = "A row and a column leave a bomb")]
-    public void Swap_leads_to_the_expected_board(string rows, int x, int y, Direction direction, string settled)
+    public void Swap_leads_to_the_expected_board(string rows, int x, int y, Direction direction, string expected)
     {
         TestBoard board = new(rows);
         board.Swap(x, y, direction);
-        Assert.That(board.ToString(), Is.EqualTo(settled));
+        Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
     [TestCase("aab/bca", 2, 19, TestName = "A match costs a move")]

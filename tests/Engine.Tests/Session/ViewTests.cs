@@ -8,16 +8,16 @@ public sealed class ViewTests
 
     [TestCase("prompt")]
     [TestCase("failing")]
-    [TestCase("cancelled")]
+    [TestCase("canceled")]
     [TestCase("forgets tiles")]
     [TestCase("reports tiles twice")]
     [TestCase("fails while it reports")]
-    public void Board_is_the_same_with_and_without_a_view(string manner)
+    public void Board_is_the_same_with_and_without_a_view(string behavior)
     {
-        var (view, fake) = manner switch
+        var (view, fake) = behavior switch
         {
             "failing" => FakeView.Create(() => Task.FromException(new InvalidOperationException("No picture."))),
-            "cancelled" => FakeView.Create(() => Task.FromCanceled(new(canceled: true))),
+            "canceled" => FakeView.Create(() => Task.FromCanceled(new(canceled: true))),
             "forgets tiles" => FakeView.Create(report: (_, _) => { }),
             "reports tiles twice" => FakeView.Create(report: (tile, complete) =>
             {

@@ -87,8 +87,8 @@ public sealed class SettingTests
         var (read, builtIn) = (System.Text.Json.JsonSerializer.Deserialize<Configuration>(text)!, Configuration.CreateDefault());
         Assert.That(Values(read), Is.EqualTo(Values(builtIn)));
 
-        static (int, int) Values(Configuration tuning) =>
-            (tuning.GetCascadingRate(DynamicDifficulty.NORMAL, 5), tuning.GetNormalPieceHighRatio(DynamicDifficulty.NORMAL));
+        static (int, int) Values(Configuration configuration) =>
+            (configuration.GetCascadingRate(DynamicDifficulty.NORMAL, 5), configuration.GetNormalPieceHighRatio(DynamicDifficulty.NORMAL));
     }
 
     [Test]

@@ -25,10 +25,10 @@ public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
 
         var result = TakeDamage();
         if (!result.Destroyed || color == ColorIndex.NO_COLOR || color == ColorIndex.NONE) return result;
-        if (controller.CreateEntity(AbsorbedColorEntityIndex) is not { } left) return result;
+        if (controller.CreateEntity(AbsorbedColorEntityIndex) is not { } piece) return result;
 
-        if (left is IColor colored) colored.Color = color;
-        Ability = new CreateEntityAbilityWithDelay(left);
+        if (piece is IColor colored) colored.Color = color;
+        Ability = new CreateEntityAbilityWithDelay(piece);
         return result;
     }
 }

@@ -16,9 +16,9 @@ public class GroupBlockerPiece(int durability)
     /// <summary>Keeps the group of the blocker that it replaces.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
-        var former = tile?.GetEntity<GroupBlockerPiece>();
+        var previous = tile?.GetEntity<GroupBlockerPiece>();
         base.Apply(controller, tile);
-        if (former is not null) tile?.GetEntity<GroupBlockerPiece>()?.ChangeGroup(controller, tile, former.Group);
+        if (previous is not null) tile?.GetEntity<GroupBlockerPiece>()?.ChangeGroup(controller, tile, previous.Group);
     }
 
     // Also updates adjacent blockers, because they show which neighbors are in their group.

@@ -2,7 +2,8 @@ namespace Dovudaz;
 
 /// <summary>A direct hit catches the mole. An adjacent match only makes it hide and come up elsewhere after the turn.</summary>
 public class MovingMolePiece() : Piece<ZeroParameter>(EntityIndex.MOVING_MOLE_PIECE, new(),
-    (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.PreventShuffle | EntityRules.PreventGrow, HitTypes.Match)
+    (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.PreventShuffle
+    | EntityRules.PreventGrow, HitTypes.Match)
 {
     /// <summary>Missions count only caught moles.</summary>
     public bool IsCaught { get; set; }

@@ -24,9 +24,9 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         if (tiles.Count == 0) return;
-        var (left, low) = (tiles.Min(tile => tile.X), tiles.Min(tile => tile.Y));
-        (Width, Height) = (tiles.Max(tile => tile.X) - left + 1, tiles.Max(tile => tile.Y) - low + 1);
-        base.Apply(controller, controller.GetTile(left, low));
+        var (left, bottom) = (tiles.Min(tile => tile.X), tiles.Min(tile => tile.Y));
+        (Width, Height) = (tiles.Max(tile => tile.X) - left + 1, tiles.Max(tile => tile.Y) - bottom + 1);
+        base.Apply(controller, controller.GetTile(left, bottom));
     }
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

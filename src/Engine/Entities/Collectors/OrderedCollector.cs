@@ -10,7 +10,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
 {
     private long _lastFrame;
     private int _orderInFrame;
-    private int _arriving;
+    private int _arrivingCount;
 
     public ColorIndex Color
     {
@@ -34,7 +34,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
     public override Entity Clone()
     {
         var clone = (OrderedCollector<T>)base.Clone();
-        clone._arriving = 0;
+        clone._arrivingCount = 0;
         return clone;
     }
 
@@ -49,7 +49,7 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
 
     /// <summary>
     /// Reduces the durability immediately, so that the next piece goes to the next collector. The last piece locks the tile until all pieces
-    /// have arrived and the collector has run its ability.
+    /// have arrived. Then the collector is destroyed and runs its ability.
     /// </summary>
     private async Task Collect(IPlayGameController controller, Tile tile, Tile destroyedTile, Entity destroyed)
     {
@@ -58,13 +58,13 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         if (controller.View is { } view)
         {
             if (_lastFrame != controller.FrameCount) (_lastFrame, _orderInFrame) = (controller.FrameCount, 0);
-            _arriving++;
+            _arrivingCount++;
             await view.OnCollectEntity(destroyedTile, destroyed, tile, this, Durability, _orderInFrame++);
-            _arriving--;
+            _arrivingCount--;
         }
 
         controller.OnChangeEntity(tile, this);
-        if (Durability > 0 || _arriving > 0) return;
+        if (Durability > 0 || _arrivingCount > 0) return;
 
         tile.LockDrop(); // the turn must not end before the ability has run
         tile.Unlock();

@@ -13,15 +13,15 @@ public abstract class CircleConveyor(EntityIndex index, PathType type, Direction
         if (tile is null) return;
         var ring = Ring.Select(part => (Tile: controller.GetTile(tile.X + part.X, tile.Y + part.Y), part.Quarter)).ToArray();
         if (Array.Exists(ring, part => part.Tile is not { Visible: true })) return;
-        foreach (var (place, _) in ring) UndoApply(controller, place); // an incomplete ring wouldn't move anything
-        foreach (var (place, quarter) in ring) place!.SetEntity(quarter);
+        foreach (var (ringTile, _) in ring) UndoApply(controller, ringTile); // an incomplete ring wouldn't move anything
+        foreach (var (ringTile, quarter) in ring) ringTile!.SetEntity(quarter);
     }
 
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
-        var next = (tile?.GetEntity(Layer) as CircleConveyor)?.Output;
+        var output = (tile?.GetEntity(Layer) as CircleConveyor)?.Output;
         base.UndoApply(controller, tile);
-        if (next is { } way && tile!.Next(way) is { } neighbor && neighbor.GetEntity(Layer) is CircleConveyor) UndoApply(controller, neighbor);
+        if (output is { } direction && tile!.Next(direction) is { } neighbor && neighbor.GetEntity(Layer) is CircleConveyor) UndoApply(controller, neighbor);
     }
 }
 

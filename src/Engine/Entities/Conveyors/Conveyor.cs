@@ -47,14 +47,14 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
         var isBegin = Type == PathType.BEGIN;
         if (tile is null || !(isBegin || Type == PathType.END)) return;
 
-        var (free, taken) = isBegin ? (Input, Output) : (Output, Input);
-        if (free == Direction.NONE) free = taken.Opposite(); // a hand-written level may leave it open
-        do free = steps > 0 ? free.NextClockwise() : free.NextCounterclockwise();
-        while (free == taken);
-        if (isBegin) Parameter.Input = free;
-        else Parameter.Output = free;
+        var (openSide, connectedSide) = isBegin ? (Input, Output) : (Output, Input);
+        if (openSide == Direction.NONE) openSide = connectedSide.Opposite(); // a hand-written level may leave it open
+        do openSide = steps > 0 ? openSide.NextClockwise() : openSide.NextCounterclockwise();
+        while (openSide == connectedSide);
+        if (isBegin) Parameter.Input = openSide;
+        else Parameter.Output = openSide;
 
-        if (tile.Next(free) is not { } neighbor || neighbor.GetEntity<NormalConveyor>() is not { } other) return;
+        if (tile.Next(openSide) is not { } neighbor || neighbor.GetEntity<NormalConveyor>() is not { } other) return;
         if (!(isBegin ? ConcatConveyor(tile, this, other) : ConcatConveyor(neighbor, other, this))) return;
         controller.OnChangeEntity(neighbor, other);
     }
@@ -70,7 +70,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
     private static bool IsSameBelt(Tile headTile, NormalConveyor tail)
     {
         var tile = headTile;
-        for (var left = headTile.Controller.Tiles.Count; left > 0 && tile?.GetEntity<NormalConveyor>() is { } belt; left--)
+        for (var remaining = headTile.Controller.Tiles.Count; remaining > 0 && tile?.GetEntity<NormalConveyor>() is { } belt; remaining--)
         {
             if (belt == tail) return true;
             tile = tile.Next(belt.Output);

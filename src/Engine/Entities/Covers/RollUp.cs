@@ -56,9 +56,9 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
 
         void Collect(Tile? part)
         {
-            if (part?.GetEntity(Layer.PASS_THROUGH) is not RollUp own || !carpet.Add(part)) return;
-            if (own.Type is PathType.MIDDLE or PathType.END) Collect(part.Next(own.Input));
-            if (own.Type is PathType.MIDDLE or PathType.BEGIN) Collect(part.Next(own.Output));
+            if (part?.GetEntity(Layer.PASS_THROUGH) is not RollUp piece || !carpet.Add(part)) return;
+            if (piece.Type is PathType.MIDDLE or PathType.END) Collect(part.Next(piece.Input));
+            if (piece.Type is PathType.MIDDLE or PathType.BEGIN) Collect(part.Next(piece.Output));
         }
     }
 
@@ -101,9 +101,9 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
         if (hitAbility is not HitOneTileAbility) newEnd._protectedFrame = controller.FrameCount;
         controller.OnChangeEntity(newEndTile, newEnd);
 
-        var left = controller.Tiles.Count;
-        for (var rest = Previous(tile); rest is var (restTile, carpet) && left > 0; rest = carpet.Previous(restTile), left--)
-            restTile.AddResistanceFromAbility(hitAbility);
+        var remaining = controller.Tiles.Count;
+        for (var previous = Previous(tile); previous is var (previousTile, carpet) && remaining > 0; previous = carpet.Previous(previousTile), remaining--)
+            previousTile.AddResistanceFromAbility(hitAbility);
     }
 
     private (Tile Tile, RollUp Carpet)? Previous(Tile tile) =>

@@ -20,8 +20,8 @@ public class CascadingCreatorColorStrategy : ICreatorColorStrategy
             if (probabilities[i] > 0) modified[i] = ModifyCalculatedProbability(probabilities[i] * factor, color, parentTile);
         }
 
-        var drawn = controller.Random.Pick(modified);
-        if (drawn >= 0) return new(drawn);
+        var picked = controller.Random.Pick(modified);
+        if (picked >= 0) return new(picked);
 
         Debugger.Verbose("All Color is Excluded");
         return controller.CalculateRandomColor();

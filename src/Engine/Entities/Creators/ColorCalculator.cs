@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Draws colors by the level's weights.</summary>
+/// <summary>Chooses random colors by the level's weights.</summary>
 public static class ColorCalculator
 {
     /// <returns>The weight to use for the color.</returns>
@@ -11,8 +11,8 @@ public static class ColorCalculator
         CalculateRandomColor(controller, SettingOf(controller), excludeColors);
 
     /// <summary>
-    /// Draws one color. If all others are used up, excluded colors are allowed again. If no weight is above 0, returns
-    /// <see cref="ColorIndex.NONE"/> without a draw.
+    /// Chooses one color. If all others are used up, excluded colors are allowed again. If no weight is above 0, returns
+    /// <see cref="ColorIndex.NONE"/> without using a random number.
     /// </summary>
     public static ColorIndex CalculateRandomColor(
         IPlayGameController controller, NormalPieceGlobalSetting? setting, IReadOnlyCollection<ColorIndex>? excludeColors)

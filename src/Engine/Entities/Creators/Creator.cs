@@ -44,7 +44,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
     public void Select(Entity entity, bool isOn)
     {
         var selections = Parameter.CreatorSelections ??= [];
-        if (selections.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true) is { } known) known.Selected = isOn;
+        if (selections.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true) is { } existing) existing.Selected = isOn;
         else selections.Add(new() { CreatedEntity = entity, Selected = isOn });
     }
 

@@ -6,7 +6,7 @@ namespace Dovudaz;
 public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rules) : Creator(index, layer, rules)
 {
     private List<Entity> _preCreated = []; // oldest first
-    private int? _dropTo; // tile index, because a clone of the board has its own tiles
+    private int? _dropToIndex; // not the tile itself, because a clone of the board has its own tiles
     private int _dropCount;
 
     /// <summary>More pieces are needed from this creator.</summary>
@@ -19,8 +19,8 @@ public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rule
         return clone;
     }
 
-    public int GetPreCreatedEntityCount(Entity entity) => _preCreated.Count(own =>
-        SeparateSpawnSettingByDisplayType ? own.CompareTo(entity) == 0 : own.Index == entity.Index);
+    public int GetPreCreatedEntityCount(Entity entity) => _preCreated.Count(created =>
+        SeparateSpawnSettingByDisplayType ? created.CompareTo(entity) == 0 : created.Index == entity.Index);
 
     public override Entity? GetOrCreateCanMoveEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting)
@@ -34,7 +34,7 @@ public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rule
 
         if (dropToTile.DropCount > 0)
         {
-            _dropTo = dropToTile.Index;
+            _dropToIndex = dropToTile.Index;
             _dropCount = dropToTile.DropCount;
         }
 
@@ -44,7 +44,7 @@ public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rule
     /// <summary>Creates one piece in advance if more are needed.</summary>
     public void PreCreateEntity(IPlayGameController controller, Tile parentTile, bool canSpawnByGlobalSetting)
     {
-        if (_dropTo is not { } index) return;
+        if (_dropToIndex is not { } index) return;
 
         var dropToTile = controller.Tiles[index];
         if (_preCreated.Count == 0) _dropCount = dropToTile.DropCount;

@@ -17,7 +17,7 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
 
     public abstract void Validate(Tile tile, IPlayGameController controller);
 
-    /// <summary>True if the piece could be eaten during play, where random colors are drawn and chameleons change.</summary>
+    /// <summary>True if the piece could be eaten during play, where random colors are chosen and chameleons change.</summary>
     public bool MayEat(Entity piece) => canEatTypes.Contains(piece.Index)
         && (piece is ChameleonPiece || !Color.IsReal || !piece.GetColor().IsReal || piece.GetColor() == Color);
 
@@ -38,7 +38,7 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
         entity is IColor colored && colored.Color == Color && entity.CanMove() && entity.MatchState == MatchState.READY
         && (canEatTypes.Length == 0 || canEatTypes.Contains(entity.Index));
 
-    /// <summary>Eats everything on a tile that can move.</summary>
+    /// <summary>Moves all movable entities from one tile to the other and destroys them there.</summary>
     protected static async Task Swallow(IPlayGameController controller, Tile from, Tile to)
     {
         var eaten = from.DetachCanMoveEntities();

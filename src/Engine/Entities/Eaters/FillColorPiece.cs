@@ -18,9 +18,9 @@ public class FillColorPiece : BaseEatColorEntity, IDurability
     /// <summary>Returns a copy that is full after one more piece.</summary>
     public FillColorPiece Filled()
     {
-        var jar = (FillColorPiece)Clone();
-        jar.Durability = 1;
-        return jar;
+        var copy = (FillColorPiece)Clone();
+        copy.Durability = 1;
+        return copy;
     }
 
     public override void Validate(Tile tile, IPlayGameController controller)

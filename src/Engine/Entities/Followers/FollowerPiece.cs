@@ -4,7 +4,8 @@ namespace Dovudaz;
 public abstract class FollowerPiece(EntityIndex index, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
 {
-    private const EntityRules FollowerRules = (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventMatch | EntityRules.PreventSpread | EntityRules.HasChangingRules;
+    private const EntityRules FollowerRules =
+        (EntityRules.Piece & ~EntityRules.CanMove) | EntityRules.PreventMatch | EntityRules.PreventSpread | EntityRules.HasChangingRules;
 
     /// <summary>Collected steps that have not been used yet.</summary>
     public int HitCount { get; set; }

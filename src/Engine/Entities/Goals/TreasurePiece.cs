@@ -37,13 +37,13 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
     protected override EntityRules GetCurrentRules(EntityRules rules) =>
         base.GetCurrentRules(this is { Width: 1, Height: 1 } ? rules | EntityRules.CanMoveOnConveyor : rules);
 
-    /// <summary>Only its arrival removes a treasure from the board, and never a shot that clears the way.</summary>
+    /// <summary>Destroys the treasure only if it has arrived at its goal. Ignores direction-clear abilities even there.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || hitAbility is DirectionClearAbility || !IsTreasureArrived(parentTile)
             ? HitResult.NONE
             : this.DestroyedByOneHit();
 
-    /// <summary>Treasures are collected wherever pieces stop falling, not only on treasure goals.</summary>
+    /// <summary>True if treasures are collected wherever pieces stop falling, instead of on treasure goals.</summary>
     protected virtual bool CanAchievedWhenArrivedEndTiles() => false;
 
     protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove()

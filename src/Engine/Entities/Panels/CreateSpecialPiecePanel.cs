@@ -13,8 +13,8 @@ public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces,
         var weights = Parameter.GeneratableEntities ?? [];
         Parameter.GeneratableEntities =
         [
-            .. controller.Initializer.SpecialPieceEntities.Select((detail, place) =>
-                new MysteryProbability(detail.Entity, weights.ElementAtOrDefault(place)?.Probability ?? 0)),
+            .. controller.Initializer.SpecialPieceEntities.Select((detail, index) =>
+                new MysteryProbability(detail.Entity, weights.ElementAtOrDefault(index)?.Probability ?? 0)),
         ];
     }
 

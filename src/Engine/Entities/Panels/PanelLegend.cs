@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A color panel without a color uses a random one. The code of a switch panel is followed by its order.</summary>
+/// <summary>A color panel without a color uses a random one. The symbol of a switch panel is followed by its order.</summary>
 internal static class PanelLegend
 {
     public static readonly LegendRow[] Rows =

@@ -85,6 +85,7 @@ public sealed class BossGlobalSettingParameter : Parameter
 
     public int AbilityTargetTileCount { get; set; }
 
+    /// <summary>Position in <see cref="IGameInitializer.BossAttackEntities"/>, not an <see cref="EntityIndex"/>.</summary>
     public int AttackEntityIndex { get; set; }
 
     public int MaxAttackEntityOnScreen { get; set; }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Several entities that play creates as one. They are unpacked on their tile. Levels can't contain it.</summary>
+/// <summary>Several entities that play creates together. When it is placed on a tile, they replace it. Levels can't contain it.</summary>
 public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
     EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, EntityRules.Entity)
 {
@@ -13,13 +13,13 @@ public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParame
     }
 
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile) =>
-        throw new InvalidOperationException($"{tile} holds a bundle of entities, which a level cannot.");
+        throw new InvalidOperationException($"{tile} contains a MultiEntity, but levels can't contain one.");
 
     public override int CompareTo(Entity? other)
     {
         if (other is not MultiEntity bundle || Parameter.Entities?.Count != bundle.Parameter.Entities?.Count) return -1;
 
-        return (Parameter.Entities ?? []).Zip(bundle.Parameter.Entities ?? [], (own, its) => own.CompareTo(its))
+        return (Parameter.Entities ?? []).Zip(bundle.Parameter.Entities ?? [], (first, second) => first.CompareTo(second))
             .FirstOrDefault(order => order != 0);
     }
 }

@@ -10,11 +10,11 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
 
     public int TargetIndex => Parameter.TargetIndex;
 
-    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditIndex('p'), new('q', "Direction", steps => Parameter.Direction = Turned(steps))];
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditIndex('p'), new('q', "Direction", steps => Parameter.Direction = Rotate(steps))];
 
     protected WheelEdit EditIndex(char key) => new(key, "Index", steps => Parameter.TargetIndex = Math.Max(0, TargetIndex + steps));
 
-    private Direction Turned(int steps) => steps > 0 ? Direction.NextClockwise() : Direction.NextCounterclockwise();
+    private Direction Rotate(int steps) => steps > 0 ? Direction.NextClockwise() : Direction.NextCounterclockwise();
 }
 
 /// <summary>Pieces enter here.</summary>

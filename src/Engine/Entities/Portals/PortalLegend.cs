@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The code of a portal is followed by its index.</summary>
+/// <summary>The symbol of a portal is followed by its index.</summary>
 internal static class PortalLegend
 {
     public static readonly LegendRow[] Rows =

@@ -3,10 +3,10 @@ namespace Dovudaz;
 /// <summary>A large obstacle that takes several hits.</summary>
 public abstract class EntityWithRectBlockerPiece<T>(
     EntityIndex index, T parameter, int durabilityMax, HitTypes splashedBy = HitTypes.MatchOrRainbow)
-    : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerNature, splashedBy), IDurability
+    : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerRules, splashedBy), IDurability
     where T : AbstractRectParameter, IDurabilityParameter
 {
-    private const EntityRules BlockerNature = EntityRules.FixedBlocker | EntityRules.PreventSwap;
+    private const EntityRules BlockerRules = EntityRules.FixedBlocker | EntityRules.PreventSwap;
 
     public int DurabilityMax => durabilityMax;
 

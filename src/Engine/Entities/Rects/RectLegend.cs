@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Written on the lower left tile of a level text; the other tiles stay empty.
+// In level texts, the symbol stands only on the lower left tile; the other tiles stay empty.
 internal static class RectLegend
 {
     public static readonly LegendRow[] Rows =

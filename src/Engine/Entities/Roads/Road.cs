@@ -40,10 +40,10 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
         {
             if (type == PathType.SINGLE || tile.GetEntity<Road>() is not { } road) continue;
             var isNew = road.Type == PathType.NONE;
-            var isPassed = (road.Type == PathType.END && type != PathType.END && output != road.Input)
+            var becomesMiddle = (road.Type == PathType.END && type != PathType.END && output != road.Input)
                 || (road.Type == PathType.BEGIN && type != PathType.BEGIN && input != road.Output);
             if (isNew) road.Type = type;
-            else if (isPassed) road.Type = PathType.MIDDLE;
+            else if (becomesMiddle) road.Type = PathType.MIDDLE;
             if (isNew || type != PathType.BEGIN) road.Input = input;
             if (isNew || type != PathType.END) road.Output = output;
             controller.OnChangeEntity(tile, road);

@@ -148,12 +148,12 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
             var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
             var isMatch = match.MatchCondition is not null;
-            var mayFallOn = isMoving && tile.DropCount != 0;
+            var mayFallFurther = isMoving && tile.DropCount != 0;
             if (match.Temporary)
             {
                 _growing.Add(tile);
             }
-            else if (!(isMatch && mayFallOn))
+            else if (!(isMatch && mayFallFurther))
             {
                 tile.Checked = false;
                 if (isMatch) _candidates.Add(tile);
