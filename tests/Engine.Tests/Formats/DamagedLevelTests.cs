@@ -43,7 +43,7 @@ public sealed class DamagedLevelTests
             }
             catch (InvalidDataException)
             {
-                if (session.Tiles.Count > 0) faults.Add($"{seed}: half a board");
+                if (session.Tiles.Count > 0) faults.Add($"{seed}: the board is half loaded");
             }
             catch (Exception error)
             {

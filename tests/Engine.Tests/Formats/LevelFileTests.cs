@@ -133,7 +133,8 @@ public sealed class LevelFileTests
     [TestCase("{} {}", TestName = "Two values")]
     [TestCase("""{"width":"1"}""", TestName = "A string instead of a number")]
     [TestCase("""{"author":"\ud800"}""", TestName = "Half a surrogate pair")]
-    public void Damaged_json_throws_InvalidDataException(string json) => Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
+    public void Damaged_json_throws_InvalidDataException(string json) =>
+        Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
 
     [Test]
     public void Description_from_the_editor_is_saved()

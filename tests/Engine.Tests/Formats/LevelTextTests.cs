@@ -35,16 +35,16 @@ public sealed class LevelTextTests
     public void Text_is_the_same_after_conversion_to_binary_and_back() =>
         Assert.That(LevelText.Print(BinarySerializationManager.Read(Pack(Level), Game), Game), Is.EqualTo(Level));
 
-    [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is no number.")]
+    [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is not a number.")]
     [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is none of moves, author,")]
-    [TestCase("goal: destroy\nboard:\nabc", "Line 1: The goal does not tell of what.")]
-    [TestCase("colors: a g\nboard:\nabc", "Line 1: 'g' is no colour")]
+    [TestCase("goal: destroy\nboard:\nabc", "Line 1: The goal does not name an entity.")]
+    [TestCase("colors: a g\nboard:\nabc", "Line 1: 'g' is not a color")]
     [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: 'isBig=true' is none of scores=, isAuto=.")]
     [TestCase("setting: SCORE isAuto\nboard:\nabc", "Line 1: 'isAuto' is none of")]
     [TestCase("symbol: DROP = + creatorSelections=[{\"createdEntity\":\"\"}]\nboard:\nabc", "Line 1: The legend has no ''.")]
     [TestCase("moves: 9\nboard:\nabc\nab", "Row 0 from below has 2 tiles, the top row has 3.")]
     [TestCase("moves: 9\nboard:\nabc\na§c", "Tile (1,0): The legend has no '§'.")]
-    [TestCase("moves: 9\nboard:\n#9999999999 b", "Tile (0,0): '9999999999' is no number.")]
+    [TestCase("moves: 9\nboard:\n#9999999999 b", "Tile (0,0): '9999999999' is not a number.")]
     public void Error_message_contains_the_position(string text, string message) =>
         Assert.That(() => LevelText.Read(text, Game), Throws.TypeOf<FormatException>().With.Message.StartsWith(message));
 

@@ -20,7 +20,7 @@ public sealed class ParameterRecordTests
     {
         var count = 0;
         var parameter = (Parameter)Fill(kind, ref count)!;
-        if (parameter is ColorListAndRectParameter stump) stump.Colors = null; // no longer stored in binary files
+        if (parameter is ColorListAndRectParameter colorList) colorList.Colors = null; // no longer stored in binary files
         PlainGame game = new();
         game = new() { EntityTemplates = new Dictionary<EntityIndex, Entity>(game.EntityTemplates) { [EntityIndex.DUMMY] = new Holder(parameter) } };
         LevelData level = new()

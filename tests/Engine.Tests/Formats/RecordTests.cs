@@ -23,7 +23,7 @@ public sealed class RecordTests
         ("FFFFFFFF", writer => writer.Enum(LineDirection.RANDOM)),
     ];
 
-    private static readonly string[] Known = ["int", "bool", "later"];
+    private static readonly string[] Names = ["int", "bool", "later"];
 
     [TestCaseSource(nameof(Examples))]
     public void Values_are_written_as_the_expected_bytes((string Bytes, Action<IRecordWriter> Write) example)
@@ -79,5 +79,5 @@ public sealed class RecordTests
     private static BinaryRecordReader Reader(string bytes) => new(Convert.FromHexString(bytes.Replace(" ", "")));
 
     private static string ReadTriple(IRecordReader items) =>
-        $"{(items.TryMoveTo(Known[0]) ? items.Int() : 0)} {items.TryMoveTo(Known[1]) && items.Bool()} {(items.TryMoveTo(Known[2]) ? items.Int() : 7)}";
+        $"{(items.TryMoveTo(Names[0]) ? items.Int() : 0)} {items.TryMoveTo(Names[1]) && items.Bool()} {(items.TryMoveTo(Names[2]) ? items.Int() : 7)}";
 }

@@ -21,7 +21,7 @@ public sealed class TextBoardTests
     public void Any_two_entities_on_a_tile_can_be_printed_and_read_again()
     {
         using var _ = Assert.EnterMultipleScope();
-        foreach (var (upper, lower) in Legend.Rows.SelectMany(_ => Legend.Rows, (one, other) => (one.Template, other.Template)))
+        foreach (var (upper, lower) in Legend.Rows.SelectMany(_ => Legend.Rows, (first, second) => (first.Template, second.Template)))
         {
             if (upper.Layer <= lower.Layer || upper.Layer == Layer.BOSS) continue; // bosses are created only in play
             var cell = TextBoard.Print(visible: true, canPassThroughPiece: true, [lower, upper], entity => TextBoard.Print(entity, Legend.Rows));

@@ -56,7 +56,7 @@ public static class LevelConverter
         if (level.Tiles is not { } tiles) throw new InvalidDataException("The level has no tiles.");
         if (level.Missions is null) throw new InvalidDataException("The level has no list of goals.");
         if (level.Width is < 1 or > MaxSide || level.Height is < 1 or > MaxSide || tiles.Count > level.Width * level.Height)
-            throw new InvalidDataException($"{tiles.Count} tiles make no board of {level.Width} x {level.Height}.");
+            throw new InvalidDataException($"The size ({level.Width} x {level.Height}) or the number of tiles ({tiles.Count}) is invalid.");
 
         for (var i = 0; i < tiles.Count; i++)
         {
@@ -64,25 +64,25 @@ public static class LevelConverter
         }
     }
 
-    private static void Check(TileData tile, string place)
+    private static void Check(TileData tile, string position)
     {
-        if (tile.Entities is null) throw new InvalidDataException($"Tile {place} has no list of entities.");
+        if (tile.Entities is null) throw new InvalidDataException($"Tile {position} has no list of entities.");
 
         HashSet<Layer> layers = [];
         foreach (var entity in tile.Entities.OfType<Entity>())
         {
             if (entity is IRect { Width: > MaxSide } or IRect { Height: > MaxSide })
-                throw new InvalidDataException($"{entity.Index} on {place} is larger than any board.");
+                throw new InvalidDataException($"{entity.Index} on {position} is larger than any board.");
             if (layers.Add(entity.Layer)) continue;
 
-            Debugger.Error($"<color=red>Entity Conversion Failed: {entity} on {place} </color>");
-            throw new InvalidDataException($"Layer entity already have: {entity.Layer} on {place}");
+            Debugger.Error($"<color=red>Entity Conversion Failed: {entity} on {position} </color>");
+            throw new InvalidDataException($"Layer entity already have: {entity.Layer} on {position}");
         }
     }
 
     /// <summary>Returns the board's own setting that matches a stored one, or null if there is none.</summary>
     public static GlobalSetting? GetEqualGlobalSetting(GlobalSetting? deserializedGlobalSetting, IGameController controller) =>
-        controller.GlobalSettings.Find(own => own.IsEqual(deserializedGlobalSetting));
+        controller.GlobalSettings.Find(setting => setting.IsEqual(deserializedGlobalSetting));
 
     private static void Fill(IGameController controller, LevelData level)
     {

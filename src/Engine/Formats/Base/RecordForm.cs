@@ -24,7 +24,9 @@ internal sealed class RecordForm
     {
         foreach (var item in _items)
         {
-            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.WriteName(item.Name), item.IsOlder && !writer.HasNames ? null : item.Get(value), serializer);
+            if (!item.IsIn(writer.HasNames)) continue;
+            var stored = item.IsObsolete && !writer.HasNames ? null : item.Get(value);
+            item.Form.Write(writer.WriteName(item.Name), stored, serializer);
         }
     });
 
@@ -60,7 +62,7 @@ internal sealed class RecordForm
 
         public Member(Type type, string item)
         {
-            IsOlder = item.EndsWith('-');
+            IsObsolete = item.EndsWith('-');
             var names = item.TrimEnd('-').Split('=');
             Name = names[0];
             _isPlaceholder = Placeholders.TryGetValue(item, out var placeholder);
@@ -77,7 +79,7 @@ internal sealed class RecordForm
 
         public bool NeedsName { get; init; }
 
-        public bool IsOlder { get; }
+        public bool IsObsolete { get; }
 
         public bool IsIn(bool encodingWithNames) => encodingWithNames ? !_isPlaceholder : !NeedsName;
 

@@ -3,6 +3,7 @@ using VelModule.Records;
 
 namespace Dovudaz.BaseSerializer;
 
+/// <summary>Writes and reads values of one type.</summary>
 internal sealed record ValueForm(
     Action<IRecordWriter, object?, LevelSerializer> Write,
     Func<IRecordReader, LevelSerializer, object?> Read)
@@ -55,7 +56,7 @@ internal sealed record ValueForm(
                 (reader, serializer) => Fill(list, reader.List(item => Read(item, serializer))));
 
         object? Read(IRecordReader item, LevelSerializer serializer) =>
-            form.Read(item, serializer) ?? (canBeNull ? null : throw new InvalidDataException($"A list holds nothing where a {element.Name} must be."));
+            form.Read(item, serializer) ?? (canBeNull ? null : throw new InvalidDataException($"A list contains null instead of a {element.Name}."));
     }
 
     private static IList? Fill(Type type, IEnumerable<object?>? values)

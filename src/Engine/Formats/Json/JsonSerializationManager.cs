@@ -13,7 +13,7 @@ public static class JsonSerializationManager
 
     public static LevelData Read(string json, IGameInitializer initializer) =>
         JsonRecordReader.Read(json, reader => (LevelData?)RecordForms.Of(typeof(LevelData)).Read(reader, new(initializer)))
-        ?? throw new InvalidDataException("The text holds no level.");
+        ?? throw new InvalidDataException("The text contains no level.");
 
     /// <inheritdoc cref="JsonRecordWriter.Write"/>
     public static string Write(LevelData level, IGameInitializer initializer, bool isIndented = false) =>

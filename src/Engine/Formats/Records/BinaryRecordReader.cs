@@ -39,7 +39,7 @@ public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0)
 
     public T? Record<T>(Func<IRecordReader, T> readItems)
     {
-        if (depth == MaxDepth) throw new InvalidDataException($"More than {MaxDepth} records lie in each other.");
+        if (depth == MaxDepth) throw new InvalidDataException($"Records are nested more than {MaxDepth} levels deep.");
 
         var size = Int();
         if (size < sizeof(int)) throw new InvalidDataException($"A record can't have {size} bytes.");

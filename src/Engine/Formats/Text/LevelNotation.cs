@@ -46,7 +46,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     {
         if (definition.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } symbol, var text]
             || Split(text) is not [var other, .. var members])
-            throw new FormatException("A symbol is told as SYMBOL = OTHER name=value.");
+            throw new FormatException("A symbol must be defined as SYMBOL = OTHER name=value.");
 
         var entity = ReadBaseEntity(other);
         if (members is [var display, ..] && display.StartsWith("display=", StringComparison.Ordinal))
@@ -61,9 +61,9 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     public Entity Read(string text)
     {
-        var rest = text.AsSpan();
-        var entity = TextBoard.ReadEntity(ref rest, _rows);
-        return rest.Length == 0 ? RequireKnown(entity) : throw new FormatException($"'{text}' is more than one thing.");
+        var remaining = text.AsSpan();
+        var entity = TextBoard.ReadEntity(ref remaining, _rows);
+        return remaining.Length == 0 ? RequireKnown(entity) : throw new FormatException($"'{text}' contains more than one entity.");
     }
 
     /// <exception cref="FormatException">The legend contains the entity, but the game doesn't.</exception>
@@ -73,22 +73,22 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     public string Print(Entity entity)
     {
         entity = WithoutPosition(entity);
-        var own = Encode(entity);
-        if (_printed.TryGetValue(own, out var known)) return known;
+        var encoded = Encode(entity);
+        if (_printed.TryGetValue(encoded, out var printed)) return printed;
         var texts = _rows.Where(row => row.Template.Index == entity.Index).Select(row => TextBoard.Print(entity, [row])).ToArray();
-        return _printed[own] = Array.Find(texts, text => Encode(WithoutPosition(Read(text))) == own) ?? Define(entity);
+        return _printed[encoded] = Array.Find(texts, text => Encode(WithoutPosition(Read(text))) == encoded) ?? Define(entity);
     }
 
     /// <summary>Returns the members whose values differ from those of another parameter of the same class.</summary>
     public IEnumerable<string> Print(Parameter parameter, Parameter other)
     {
-        using var own = ToJson(parameter);
-        using var basis = ToJson(other);
+        using var members = ToJson(parameter);
+        using var otherMembers = ToJson(other);
         return
         [
-            .. from member in own.RootElement.EnumerateObject()
+            .. from member in members.RootElement.EnumerateObject()
             let value = member.Value.GetRawText()
-            where value != basis.RootElement.GetProperty(member.Name).GetRawText()
+            where value != otherMembers.RootElement.GetProperty(member.Name).GetRawText()
             select $"{member.Name}={value}",
         ];
     }
@@ -100,7 +100,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         var values = members.Select(member =>
         {
             if (member.Split('=', 2) is not [var name, var value] || !form.Names.Contains(name, StringComparer.OrdinalIgnoreCase))
-                throw new FormatException($"'{member}' is none of {string.Join(", ", form.Names.Select(own => own + "="))}.");
+                throw new FormatException($"'{member}' is none of {string.Join(", ", form.Names.Select(known => known + "="))}.");
 
             return $"\"{name}\":{(IsJson(value) ? value : $"\"{value}\"")}";
         });
@@ -111,7 +111,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     /// <summary>Splits a line at its spaces. Text in brackets or quotes stays together.</summary>
     public static string[] Split(string line)
     {
-        List<string> words = [];
+        List<string> parts = [];
         var (start, depth, isQuoted) = (0, 0, false);
         for (var i = 0; i <= line.Length; i++)
         {
@@ -119,15 +119,15 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
             if (i < line.Length && !isQuoted) depth += line[i] is '[' or '{' ? 1 : line[i] is ']' or '}' ? -1 : 0;
             if (i < line.Length && (line[i] != ' ' || isQuoted || depth > 0)) continue;
 
-            if (i > start) words.Add(line[start..i]);
+            if (i > start) parts.Add(line[start..i]);
             start = i + 1;
         }
 
-        return [.. words];
+        return [.. parts];
     }
 
     public static int ReadInt(string text) =>
-        int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+        int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a number.");
 
     /// <summary>The legend with the game's own classes. Old names of a kind come last, so that entities are written with the new one.</summary>
     private static List<LegendRow> CreateRows(IGameInitializer game)

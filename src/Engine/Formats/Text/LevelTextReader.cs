@@ -7,7 +7,7 @@ internal sealed class LevelTextReader
     private readonly IGameInitializer _initializer;
     private readonly LevelNotation _notation;
     private readonly LevelData _level = new() { Missions = [], GlobalSettings = [], Tiles = [] };
-    private readonly Dictionary<string, Action<string>> _words;
+    private readonly Dictionary<string, Action<string>> _lineReaders;
     private readonly Dictionary<string, List<string>> _grids = new() { ["board"] = [], ["drops"] = [] };
     private bool _hasStars;
 
@@ -15,7 +15,7 @@ internal sealed class LevelTextReader
     {
         _initializer = initializer;
         _notation = new(initializer);
-        _words = new()
+        _lineReaders = new()
         {
             ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
             ["author"] = value => _level.Author = value,
@@ -62,8 +62,8 @@ internal sealed class LevelTextReader
     private void ReadLine(string line)
     {
         var parts = line.Split(':', 2, StringSplitOptions.TrimEntries);
-        if (parts.Length < 2 || !_words.TryGetValue(parts[0], out var read))
-            throw new FormatException($"'{parts[0]}' is none of {string.Join(", ", _words.Keys.Concat(_grids.Keys))}.");
+        if (parts.Length < 2 || !_lineReaders.TryGetValue(parts[0], out var read))
+            throw new FormatException($"'{parts[0]}' is none of {string.Join(", ", _lineReaders.Keys.Concat(_grids.Keys))}.");
         read(parts[1]);
     }
 
@@ -77,24 +77,24 @@ internal sealed class LevelTextReader
             throw new FormatException($"A goal begins with {string.Join(", ", kinds)}.");
         }
 
-        var rest = new Queue<string>(words[1..]);
+        var remaining = new Queue<string>(words[1..]);
         var mission = template.Clone();
-        if (kind != MissionIndex.REACH_TO_SCORE) mission.MissionEntity = ReadTarget(rest);
+        if (kind != MissionIndex.REACH_TO_SCORE) mission.MissionEntity = ReadTarget(remaining);
         var parameter = mission.GetParameter();
-        if (parameter is EntityAndGoalParameter pair) pair.Entity = ReadTarget(rest);
+        if (parameter is EntityAndGoalParameter pair) pair.Entity = ReadTarget(remaining);
         if (parameter is IGoal goal)
         {
-            goal.AutoCalculated = !rest.TryPeek(out var count) || !char.IsAsciiDigit(count[0]);
-            goal.Goal = goal.AutoCalculated ? 0 : LevelNotation.ReadInt(rest.Dequeue());
+            goal.AutoCalculated = !remaining.TryPeek(out var count) || !char.IsAsciiDigit(count[0]);
+            goal.Goal = goal.AutoCalculated ? 0 : LevelNotation.ReadInt(remaining.Dequeue());
         }
 
-        mission.SetParameter(_notation.Read(parameter, rest));
+        mission.SetParameter(_notation.Read(parameter, remaining));
         return mission;
     }
 
     private Entity ReadTarget(Queue<string> words)
     {
-        if (!words.TryDequeue(out var word)) throw new FormatException("The goal does not tell of what.");
+        if (!words.TryDequeue(out var word)) throw new FormatException("The goal does not name an entity.");
 
         var entity = _notation.Read(word);
         if (entity is IColor colored && (colored.Color == ColorIndex.RANDOM || colored.Color == ColorIndex.NO_COLOR))
@@ -109,7 +109,7 @@ internal sealed class LevelTextReader
         {
             var color = word[0] - 'a';
             if ((uint)color >= (uint)priorities.Length || word[1..] is not ("" or "+"))
-                throw new FormatException($"'{word}' is no colour: they are a to {(char)('a' + priorities.Length - 1)}, with a + for often.");
+                throw new FormatException($"'{word}' is not a color. Colors are a to {(char)('a' + priorities.Length - 1)}, with a + for frequent ones.");
             priorities[color] = word.Length == 1 ? NormalPieceColorPriority.LOW : NormalPieceColorPriority.HIGH;
         }
 
@@ -122,7 +122,7 @@ internal sealed class LevelTextReader
         List<int> scores = value == LevelText.Auto
             ? [.. new int[_initializer.ScoreCount]]
             : [.. LevelNotation.Split(value).Select(LevelNotation.ReadInt)];
-        if (scores.Count != _initializer.ScoreCount) throw new FormatException($"There are {_initializer.ScoreCount} stars.");
+        if (scores.Count != _initializer.ScoreCount) throw new FormatException($"The level needs a score for each of its {_initializer.ScoreCount} stars.");
         AddSetting(GlobalSettingIndex.SCORE, _ => new ScoreParameter { Scores = scores, IsAuto = value == LevelText.Auto });
     }
 
@@ -167,13 +167,13 @@ internal sealed class LevelTextReader
     {
         var rows = TextBoard.ReadCells(string.Join('\n', lines));
         if (rows.Length != _level.Height || Array.Exists(rows, row => row.Length != _level.Width))
-            throw new FormatException("The drops need a sign for every tile of the board.");
+            throw new FormatException("The drops need a direction for every tile of the board.");
 
         foreach (var (tile, cell) in _level.Tiles!.Zip(rows.Reverse().SelectMany(row => row)))
         {
-            tile!.DropDirections = [.. cell.Select(sign => (Direction)LevelText.Directions.IndexOf(sign))];
+            tile!.DropDirections = [.. cell.Select(arrow => (Direction)LevelText.Directions.IndexOf(arrow))];
             if (tile.DropDirections.Exists(direction => direction < 0))
-                throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions}.");
+                throw new FormatException($"'{cell}' is not a direction. Directions are {LevelText.Directions}.");
         }
     }
 }

@@ -27,7 +27,7 @@ public static class TextBoard
     /// <summary>An empty tile, like <see cref="Empty"/>. Whether pieces can pass through matters only outside the board.</summary>
     public const char Closed = ',';
 
-    private const char OpenColor = '?';
+    private const char RandomColor = '?';
 
     /// <summary>Loads a level with this board into the controller.</summary>
     public static void Load(IGameController controller, string text, int moves = 20, params Mission[] missions)
@@ -84,16 +84,16 @@ public static class TextBoard
     {
         char? kind = null;
         List<Entity?> entities = [];
-        for (var rest = cell.AsSpan(); rest.Length > 0;)
+        for (var remaining = cell.AsSpan(); remaining.Length > 0;)
         {
-            if (rest[0] is Empty or Hole or Gap or Closed)
+            if (remaining[0] is Empty or Hole or Gap or Closed)
             {
-                kind = rest[0];
-                rest = rest[1..];
+                kind = remaining[0];
+                remaining = remaining[1..];
             }
             else
             {
-                entities.Add(ReadEntity(ref rest, rows));
+                entities.Add(ReadEntity(ref remaining, rows));
             }
         }
 
@@ -111,31 +111,31 @@ public static class TextBoard
     // Creators above the board are hidden.
     private static char DefaultKind(IEnumerable<Entity> entities) => entities.Any(entity => entity.Layer == Layer.CREATOR) ? Hole : Empty;
 
-    internal static Entity ReadEntity(ref ReadOnlySpan<char> rest, IReadOnlyList<LegendRow> rows)
+    internal static Entity ReadEntity(ref ReadOnlySpan<char> remaining, IReadOnlyList<LegendRow> rows)
     {
         LegendRow? row = null;
         foreach (var candidate in rows)
         {
-            if (rest.StartsWith(candidate.Symbol) && (row is null || candidate.Symbol.Length > row.Symbol.Length)) row = candidate;
+            if (remaining.StartsWith(candidate.Symbol) && (row is null || candidate.Symbol.Length > row.Symbol.Length)) row = candidate;
         }
 
         var entity = row!.Template.Clone();
-        rest = rest[row.Symbol.Length..];
-        if (entity is IColor colored && rest is [OpenColor or (>= 'a' and <= 'z'), ..])
+        remaining = remaining[row.Symbol.Length..];
+        if (entity is IColor colored && remaining is [RandomColor or (>= 'a' and <= 'z'), ..])
         {
-            colored.Color = rest[0] == OpenColor ? ColorIndex.RANDOM : new(rest[0] - 'a');
-            rest = rest[1..];
+            colored.Color = remaining[0] == RandomColor ? ColorIndex.RANDOM : new(remaining[0] - 'a');
+            remaining = remaining[1..];
         }
         else if (row.Symbol.Length == 0)
         {
-            throw new FormatException($"The legend has no '{rest}'.");
+            throw new FormatException($"The legend has no '{remaining}'.");
         }
 
-        var digits = rest.IndexOfAnyExceptInRange('0', '9') is var end and >= 0 ? end : rest.Length;
+        var digits = remaining.IndexOfAnyExceptInRange('0', '9') is var end and >= 0 ? end : remaining.Length;
         if (digits > 0 && GetNumber(entity) is not null)
         {
-            SetNumber(entity, LevelNotation.ReadInt(rest[..digits].ToString()));
-            rest = rest[digits..];
+            SetNumber(entity, LevelNotation.ReadInt(remaining[..digits].ToString()));
+            remaining = remaining[digits..];
         }
 
         return entity;
@@ -144,10 +144,10 @@ public static class TextBoard
     /// <summary>Returns the game's own version of an entity in the legend.</summary>
     private static Entity Create(IGameController controller, Entity template)
     {
-        var own = controller.Initializer.EntityTemplates.GetValueOrDefault(template.Index);
-        if (own is null || !template.GetType().IsInstanceOfType(own)) return template.Clone();
+        var gameTemplate = controller.Initializer.EntityTemplates.GetValueOrDefault(template.Index);
+        if (gameTemplate is null || !template.GetType().IsInstanceOfType(gameTemplate)) return template.Clone();
 
-        var entity = own.Clone();
+        var entity = gameTemplate.Clone();
         entity.SetParameter(template.GetParameter().Clone());
         entity.DisplayType = template.DisplayType;
         return entity;
@@ -161,7 +161,7 @@ public static class TextBoard
     {
         var kind = visible ? canPassThroughPiece ? Empty : Closed : canPassThroughPiece ? Gap : Hole;
         string[] symbols = [.. entities.OrderByDescending(entity => entity.Layer).Select(print)];
-        var cell = string.Concat(symbols.Select((symbol, place) => place > 0 && IsAmbiguous(symbols[place - 1], symbol) ? kind + symbol : symbol));
+        var cell = string.Concat(symbols.Select((symbol, i) => i > 0 && IsAmbiguous(symbols[i - 1], symbol) ? kind + symbol : symbol));
         return cell.Length > 0 && kind == DefaultKind(entities) ? cell : cell + kind;
     }
 
@@ -178,8 +178,8 @@ public static class TextBoard
         var row = rows.Find(row => row.Template.CompareTo(entity) == 0) ?? rows[0];
         var color = entity is not IColor colored || colored.Color == ColorIndex.NO_COLOR ? ""
             : colored.Color.IsReal ? ((char)('a' + colored.Color.Value)).ToString()
-            : OpenColor.ToString();
-        var number = GetNumber(entity) is { } own && own != GetNumber(row.Template) ? own.ToString(CultureInfo.InvariantCulture) : "";
+            : RandomColor.ToString();
+        var number = GetNumber(entity) is { } value && value != GetNumber(row.Template) ? value.ToString(CultureInfo.InvariantCulture) : "";
         return row.Symbol + color + number;
     }
 
