@@ -7,8 +7,10 @@ internal static class GoalChecks
     {
         foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
         {
-            if (AsksForMoreThan(level.Tiles, mission, level)) result.AddError("The goal asks for more than there is: {thing}", thing: mission.MissionEntity);
-            else if (FindEater(level, mission) is { } eater) result.AddWarning("What a goal asks for may be swallowed here: {thing}", eater, mission.MissionEntity);
+            if (AsksForMoreThan(level.Tiles, mission, level))
+                result.AddError("The goal asks for more than there is on the board: {thing}", thing: mission.MissionEntity);
+            else if (FindEater(level, mission) is { } eater)
+                result.AddWarning("A piece that a goal needs may be eaten here: {thing}", eater, mission.MissionEntity);
         }
     }
 
@@ -25,11 +27,11 @@ internal static class GoalChecks
         {
             var wanted = mission.MissionEntity;
             if (wanted is TreasurePiece && level.GetEntityCount(EntityIndex.TREASURE_GOAL) == 0)
-                result.AddError("No way out lies on the board for this: {thing}", thing: wanted);
+                result.AddError("The board has no exit for this: {thing}", thing: wanted);
             if (wanted is Spread && CountPlaces(reachable) < Math.Min(mission.InitialGoalCount, CountPlaces(level.Tiles)))
-                result.AddError("This spreads only from where some of it lies: {thing}", thing: wanted);
+                result.AddError("This can only spread from a tile that already has it: {thing}", thing: wanted);
             if (Array.Find([wanted, (mission.GetParameter() as EntityAndGoalParameter)?.Entity], IsMissing) is { } missing)
-                result.AddError("Nothing makes this, and none lies on the board: {thing}", thing: missing);
+                result.AddError("The board has none of these, and nothing creates them: {thing}", thing: missing);
 
             int CountPlaces(IEnumerable<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
         }
@@ -48,11 +50,11 @@ internal static class GoalChecks
             var tiles = level.Tiles.FindAll(area.IsInsideCamera);
             var areaTile = tiles.Find(tile => tile.Visible);
             if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(IsTrap) is { } trap)
-                result.AddError("This area of the camera asks for more than it holds: {thing}", areaTile, trap.MissionEntity);
+                result.AddError("The goal of this camera area asks for more than the area has: {thing}", areaTile, trap.MissionEntity);
             else if (!area.Missions.Exists(mission => mission is not null))
-                result.AddWarning("This area of the camera has no goal: players leave it at once.", areaTile);
+                result.AddWarning("This camera area has no goal, so players leave it immediately.", areaTile);
             else if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(MayFallOut) is { } falling)
-                result.AddWarning("What this area of the camera asks for may fall out of it: {thing}", areaTile, falling.MissionEntity);
+                result.AddWarning("A goal of this camera area needs pieces that may fall out of it: {thing}", areaTile, falling.MissionEntity);
 
             // Movable pieces may still arrive from other areas.
             bool IsTrap(DestroyEntityMission mission) => AsksForMoreThan(mission.MissionEntity.CanMove() ? level.Tiles : tiles, mission, level);
@@ -67,7 +69,7 @@ internal static class GoalChecks
         foreach (var mission in level.Missions.OfType<HitEntityMission>())
         {
             if (CountHits(level, mission.MissionEntity) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, mission.MissionEntity))
-                result.AddError("The goal asks for more hits than they can take: {thing}", thing: mission.MissionEntity);
+                result.AddError("The goal asks for more hits than these can take: {thing}", thing: mission.MissionEntity);
         }
     }
 
@@ -85,8 +87,8 @@ internal static class GoalChecks
     {
         var tile = level.Tiles.Find(tile => tile.HasEntity(EntityIndex.PUZZLE));
         var isWanted = level.Missions.Exists(mission => mission?.MissionEntity is Puzzle);
-        if (isWanted && tile is null) result.AddError("A goal asks for jigsaws, but none lies on the board.");
-        if (tile is not null && !isWanted) result.AddWarning("A jigsaw lies here that no goal asks for.", tile);
+        if (isWanted && tile is null) result.AddError("A goal asks for jigsaws, but the board has none.");
+        if (tile is not null && !isWanted) result.AddWarning("No goal asks for this jigsaw.", tile);
     }
 
     public static void CheckDifferent(IGameController level, LevelVerifyResult result)
@@ -110,7 +112,7 @@ internal static class GoalChecks
         IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
         || LevelVerifyUtility.IsMystery(level, wanted) || LevelVerifyUtility.IsSpawnable(level, wanted);
 
-    /// <summary>Finds a tile that may swallow pieces the goal can't do without.</summary>
+    /// <summary>Finds a tile whose eater may remove pieces that the goal needs.</summary>
     private static Tile? FindEater(IGameController level, DestroyEntityMission mission)
     {
         var wanted = mission.MissionEntity;
@@ -121,7 +123,7 @@ internal static class GoalChecks
 
     private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;
 
-    /// <summary>Counts entities that match the goal or can still turn into a match.</summary>
+    /// <summary>Counts entities that count for the goal, or can produce one that does.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)
     {
         var count = 0;
@@ -143,7 +145,7 @@ internal static class GoalChecks
         var hits = 0;
         foreach (var tile in level.Tiles)
         {
-            var entity = Array.Find(tile.Entities.ToArray(), own => own.CompareTo(wanted) == 0);
+            var entity = Array.Find(tile.Entities.ToArray(), other => other.CompareTo(wanted) == 0);
             if (entity is null || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
             if (entity is IDurability durable) hits += durable.Durability;
             else if (!entity.CanDestroy()) return int.MaxValue; // can be hit any number of times

@@ -14,15 +14,18 @@ internal static class PathChecks
         var pairs = portals.GroupBy(tile => tile.GetEntity<Portal>()!.TargetIndex).ToArray();
         foreach (var pair in pairs)
         {
-            if (pair.Count(tile => tile.GetEntity<EntrancePortal>() is not null) > 1) result.AddWarning($"Several gates lead into {pair.Key}.", pair.Last());
-            if (pair.Count(tile => tile.GetEntity<ExitPortal>() is not null) > 1) result.AddWarning($"Several gates lead out of {pair.Key}.", pair.Last());
+            if (pair.Count(tile => tile.GetEntity<EntrancePortal>() is not null) > 1)
+                result.AddWarning($"Gate {pair.Key} has several entrances.", pair.Last());
+            if (pair.Count(tile => tile.GetEntity<ExitPortal>() is not null) > 1)
+                result.AddWarning($"Gate {pair.Key} has several exits.", pair.Last());
         }
 
-        if (Array.Find(pairs, pair => pair.Count() != 2) is { } odd) result.AddWarning($"Gate {odd.Key} isn't one of a pair.", odd.First());
+        if (Array.Find(pairs, pair => pair.Count() != 2) is { } incomplete)
+            result.AddWarning($"Gate {incomplete.Key} must have one entrance and one exit.", incomplete.First());
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.PORTAL) && tile.DropDirections.Count > 1)
-                result.AddError("Pieces fall in several directions where a gate is.", tile);
+                result.AddError("Pieces may fall out of a tile with a gate in only one direction.", tile);
         }
     }
 
@@ -30,7 +33,7 @@ internal static class PathChecks
     public static void CheckFalls(IGameController level, LevelVerifyResult result)
     {
         if (level.Tiles.Find(tile => IsFedBy(tile, tile, [])) is { } loop)
-            result.AddError("Pieces fall in a ring and may never come to rest.", loop);
+            result.AddError("Pieces fall in a loop and may never stop.", loop);
     }
 
     private static bool IsFedBy(Tile tile, Tile source, HashSet<Tile> seen) =>
@@ -47,15 +50,15 @@ internal static class PathChecks
         {
             if (tile.Visible && tile.Piece?.CanMove() == true && !fed.Contains(tile))
                 result.AddWarning("No new pieces fall here.", tile);
-            if (tile.GetEntity<BaseEatColorEntity>() is { } eater && !PlacesAbove(tile, eater).Any(above => fed.Contains(above) && !above.HasCreator()))
-                result.AddWarning("No fruit ever lies above this: {thing}", tile, eater);
+            if (tile.GetEntity<BaseEatColorEntity>() is { } eater && !TilesAbove(tile, eater).Any(above => fed.Contains(above) && !above.HasCreator()))
+                result.AddWarning("Fruits never reach the tile above this: {thing}", tile, eater);
         }
 
         static IEnumerable<Tile> Sources(Tile tile) =>
             tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList())
                 .Where(source => !WallChecker.HasWall(source, tile) && !IsBlocked(source));
 
-        static IEnumerable<Tile> PlacesAbove(Tile tile, BaseEatColorEntity eater) =>
+        static IEnumerable<Tile> TilesAbove(Tile tile, BaseEatColorEntity eater) =>
             eater is EatColorPanel ? tile.GravityRiseDirectionTiles.ToList() : tile.Up is { Visible: true } upper ? [upper] : [];
 
         // The tile has a piece that never goes away.

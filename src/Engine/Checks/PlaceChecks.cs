@@ -13,7 +13,7 @@ internal static class PlaceChecks
     {
         foreach (var tile in level.Tiles)
         {
-            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError("Something else lies where pieces are made.", tile);
+            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError("A source of pieces must be alone on its tile.", tile);
         }
     }
 
@@ -24,7 +24,7 @@ internal static class PlaceChecks
             foreach (var entity in tile.Entities)
             {
                 if (!entity.IsCreator() && entity.Index is not (EntityIndex.TOP_WALL or EntityIndex.RIGHT_WALL))
-                    result.AddError("This lies where no tile is: {thing}", tile, entity);
+                    result.AddError("This is on a tile that isn't open: {thing}", tile, entity);
             }
         }
     }
@@ -46,8 +46,8 @@ internal static class PlaceChecks
         HashSet<int> orders = [];
         foreach (var tile in level.Tiles)
         {
-            if (tile.GetEntity<CollectColorLock>() is { } own && tile.IsRootInRect(own) && !orders.Add(own.Order))
-                result.AddError("Another lock that collects has the same order.", tile);
+            if (tile.GetEntity<CollectColorLock>() is { } collector && tile.IsRootInRect(collector) && !orders.Add(collector.Order))
+                result.AddError("Another collecting lock has the same order.", tile);
         }
     }
 
@@ -56,7 +56,7 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.HasEntity(EntityIndex.DURABLE_COVER) && !tile.HasEntity(EntityIndex.NORMAL_PIECE))
-                result.AddError("A bubble lies over something that it can't cover.", tile);
+                result.AddError("A bubble can cover only a fruit.", tile);
         }
     }
 
@@ -65,7 +65,7 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.SHADE) && Array.Exists(NeverShaded, tile.HasEntity))
-                result.AddError("What stands here can't have a cookie beneath it.", tile);
+                result.AddError("The object on this tile can't have a cookie beneath it.", tile);
         }
     }
 
@@ -75,23 +75,24 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles.Where(tile => tile.HasLayer(Layer.SHADE)))
         {
             if (tile.Piece is { } piece && !piece.CanMove() && !piece.CanDestroy())
-                result.AddWarning("Nothing reaches the cookie beneath this: {thing}", tile, piece);
+                result.AddWarning("No hit reaches the cookie beneath this: {thing}", tile, piece);
             else if (tile.HasLayer(Layer.CONVEYOR))
                 result.AddWarning("The belt hides the cookie beneath it.", tile);
         }
     }
 
-    /// <summary>Finds groups of lanterns that never leave. A group leaves when its last lantern is lit.</summary>
+    /// <summary>Finds groups of lanterns that never disappear. A group disappears when its last lantern is lit.</summary>
     public static void CheckLanterns(IGameController level, LevelVerifyResult result)
     {
         var groups = level.Tiles.FindAll(tile => tile.HasEntity(EntityIndex.TURN_ON_PIECE)).ToLookup(tile => tile.GetEntity<TurnOnPiece>()!.Group);
-        var leaving = groups.Where(group => !IsLit(group)).Sum(group => group.Count());
-        var isTooMuch = level.Missions.Exists(mission => mission is { MissionEntity: TurnOnPiece, Index: MissionIndex.DESTROY_ENTITY or MissionIndex.ELIMINATE_ENTITY }
-            && mission.InitialGoalCount > leaving);
+        var removableCount = groups.Where(group => !IsLit(group)).Sum(group => group.Count());
+        var isGoalUnreachable = level.Missions.Exists(mission =>
+            mission is { MissionEntity: TurnOnPiece, Index: MissionIndex.DESTROY_ENTITY or MissionIndex.ELIMINATE_ENTITY }
+            && mission.InitialGoalCount > removableCount);
         foreach (var group in groups.Where(IsLit))
         {
-            const string Fault = "All lanterns of this group are lit from the start: they never leave.";
-            if (isTooMuch) result.AddError(Fault, group.First());
+            const string Fault = "All lanterns of this group are lit from the start, so they never disappear.";
+            if (isGoalUnreachable) result.AddError(Fault, group.First());
             else result.AddWarning(Fault, group.First());
         }
 

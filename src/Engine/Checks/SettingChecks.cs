@@ -11,20 +11,20 @@ internal static class SettingChecks
 
         var priorities = level.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
         if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < MinColors)
-            result.AddError($"New pieces come in fewer than {MinColors} colors: the board never comes to rest.", creator);
+            result.AddError($"New pieces have fewer than {MinColors} colors, so new matches may never stop.", creator);
 
         foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
         {
             if (mission.MissionEntity is NormalPiece wanted && !CanAppear(wanted.Color)
                 && mission.GetAutoCalculatedGoalCount(level) < mission.InitialGoalCount)
-                result.AddError("The goal asks for a color that never comes: {thing}", thing: wanted);
+                result.AddError("The goal needs a color that new pieces don't have: {thing}", thing: wanted);
         }
 
         foreach (var tile in level.Tiles)
         {
-            var collector = Array.Find(tile.Entities.ToArray(), thing => ColorsFor(thing).Any(color => !CanAppear(color)) && thing.CanSerialize(tile));
+            var collector = Array.Find(tile.Entities.ToArray(), entity => ColorsFor(entity).Any(color => !CanAppear(color)) && entity.CanSerialize(tile));
             if (collector is not null)
-                result.AddWarning("This waits for a color that never comes: {thing}", tile, collector);
+                result.AddWarning("This needs a color that new pieces don't have: {thing}", tile, collector);
         }
 
         bool CanAppear(ColorIndex color) => !color.IsReal || priorities?.ElementAtOrDefault(color.Value) != NormalPieceColorPriority.NONE
@@ -36,13 +36,13 @@ internal static class SettingChecks
         if (level.Tiles.Find(tile => tile.HasEntity(EntityIndex.PERMANENT_PIECE_SPREADER)) is not { } tile) return;
 
         if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown || thrown is NormalPiece)
-            result.AddWarning("Nothing tells what this tree throws.", tile);
+            result.AddWarning("The level doesn't set what this tree throws.", tile);
         else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
-            result.AddWarning("This tree can't throw what it should: {thing}", tile, thrown);
+            result.AddWarning("This tree can't throw what the level sets: {thing}", tile, thrown);
         else if (thrown is FlyAwayPiece)
-            result.AddWarning("What this tree throws flies back and has it throw again: the board may never come to rest.", tile);
+            result.AddWarning("The rockets that this tree throws can hit it again, so the board may never settle.", tile);
         else if (thrown is RainbowPiece)
-            result.AddWarning("What this tree throws goes off after a win and has it throw again: the bonus may take long.", tile);
+            result.AddWarning("The rainbow fruits that this tree throws explode after a win and can hit it again, so the bonus time may be long.", tile);
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
@@ -68,7 +68,7 @@ internal static class SettingChecks
     public static void CheckMysteries(IGameController level, LevelVerifyResult result)
     {
         if (level.Tiles.Find(tile => tile.HasEntity(EntityIndex.MYSTERY_PIECE)) is { } tile && !Mysteries(level).Exists(entry => entry.Probability > 0))
-            result.AddError("Nothing tells what comes out of this gift.", tile);
+            result.AddError("The level doesn't set what this mystery box contains.", tile);
     }
 
     public static void CheckAreas(IGameController level, LevelVerifyResult result)
@@ -76,7 +76,7 @@ internal static class SettingChecks
         if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // the camera shows the whole board
 
         if (level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
-            result.AddError("Players never see this tile: it lies in no area of the camera.", unseen);
+            result.AddError("Players never see this tile, because no camera area contains it.", unseen);
     }
 
     public static void CheckScores(IGameController level, LevelVerifyResult result)
@@ -89,12 +89,12 @@ internal static class SettingChecks
         }
         else if (scores.Zip(scores.Skip(1)).Any(pair => pair.First >= pair.Second))
         {
-            result.AddError("The scores of the stars don't rise.");
+            result.AddError("Each star must need a higher score than the one before it.");
         }
     }
 
     /// <summary>Colors of the fruits that this entity needs before it leaves the board.</summary>
-    private static IEnumerable<ColorIndex> ColorsFor(Entity thing) => thing switch
+    private static IEnumerable<ColorIndex> ColorsFor(Entity entity) => entity switch
     {
         BaseEatColorEntity eater => [eater.Color],
         DirectionClearBlockerPiece car => [car.Color],

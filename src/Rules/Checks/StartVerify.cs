@@ -20,9 +20,12 @@ internal sealed class StartVerify : ILevelVerify
         var (moved, won) = (new Mission?[Starts], new bool[Starts]);
         var game = (CustomGameInitializer)controller.Initializer;
         Parallel.For(0, Starts, seed => (moved[seed], won[seed]) = Start(level, game.CreateNew(), seed));
-        if (Array.TrueForAll(won, isWon => isWon)) result.AddWarning("The level is won before the first move: its goals ask for nothing.");
+        if (Array.TrueForAll(won, isWon => isWon)) result.AddWarning("The level is won before the first move, because all its goals are met.");
         if (Array.Find(moved, goal => goal is not null) is { } goal)
-            result.AddWarning($"This goal moves by itself in {moved.Count(mission => mission is not null)} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
+        {
+            var count = moved.Count(mission => mission is not null);
+            result.AddWarning($"This goal makes progress before the first move in {count} of {Starts} starts: {{thing}}", thing: goal.MissionEntity);
+        }
         return result;
     }
 
