@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Colors of the fruits. Only the first six have names, and appear by themselves.</summary>
+/// <summary>Colors of the fruits. Only the first six have names, and new pieces have only these.</summary>
 public static class CustomColorIndex
 {
     public static readonly IReadOnlyList<string> Names = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];

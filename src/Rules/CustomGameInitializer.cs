@@ -100,7 +100,7 @@ public class CustomGameInitializer : IGameInitializer
     /// <summary>Places the pieces of a booster at the end of the turn. In a new level, that is before the first move.</summary>
     public void AddStartBooster(BoosterIndex booster)
     {
-        foreach (var piece in StartBoosters.PiecesOf(booster)) _boosters.AddBooster(StartBoosters.Ready(piece));
+        foreach (var piece in StartBoosters.PiecesOf(booster)) _boosters.AddBooster(StartBoosters.PrepareCopy(piece));
     }
 
     public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);

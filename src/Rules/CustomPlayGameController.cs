@@ -7,7 +7,7 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
     private const int ScoreFactor = 5;
     private const int MaxBonusFrames = 10_000;
 
-    private CustomPlayGameController? _won; // copy of the level before the bonus time
+    private CustomPlayGameController? _beforeBonusTime; // copy of the level before the bonus time
 
     /// <summary>Returns the extra score of a match, which is 0 for three pieces.</summary>
     public override int CalculateMatchScore(int matchedCount, int combo) =>
@@ -32,7 +32,7 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
     /// <summary>Starts the bonus time after a win: the remaining moves become special pieces, and all special pieces explode.</summary>
     public void StartBonusTime()
     {
-        _won = (CustomPlayGameController)Clone();
+        _beforeBonusTime = (CustomPlayGameController)Clone();
         PushState(GameStateIndex.BONUS);
     }
 
@@ -48,10 +48,10 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
     // The visible level may be waiting for animations, so the whole bonus time runs again on the copy, without a view.
     private int ScoreAfterBonusTime()
     {
-        if (_won is not { } won) return 0;
-        won.PushState(GameStateIndex.BONUS);
-        for (var frame = 0; frame < MaxBonusFrames && won.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) won.Update();
-        won.DestroySelf();
-        return won.Score;
+        if (_beforeBonusTime is not { } copy) return 0;
+        copy.PushState(GameStateIndex.BONUS);
+        for (var frame = 0; frame < MaxBonusFrames && copy.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) copy.Update();
+        copy.DestroySelf();
+        return copy.Score;
     }
 }

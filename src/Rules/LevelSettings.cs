@@ -8,7 +8,7 @@ internal static class LevelSettings
         new ScoreGlobalSetting(game),
         new DifficultyGlobalSetting(game),
         new CustomTreasureSpawnGlobalSetting(game),
-        .. game.CreatorEntities.SelectMany(offer => Spawning(game, offer.Entity)),
+        .. game.CreatorEntities.SelectMany(detail => Spawning(game, detail.Entity)),
         new SpreaderGlobalSetting(game),
         new NormalPieceGlobalSetting(game),
         new CameraGlobalSetting(game),

@@ -3,34 +3,34 @@ namespace Custom;
 /// <summary>Special pieces with which a player starts a level. Each gets the color of the fruit that it replaces.</summary>
 internal static class StartBoosters
 {
-    private static readonly ColorIndex Open = ColorIndex.RANDOM;
+    private static readonly ColorIndex RandomColor = ColorIndex.RANDOM;
 
     public static Entity[] PiecesOf(BoosterIndex booster) => booster switch
     {
         BoosterIndex.START_WITH_LINE_PIECE =>
-            [new CustomLinePiece(Open, LineDirection.HORIZONTAL), new CustomLinePiece(Open, LineDirection.VERTICAL)],
-        BoosterIndex.START_WITH_BOMB_PIECE => [new CustomBombPiece(Open)],
+            [new CustomLinePiece(RandomColor, LineDirection.HORIZONTAL), new CustomLinePiece(RandomColor, LineDirection.VERTICAL)],
+        BoosterIndex.START_WITH_BOMB_PIECE => [new CustomBombPiece(RandomColor)],
         BoosterIndex.START_WITH_RAINBOW_PIECE => [new CustomRainbowPiece()],
-        BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE => [new CustomLinePiece(Open, LineDirection.RANDOM), new CustomBombPiece(Open)],
+        BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE => [new CustomLinePiece(RandomColor, LineDirection.RANDOM), new CustomBombPiece(RandomColor)],
         _ => [],
     };
 
     /// <summary>Returns the reward for a winning streak: one piece for each win.</summary>
     public static Entity[] GetWinStreakPieces(int winStreak) =>
     [
-        .. Enumerable.Range(0, winStreak / 2).Select(_ => new CustomLinePiece(Open, LineDirection.RANDOM)),
-        .. Enumerable.Range(0, winStreak - winStreak / 2).Select(_ => new CustomBombPiece(Open)),
+        .. Enumerable.Range(0, winStreak / 2).Select(_ => new CustomLinePiece(RandomColor, LineDirection.RANDOM)),
+        .. Enumerable.Range(0, winStreak - winStreak / 2).Select(_ => new CustomBombPiece(RandomColor)),
     ];
 
     /// <summary>
     /// Returns a copy to be placed on the board, with a random direction for a line piece.
     /// The level hasn't started yet, so its own random numbers can't be used.
     /// </summary>
-    public static Entity Ready(Entity piece)
+    public static Entity PrepareCopy(Entity piece)
     {
-        var ready = piece.Clone();
-        if (ready is LinePiece { LineDirection: LineDirection.RANDOM } line)
+        var copy = piece.Clone();
+        if (copy is LinePiece { LineDirection: LineDirection.RANDOM } line)
             line.LineDirection = Random.Shared.Next(2) == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
-        return ready;
+        return copy;
     }
 }

@@ -7,17 +7,17 @@ public sealed class DifficultyTests
     private const int Endless = 100_000;
 
     [Test]
-    public void More_falling_fruits_match_after_many_failures()
+    public void More_falling_fruits_match_after_many_losses()
     {
-        var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
-        Assert.That(CountFruits(enough), Is.GreaterThan(CountFruits(enough - 1)));
+        var maximum = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
+        Assert.That(CountFruits(maximum), Is.GreaterThan(CountFruits(maximum - 1)));
     }
 
-    /// <returns>Number of fruits matched in many games. The games have the same seeds for any number of fails.</returns>
-    private static int CountFruits(int fails) => Enumerable.Range(0, Games).Sum(seed =>
+    /// <returns>Number of fruits matched in many games. Always uses the same seeds.</returns>
+    private static int CountFruits(int losses) => Enumerable.Range(0, Games).Sum(seed =>
     {
         using CustomPlayGameController session = new(new CustomGameInitializer(), seed: seed);
-        session.CalculateDynamicDifficulty(fails);
+        session.CalculateDynamicDifficulty(losses);
         TextBoard.Load(session, "+++++++" + string.Concat(Enumerable.Repeat("\n???????", 7)), Moves, GameBoard.Collect(Endless));
         session.StartGame();
         while (session.Settle() && session.GetAllowedMove() > 0 && session.GetInteractionInfo() is { } move)

@@ -23,7 +23,7 @@ public sealed class LevelTests
     }
 
     [TestCase("#", GameStateIndex.SUCCESS, 1)]
-    [TestCase("ROOT", GameStateIndex.READY, 0, Description = "it makes new jelly after the belt has moved")]
+    [TestCase("ROOT", GameStateIndex.READY, 0, Description = "a jelly maker creates new jelly at the end of the turn")]
     public void Level_is_won_unless_the_end_of_the_turn_undoes_a_goal(string corner, GameStateIndex state, int events)
     {
         CustomDestroyEntityMission red = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 3 } };

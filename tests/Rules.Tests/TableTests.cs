@@ -10,8 +10,8 @@ public sealed class TableTests
     [Test]
     public void All_pieces_that_can_be_created_can_be_stored()
     {
-        CreatorDetail[] offers = [.. Game.CreatorEntities, .. Game.SpreaderEntities, .. Game.SpecialPieceEntities, .. Game.MysteryEntities];
-        Assert.That(offers.Select(offer => offer.Entity.Index).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
+        CreatorDetail[] details = [.. Game.CreatorEntities, .. Game.SpreaderEntities, .. Game.SpecialPieceEntities, .. Game.MysteryEntities];
+        Assert.That(details.Select(detail => detail.Entity.Index).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
     }
 
     [Test]
@@ -33,7 +33,7 @@ public sealed class TableTests
     [Test]
     public void Settings_have_the_order_of_level_files()
     {
-        var rows = Game.GlobalSettings.Select((setting, place) => (place, setting.Index)).Where(row => row.Index != GlobalSettingIndex.SPAWN_PIECE);
+        var rows = Game.GlobalSettings.Select((setting, position) => (position, setting.Index)).Where(row => row.Index != GlobalSettingIndex.SPAWN_PIECE);
         Assert.That(rows, Is.EqualTo(new[]
         {
             (0, GlobalSettingIndex.SCORE), (1, GlobalSettingIndex.DIFFICULTY), (12, GlobalSettingIndex.MYSTERY),

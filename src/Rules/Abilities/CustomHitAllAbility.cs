@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Hits the whole board. The type tells what has caused it.</summary>
+/// <summary>Hits the whole board. The type names the cause.</summary>
 public sealed class CustomHitAllAbility(CustomHitAllAbility.Type type) : HitAllAbility
 {
     public enum Type

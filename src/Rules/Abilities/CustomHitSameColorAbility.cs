@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Hits all pieces of a color. The type tells what has caused it.</summary>
+/// <summary>Hits all pieces of a color. The type names the cause.</summary>
 public sealed class CustomHitSameColorAbility : HitSameColorAbility
 {
     public CustomHitSameColorAbility(ColorIndex color, Type type) => (Color, CustomType) = (color, type);

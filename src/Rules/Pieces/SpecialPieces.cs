@@ -19,7 +19,7 @@ public sealed class CustomBombPiece(ColorIndex color) : BombPiece(color)
         Ability = new RemoveRhombusBombWithSpreadAbility(Color, ExplosionRange, isRhombus: true, includeCenter: false);
 }
 
-/// <summary>Also explodes when it is hit, with a color of its own choice.</summary>
+/// <summary>Also explodes when it is hit, and then clears a random color.</summary>
 public sealed class CustomRainbowPiece : RainbowPiece
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

@@ -13,8 +13,8 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     private HashSet<Entity> _ignored = [];
     private IPlayGameController? _session;
     private bool _isReady;
-    private int _movesToTurn;
-    private int _movesToPay;
+    private int _movesToConvert; // into special pieces
+    private int _movesToScore; // their bonus score isn't added yet
     private int _framesSinceHit;
     private int _hits;
 
@@ -28,10 +28,10 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         _ignored = new(ReferenceEqualityComparer.Instance); // not Clear(): copies of the level share the old set
         _session = controller;
         _isReady = false;
-        _movesToTurn = _movesToPay = Math.Max(0, controller.GetAllowedMove());
+        _movesToConvert = _movesToScore = Math.Max(0, controller.GetAllowedMove());
         _framesSinceHit = _hits = 0;
         controller.LockCascade();
-        TurnMoves(controller).Forget();
+        ConvertMoves(controller).Forget();
     }
 
     public override void Update(IPlayGameController controller)
@@ -42,7 +42,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         if (!isBusy)
         {
             _framesSinceHit = 0;
-            isBusy = _hits < MaxHits && SetOffNext(controller);
+            isBusy = _hits < MaxHits && HitNextSpecialPiece(controller);
             if (isBusy) _hits++;
         }
 
@@ -54,12 +54,12 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     {
         base.OnLeaveState(controller);
         controller.UnlockCascade();
-        controller.AddScore(_movesToPay * BonusScore);
-        _movesToTurn = _movesToPay = 0;
+        controller.AddScore(_movesToScore * BonusScore);
+        _movesToConvert = _movesToScore = 0;
         controller.SetAllowedMove(0);
     }
 
-    public bool CanCreate(IPlayGameController controller) => _movesToTurn > 0;
+    public bool CanCreate(IPlayGameController controller) => _movesToConvert > 0;
 
     /// <summary>Creates a line piece or a bomb in the color of the fruit that it replaces.</summary>
     public Entity? GetCreateEntity(IPlayGameController controller, Tile tile)
@@ -72,7 +72,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 
     public Task AfterCreateBooster(CancellationToken cancellationToken)
     {
-        _movesToTurn--;
+        _movesToConvert--;
         _session!.SetAllowedMove(_session.GetAllowedMove() - 1);
         return _session.Clock.Wait(SecondsPerMove);
     }
@@ -80,18 +80,18 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     /// <summary>Called once for each new piece, after it has been shown.</summary>
     public int GetBonusScore()
     {
-        _movesToPay--;
+        _movesToScore--;
         return BonusScore;
     }
 
-    private async Task TurnMoves(IPlayGameController controller)
+    private async Task ConvertMoves(IPlayGameController controller)
     {
         await BoosterCreator.Create(controller, this, CreateBoosterReason.BONUS_TIME);
         _isReady = true;
     }
 
     // Hits the next special piece. A piece on which a hit has no effect is ignored from then on.
-    private bool SetOffNext(IPlayGameController controller)
+    private bool HitNextSpecialPiece(IPlayGameController controller)
     {
         foreach (var tile in controller.PlayingTiles)
         {

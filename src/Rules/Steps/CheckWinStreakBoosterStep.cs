@@ -22,22 +22,23 @@ public sealed class CheckWinStreakBoosterStep : AfterMatchStep
 
     private List<CreateBoosterInfo> Create(IPlayGameController controller)
     {
-        var (gifts, tiles) = (StartBoosters.GetWinStreakPieces(_winStreak), controller.PlayingTiles.FindAll(BoosterCreator.CanCreateBooster));
+        var pieces = StartBoosters.GetWinStreakPieces(_winStreak);
+        var tiles = controller.PlayingTiles.FindAll(BoosterCreator.CanCreateBooster);
         var created = new List<CreateBoosterInfo>();
-        if (tiles.Count < gifts.Length) return created;
-        foreach (var gift in gifts)
+        if (tiles.Count < pieces.Length) return created;
+        foreach (var piece in pieces)
         {
             var tile = tiles[controller.Random.Next(0, tiles.Count)];
             tiles.Remove(tile);
             var fruit = tile.Piece;
-            created.Add(new(tile, CreateBooster(tile, gift), fruit));
+            created.Add(new(tile, CreateBooster(tile, piece), fruit));
         }
         return created;
     }
 
-    private static Entity CreateBooster(Tile tile, Entity gift)
+    private static Entity CreateBooster(Tile tile, Entity piece)
     {
-        var entity = StartBoosters.Ready(gift);
+        var entity = StartBoosters.PrepareCopy(piece);
         ((IColor)entity).Color = tile.GetColor();
         tile.AddOrUpdateEntity(entity);
         tile.Checked = true;

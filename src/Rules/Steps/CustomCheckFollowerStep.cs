@@ -26,12 +26,12 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
         if (nextTile.HasLayer(follower.Layer)) await hit;
         tile.Unlock();
 
-        var inTheWay = nextTile.GetEntity(follower.Layer);
-        if (inTheWay?.CanMove() == false) return;
+        var obstacle = nextTile.GetEntity(follower.Layer);
+        if (obstacle?.CanMove() == false) return;
 
         controller.View?.OnMoveFollower(tile, nextTile);
         if (RemoveRoad(tile)) ChangeRoad(controller, nextTile);
-        await Task.WhenAll(Move(controller, follower, tile, nextTile), Move(controller, inTheWay, nextTile, tile));
+        await Task.WhenAll(Move(controller, follower, tile, nextTile), Move(controller, obstacle, nextTile, tile));
         if (!tile.HasLayer(Layer.PIECE)) tile.Create(controller, controller.Initializer.EntityTemplates[EntityIndex.NORMAL_PIECE]);
         if (!ArriveGoal(nextTile, follower) && follower.HitCount > 0) await CheckFollowerTile(controller, nextTile);
     }

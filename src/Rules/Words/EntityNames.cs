@@ -15,7 +15,7 @@ public static class EntityNames
             TileModifier { Visible: true } => "Open tile",
             TileModifier { CanPassPiece: true } => "Hidden tile, through which pieces fall",
             TileModifier => "No tile",
-            DropDirectionModifier way => $"Pieces fall out here: {way.DropDirection}".ToLowerInvariant(),
+            DropDirectionModifier modifier => $"Pieces fall out here: {modifier.DropDirection}".ToLowerInvariant(),
             ErasePieceModifier => "Takes the piece away",
             _ => Names.GetValueOrDefault(entity.Index) is { } kind ? kind.Variants.GetValueOrDefault(entity.DisplayType, kind.Name)
                 : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // objects of other games

@@ -6,12 +6,12 @@ public sealed class BlockerTests
     private static readonly CustomPlayGameController Session = new GameBoard("a b c").Session;
 
     [Test]
-    public void A_collector_keeps_the_places_of_its_colors()
+    public void Collector_keeps_the_positions_of_its_colors()
     {
         CustomCollectColorPiece collector = new(Session.Initializer.ColorNames, 0, 3, 0);
         Assert.That(Splash(0), Is.EqualTo((true, false)));
         Assert.That(collector.Parameter.ColorIndices, Is.EqualTo(new[] { -1, 3, 0 }));
-        Assert.That(Splash(2), Is.EqualTo((false, false)), "another colour");
+        Assert.That(Splash(2), Is.EqualTo((false, false)), "another color");
         Assert.That(Splash(3), Is.EqualTo((true, false)));
         var last = collector.Hit(Session, Session.Tiles[0], HitType.ABILITY, null);
         Assert.That((last.Changed, last.Destroyed), Is.EqualTo((true, true)));
@@ -28,7 +28,7 @@ public sealed class BlockerTests
     [TestCase(true)]
     [TestCase(false, 0)]
     [TestCase(false, 0, 3, 4)]
-    public void A_collector_counts_for_the_goal_that_asks_for_its_colors(bool counts, params int[] asked)
+    public void Collector_counts_only_for_goals_that_accept_its_colors(bool counts, params int[] asked)
     {
         CustomCollectColorPiece Make(int[] colors) => new(Session.Initializer.ColorNames, colors);
         var collector = Make([0, 3]);

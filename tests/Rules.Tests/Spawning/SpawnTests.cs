@@ -31,10 +31,10 @@ public sealed class SpawnTests
     public void Lines_are_counted_by_direction()
     {
         var session = new GameBoard("-a b c").Session;
-        var lying = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL))!;
-        var upright = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.VERTICAL))!;
-        lying.Parameter.MaxCount = upright.Parameter.MaxCount = 1;
-        Assert.That((lying.CanSpawn(session), upright.CanSpawn(session)), Is.EqualTo((false, true)));
+        var horizontal = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL))!;
+        var vertical = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.VERTICAL))!;
+        horizontal.Parameter.MaxCount = vertical.Parameter.MaxCount = 1;
+        Assert.That((horizontal.CanSpawn(session), vertical.CanSpawn(session)), Is.EqualTo((false, true)));
     }
 
     private static Mission Bring(TreasureType type, int count) => Destroy(new TreasurePiece { DisplayType = (int)type }, count);

@@ -24,9 +24,9 @@ public sealed class BonusTimeTests
     public void Skipping_bonus_time_gives_the_same_score(int frames)
     {
         Play(Row, moves: 6, frames: 1000);
-        var seen = _score;
+        var fullScore = _score;
         Play(Row, moves: 6, frames);
-        Assert.That(_score, Is.EqualTo(seen));
+        Assert.That(_score, Is.EqualTo(fullScore));
     }
 
     [Test]
@@ -61,7 +61,7 @@ public sealed class BonusTimeTests
 
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(frames < 1000 ? GameStateIndex.BONUS : GameStateIndex.SUCCESS));
         board.Session.StopBonusTime();
-        Assert.That(board.Session.GetAllowedMove(), Is.Zero, "none is left over");
+        Assert.That(board.Session.GetAllowedMove(), Is.Zero, "no moves are left");
         _score = board.Session.Score;
         return _score - score - _seen.Where(piece => piece.DidCalculatedScore).Sum(piece => piece.DestroyScore);
     }
