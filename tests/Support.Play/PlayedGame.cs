@@ -6,7 +6,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
 
-/// <summary>The page on which levels are played, for a player who has completed all lessons.</summary>
+/// <summary>The page on which levels are played, for a player who has completed all tutorials.</summary>
 public sealed class PlayedGame : GameScreen
 {
     /// <summary>A level that <see cref="WinOneMove"/> wins with three stars and two moves left.</summary>
@@ -20,7 +20,7 @@ public sealed class PlayedGame : GameScreen
     public PlayedGame(params string[] levels)
     {
         if (levels.Length > 0) Resources.Current = Road(levels);
-        foreach (var lesson in TutorialManager.Tutorials) TutorialManager.SetTutorialCleared(lesson);
+        foreach (var tutorial in TutorialManager.Tutorials) TutorialManager.SetTutorialCleared(tutorial);
         GameScenes.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
@@ -47,8 +47,8 @@ public sealed class PlayedGame : GameScreen
         return BinarySerializationManager.Write(LevelText.Read(level, game), game);
     }
 
-    /// <summary>Opens a level for a player who hasn't seen its lesson. Returns false if the level has none.</summary>
-    public bool OpenLesson(int level, params IReadOnlyList<BoosterInfo> boosters)
+    /// <summary>Opens a level for a player who hasn't seen its tutorial. Returns false if the level has none.</summary>
+    public bool OpenTutorial(int level, params IReadOnlyList<BoosterInfo> boosters)
     {
         TutorialManager.DeleteTutorialClearData(level);
         Open(level, boosters);

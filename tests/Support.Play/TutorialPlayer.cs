@@ -1,6 +1,6 @@
 namespace Coppermere.Support;
 
-/// <summary>Follows the instructions of a lesson with the mouse, a moment after they appear.</summary>
+/// <summary>Follows the instructions of a tutorial with the mouse, a moment after they appear.</summary>
 public sealed class TutorialPlayer : Trait
 {
     private const float SecondsToRead = 2.5f;
@@ -19,7 +19,7 @@ public sealed class TutorialPlayer : Trait
     private async Task Follow(TutorialInfo info)
     {
         await Wait.Seconds(SecondsToRead, WhileLive);
-        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // the lesson has already moved on
+        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // the tutorial has already moved on
         var (from, to) = (PositionOf(info), info.RequiredMove is { To: { } cell } ? PositionOf(cell) : PositionOf(info));
         World.Input.ReportDown(from);
         World.Input.ReportMove(to);

@@ -77,7 +77,7 @@ public sealed partial class CustomPlayGameView
     /// <summary>Plays an effect on a tile.</summary>
     public EffectHandler? PlayEffect(string name, Tile tile) => EffectHandler.CreateEffect(name, CameraOffset, GetTilePosition(tile));
 
-    // In bonus time, a remaining move flies from the move counter to the piece that it turns into a booster.
+    // In bonus time, a remaining move flies from the move counter to the piece that it turns into a special piece.
     private void SendMove(Tile tile)
     {
         World.Sounds.Play("bonus_move_change");

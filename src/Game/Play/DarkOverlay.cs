@@ -6,7 +6,7 @@ internal sealed class DarkOverlay : Part
     private static readonly Color Night = Color.Parse("#1E1446").WithAlpha(0.7f);
 
     private readonly Image _dark = Image.Of(Night);
-    private Mask? _last;
+    private Mask? _lastOpening;
 
     public DarkOverlay() : base("Darkness", Box.Fill()) => Add(new Thing("Night", Box.Everywhere(), _dark));
 
@@ -35,8 +35,8 @@ internal sealed class DarkOverlay : Part
     {
         var (mask, middle) = (new Mask(shape), Thing.FromWorld(place) + offset);
         Thing.Add(new Thing("Opening", new Box(size.X, size.Y, middle.X, middle.Y), mask));
-        if (_last is null) _dark.Clipping = new(mask, ClippingSide.Outside);
-        else _last.Next = mask;
-        _last = mask;
+        if (_lastOpening is null) _dark.Clipping = new(mask, ClippingSide.Outside);
+        else _lastOpening.Next = mask;
+        _lastOpening = mask;
     }
 }

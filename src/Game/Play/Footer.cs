@@ -8,7 +8,7 @@ internal sealed class Footer : Part
 {
     private Vector2 _screen;
 
-    public Footer(Thing content) : base("Foot", Box.Fill()) => Add(content);
+    public Footer(Thing content) : base("Footer", Box.Fill()) => Add(content);
 
     protected override void OnEnabled() => UpdateLayout();
 

@@ -19,7 +19,7 @@ public sealed record PlayLayout
     private const float MaxScale = MaxSide / SideUnits;
     private const float HelpWidth = 400; // narrow, so that its text is large even in small windows
     private const float HelpHeight = 290;
-    private const float WordsWidth = 478;
+    private const float BubbleWidth = 478;
     private const float FooterWidth = 300;
     private const float SettingsScale = 0.8f;
 
@@ -64,7 +64,7 @@ public sealed record PlayLayout
     /// <summary>Direction from the board to the boosters, for keyboard control.</summary>
     public required Direction DirectionToBoosters { get; init; }
 
-    /// <summary>Position of its feet.</summary>
+    /// <summary>Position of the mascot's feet.</summary>
     public required Spot Mascot { get; init; }
 
     /// <summary>Help for the selected booster. It covers the goals.</summary>
@@ -96,7 +96,7 @@ public sealed record PlayLayout
         var width = Math.Min(screen.X, BoardWidth + 2 * MaxSide);
         var boosterSide = Math.Clamp(width - side - BoardWidth, MinBoosterSide, side);
         var (left, board, right) = ((side - width) / 2, (side - boosterSide) / 2, (width - boosterSide) / 2); // center of each column
-        var (edge, scale, words) = (screen.Y / 2, side / SideUnits, (side - Margin) / WordsWidth);
+        var (edge, scale, bubble) = (screen.Y / 2, side / SideUnits, (side - Margin) / BubbleWidth);
         var help = (side - Margin) / HelpWidth;
         var footer = Math.Min(scale, boosterSide / FooterWidth);
         return new()
@@ -114,7 +114,7 @@ public sealed record PlayLayout
                 Picture: new(-122, 62), Name: new(56, 70, 240, 60), Text: new(0, -58, 344, 130)),
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - boosterSide - 44, Height: 2 * edge - 72, MaxBoardScale),
             Text = new(board, 285),
-            SpeechBubble = new(left, 367 * scale - edge + 130 * words, words), // the tail of the bubble points to the mascot's head
+            SpeechBubble = new(left, 367 * scale - edge + 130 * bubble, bubble), // the tail of the bubble points to the mascot's head
             Footer = new(right, 604 * footer - 306 * scale, footer), // between boosters and settings
         };
     }

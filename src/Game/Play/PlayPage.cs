@@ -9,7 +9,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private const int FewMoves = 5;
 
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
-    private readonly SectionCover _curtain = new(Land.OfLevel(1).Landscape);
+    private readonly SectionCover _sectionCover = new(Land.OfLevel(1).Landscape);
     private readonly Mascot _mascot = new();
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
@@ -34,7 +34,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _hud.StarPressed += stars => _cheats.OnPointerDownStar(_view.Stars, stars);
         _view.Ended += End;
         _view.Blasted += _mascot.Cheer;
-        _view.Scrolling += () => _curtain.Open(_view.GetVisibleRange());
+        _view.Scrolling += () => _sectionCover.Open(_view.GetVisibleRange());
         _view.LayoutChanged += Arrange;
         _hud.Bottom.Add(_buttonFocus);
         // Boosters can't be used while pieces are matching: they would hit the pieces that come next.
@@ -54,7 +54,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     /// <summary>The level is won or lost, and its result popups are in charge.</summary>
     private bool IsOver => _win is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;
 
-    /// <summary>The keyboard controls the buttons below the board.</summary>
+    /// <summary>The keyboard controls the boosters or the open settings, not the board.</summary>
     private bool IsOnButtons => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : _touches is { IsOpen: true, IsOnBoosters: true };
 
     public static Thing Build()
@@ -63,7 +63,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         return new("PlayPage", page)
         {
             page._landscape.Thing,
-            page._curtain,
+            page._sectionCover,
             page._mascot.Thing,
             new Thing("Board", page._view),
             page._hud.Thing,
@@ -112,7 +112,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private void Arrange()
     {
         _view.Layout.Mascot.PutInWorld(_mascot.Thing);
-        _curtain.Open(_view.GetVisibleRange());
+        _sectionCover.Open(_view.GetVisibleRange());
     }
 
     private void ShowMood(CustomPlayGameController session)
@@ -137,7 +137,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
             return;
         }
 
-        _curtain.Show(Land.OfLevel(_level).Landscape, _session);
+        _sectionCover.Show(Land.OfLevel(_level).Landscape, _session);
         _view.PlaceBoard();
         Arrange();
         _view.OpenHud(_level);
@@ -174,8 +174,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _touches = null;
     }
 
-    // Closing the window counts as leaving the level, except when it is lost but not given up yet. When the page is destroyed,
-    // everything is already stored.
+    // Closing the window counts as leaving the level, except before the first move, and while a lost level can still be continued.
+    // Not done in OnDestroyed, because the player's data has already been stored by then.
     private void OnQuit()
     {
         if (IsUntouched || IsOver) LevelJournal.Current.CancelLevel();

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>
 /// Plays a few moves and creates the first popups in an invisible world, while the player looks at the first page. The first run
 /// of any code is slow, because it has to be compiled and its files read. Doing it here keeps the player's first minute smooth.
-/// Nothing of it remains.
+/// It changes neither the player's world nor stored data.
 /// </summary>
 public static class Warmup
 {

@@ -10,7 +10,7 @@ public sealed class HintTests
         var game = new CustomGameInitializer();
         var board = new CustomPlayGameController(game);
         LevelConverter.Load(LevelText.Read("moves: 9\n\nboard:\n+ab\ncde\n\ndrops:\nv<v\n>^v\n", game), board);
-        var line = GravityHintTimer.FallLines(board.Tiles, _ => true).Select(arrow => (arrow.Tile.X, arrow.Tile.Y, arrow.Place));
+        var line = GravityHintTimer.FallLines(board.Tiles, _ => true).Select(arrow => (arrow.Tile.X, arrow.Tile.Y, arrow.Index));
         Assert.That(line, Is.EqualTo([(0, 0, 0), (1, 0, 1), (1, 1, 2)]));
     }
 
@@ -20,12 +20,12 @@ public sealed class HintTests
         using var game = new PlayedGame("moves: 9\ngoal: clear :\n\nboard:\na: b a\nb c d\na c b\n");
         game.Open(1);
         game.UntilReady();
-        var calls = Enumerable.Range(0, 15).Select(second =>
+        var alarmCounts = Enumerable.Range(0, 15).Select(second =>
         {
             game.Step(Clock.Rate);
             return VelModule.TWPool.Pool.GetUsingItems("LayerAlarm").Count;
         });
-        Assert.That(string.Concat(calls), Is.EqualTo("000011110000011"));
+        Assert.That(string.Concat(alarmCounts), Is.EqualTo("000011110000011"));
     }
 
     [Test]
@@ -34,17 +34,17 @@ public sealed class HintTests
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 20\n\nboard:\n*a b a\nb c d\na c b\n");
         game.Open(1);
         game.UntilReady();
-        var gleams = Enumerable.Range(0, 50).Select(half =>
+        var gleamCounts = Enumerable.Range(0, 50).Select(halfSecond =>
         {
-            if (half < 10) game.World.Input.ReportMove(default);
+            if (halfSecond < 10) game.World.Input.ReportMove(default);
             game.Step(Clock.Rate / 2);
             return VelModule.TWPool.Pool.GetUsingItems("Gleam").Count;
         });
-        Assert.That(string.Concat(gleams), Does.Match("^0+1+0+1+0+$"));
+        Assert.That(string.Concat(gleamCounts), Does.Match("^0+1+0+1+0+$"));
     }
 
     [TestCase(true)]
-    [TestCase(false, Description = "the second click takes long")]
+    [TestCase(false, Description = "the button is held during the second click")]
     public void A_hint_ends_when_a_move_is_finished_after_a_long_press(bool isDragged)
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n");

@@ -11,7 +11,7 @@ namespace Custom.Tests.Play;
 public sealed class LevelEndTests
 {
     private const string GiveUp = "No, thanks";
-    private const string GiveUpAfterAll = "End the level";
+    private const string ConfirmGivingUp = "End the level";
 
     private PlayedGame _game;
 
@@ -27,15 +27,15 @@ public sealed class LevelEndTests
 
     [TestCase("Next!", true)]
     [TestCase("", false)]
-    public void A_won_level_leads_back_to_the_map(string answer, bool goesOn)
+    public void A_won_level_leads_back_to_the_map(string answer, bool opensNextLevel)
     {
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(1), PlayerInfo.IsLevelFirstTryCleared(1), HeartManager.GetHeart()),
-            Is.EqualTo((1, 3, true, 5)), "written down before it is shown");
-        var way = PopupManager.CurrentPopup;
-        Assert.That(_game.Until(() => way!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!")));
-        if (goesOn) _game.Press(answer);
+            Is.EqualTo((1, 3, true, 5)), "stored before the popup opens");
+        var popup = PopupManager.CurrentPopup;
+        Assert.That(_game.Until(() => popup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!")));
+        if (opensNextLevel) _game.Press(answer);
         else _game.Click("Close");
         Assert.That(_game.Until(() => Navigation.IsOnMap));
     }
@@ -65,15 +65,15 @@ public sealed class LevelEndTests
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(LevelCompletePopup)));
         _game.Step(Clock.Rate / 2);
-        GoOn();
-        Assert.That(_game.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.BONUS), "this has ended the praise alone");
-        GoOn();
+        ClickOrPress();
+        Assert.That(_game.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.BONUS), "the first click only closes the celebration");
+        ClickOrPress();
         Assert.That(_game.Session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         var counter = _game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!;
         Assert.That(counter.Thing.FindAllBelow<Label>().ConvertAll(label => label.Text), Is.EqualTo(["0", "Moves"]));
 
-        void GoOn()
+        void ClickOrPress()
         {
             if (key is { } pressed) _game.Press(pressed);
             else _game.Click(Vector2.Zero);
@@ -102,14 +102,14 @@ public sealed class LevelEndTests
         Play(1);
         _game.WinOneMove();
         Assert.That(_game.Until(() => !LevelJournal.Current.IsInLevel));
-        Assert.That(PlayedGame.Popup, Is.Null, "the last pieces still fall");
+        Assert.That(PlayedGame.Popup, Is.Null, "the last pieces are still falling");
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(1), PlayerInfo.IsLevelFirstTryCleared(1)), Is.EqualTo((1, 3, true)));
         Assert.That((PiggyBankManager.GetCoins(), PremiumPassManager.GotStars), Is.EqualTo((27, 3)));
     }
 
     [TestCase(0, nameof(PiggyBankClearRibbonPopup))]
-    [TestCase(420, nameof(QuestClearRibbonPopup), Description = "it is full, and the player has heard so often enough")]
-    public void Piggy_bank_and_event_gains_appear_in_one_popup_that_closes_with_a_click(int coins, string note)
+    [TestCase(420, nameof(QuestClearRibbonPopup), Description = "the piggy bank is full, and the player has been told often enough")]
+    public void Piggy_bank_and_event_gains_appear_in_one_popup_that_closes_with_a_click(int coins, string expectedPopup)
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(DailyQuestManager), nameof(CandyDayManager));
         EventDays.GoTo(DayOfWeek.Friday);
@@ -118,17 +118,17 @@ public sealed class LevelEndTests
         PiggyBankManager.FullGainsToday = 3;
         _ = (PiggyBankManager.ShouldAnnouncePurchase(), PiggyBankManager.ShouldAnnounceFull());
         Play(1);
-        foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(2);
+        foreach (var collectEvent in CollectEventController.ManagedEvents) collectEvent.AddProgressInLevel(2);
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         Assert.That(_game.Until(() => PlayedGame.Popup != nameof(ClearPopup) && !PopupManager.IsChanging));
-        Assert.That(PlayedGame.Popup, Is.EqualTo(note));
+        Assert.That(PlayedGame.Popup, Is.EqualTo(expectedPopup));
         var gauges = PopupManager.CurrentPopup!.Thing.FindAllBelow<PrizeGauge>().Count + PopupManager.CurrentPopup.Thing.FindAllBelow<PiggyBankGauge>().Count;
         Assert.That(gauges, Is.EqualTo(coins == 0 ? 3 : 2));
         _game.ClickBeside();
-        Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && GoesOn(popup), Clock.Rate / 2));
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && HasNextButton(popup), Clock.Rate / 2));
 
-        static bool GoesOn(ClearPopup popup) => popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!");
+        static bool HasNextButton(ClearPopup popup) => popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!");
     }
 
     [Test]
@@ -147,7 +147,7 @@ public sealed class LevelEndTests
 
     [TestCase("GROW a d a SEED", 0)]
     [TestCase("SEED a d a GROW", 0)]
-    [TestCase("GROW a d a c", 1, Description = "the power may fail while the last pieces fall")]
+    [TestCase("GROW a d a c", 1, Description = "the win counts even if the game closes while the last pieces are falling")]
     public void A_goal_is_not_reached_if_the_same_match_creates_new_goal_pieces(string lowest, int won)
     {
         Close();
@@ -191,12 +191,12 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => FindNext() is not null));
         _game.Step(Clock.Rate); // the button grows to full size
         var next = FindNext()!.Thing.FindAbove<Button>()!.Thing;
-        var edges = new[] { -0.5f, 0, 0.5f }.Select(share => next.PointToWorld(next.Box!.Size * share * new Vector2(0, 0.95f))).ToList();
+        var edges = new[] { -0.5f, 0, 0.5f }.Select(offset => next.PointToWorld(next.Box!.Size * offset * new Vector2(0, 0.95f))).ToList();
         PiggyBankPopup.Kind.Show(300).Forget();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PiggyBankPopup) && !PopupManager.IsChanging));
         edges.ForEach(_game.Click);
         _game.Step(10);
-        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(PiggyBankPopup)), "nobody asks \"Buy this?\"");
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(PiggyBankPopup)), "no purchase has started");
         Answer<PiggyBankPopup>(TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!.GetPriceString());
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PurchasePopup)));
 
@@ -237,7 +237,7 @@ public sealed class LevelEndTests
         Lose();
         Answer<ContinuePopup>("+5 moves  <sprite=0> 210");
         Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()),
-            Is.EqualTo((nameof(StorePopup), 209, 5)), "a coin is missing, and the shop has some");
+            Is.EqualTo((nameof(StorePopup), 209, 5)), "the shop opens, because one coin is missing");
         Assert.That(_game.Until(() => !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
@@ -293,8 +293,8 @@ public sealed class LevelEndTests
     [Test]
     public void A_video_ad_gives_three_moves_and_locks_other_buttons()
     {
-        var film = new Film();
-        RewardVideoAds.Source = film;
+        var video = new PendingVideo();
+        RewardVideoAds.Source = video;
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
         Wallet.Gain("coin", 500, "test");
         Lose();
@@ -305,7 +305,7 @@ public sealed class LevelEndTests
             _game.PressEscape(); // the video has not started yet
             _game.Step(Clock.Rate / 2);
         }
-        film.End.SetResult(true);
+        video.End.SetResult(true);
         _game.Press("No, thanks");
         Assert.That(_game.UntilReady(), Is.True);
         Assert.That((_game.Session.GetAllowedMove(), Wallet.GetItemCount("coin")), Is.EqualTo((3, 500)));
@@ -316,14 +316,14 @@ public sealed class LevelEndTests
     {
         Lose();
         Answer<ContinuePopup>(GiveUp);
-        _game.Press(GiveUpAfterAll);
+        _game.Press(ConfirmGivingUp);
         _game.Step(2);
-        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs, and a double click says nothing");
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "the first click only shows what is lost, and a double click doesn't confirm it");
         _game.Step(Clock.Rate / 2);
-        Answer<ContinuePopup>(GiveUpAfterAll);
+        Answer<ContinuePopup>(ConfirmGivingUp);
         Assert.That(_game.Until(() => PlayedGame.Popup is nameof(FailPopup) or nameof(BundlePopup)) && PlayedGame.Popup == nameof(FailPopup),
-            "nothing is sold while the next moves are a present");
-        Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
+            "no bundle is offered while the next continue is free");
+        Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "stored before the popup opens");
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 3);
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
@@ -337,7 +337,7 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging));
         _game.World.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
         _game.Press(GiveUp);
-        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.One.EqualTo("Stake"));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.One.EqualTo("Loss"));
     }
 
     [Test]
@@ -364,7 +364,7 @@ public sealed class LevelEndTests
         Answer<ContinuePopup>("+5 moves  <sprite=0> 70");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5);
         var hammers = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER)!.Child("Badge/Count")!.Find<Label>()!.Text;
-        Assert.That(hammers, Is.EqualTo($"{Wallet.GetItemCount(Items.Hammer)}"), "what was bought is at hand");
+        Assert.That(hammers, Is.EqualTo($"{Wallet.GetItemCount(Items.Hammer)}"), "the button counts the hammers from the bundle");
     }
 
     [Test]
@@ -394,7 +394,7 @@ public sealed class LevelEndTests
         WinStreakManager.SetWinStreak(3);
         _game.Session.PushState(GameStateIndex.FAIL, true);
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(CrownProtectPopup) && !PopupManager.IsChanging));
-        Assert.That(WinStreakManager.GetWinStreak(), Is.Zero, "whoever kills the game now saves nothing");
+        Assert.That(WinStreakManager.GetWinStreak(), Is.Zero, "the streak is already lost, so killing the game can't save it");
         if (isBought)
         {
             Answer<CrownProtectPopup>(TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!.GetPriceString());
@@ -430,7 +430,7 @@ public sealed class LevelEndTests
         Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("The alarm went off!"));
         Answer<ContinuePopup>(offer);
         Assert.That(_game.UntilReady());
-        _game.Step(2 * Clock.Rate); // until the gift moves have arrived
+        _game.Step(2 * Clock.Rate); // until the added moves have arrived
         var clock = _game.Session.Tiles.Select(tile => tile.GetEntity<CustomTimeBombPiece>()).Single(piece => piece is not null)!;
         Assert.That((clock.TimeCount, _game.Session.GetAllowedMove(), Shown()), Is.EqualTo((5, left, $"{left}")));
 
@@ -462,7 +462,7 @@ public sealed class LevelEndTests
     }
 
     [TestCase(false)]
-    [TestCase(true, Description = "they are on the board already")]
+    [TestCase(true, Description = "the boosters are already on the board")]
     public void Leaving_before_the_first_move_costs_only_the_boosters_used(bool hasBoosters)
     {
         Wallet.Gain(Items.Line, 1, "test");
@@ -519,12 +519,12 @@ public sealed class LevelEndTests
     [Test]
     public void A_level_gets_easier_after_many_losses_until_it_is_won()
     {
-        var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
+        var maxLosses = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
         HeartManager.AddInfiniteHeartTime(30);
-        for (var fails = 0; fails < 8; fails++)
+        for (var losses = 0; losses < 8; losses++)
         {
             Assert.That(_game.Session.CurrentDynamicDifficulty,
-                Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
+                Is.EqualTo(losses < maxLosses ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {losses} losses");
             _game.Session.PushState(GameStateIndex.FAIL, true);
             Answer<FailPopup>("Try again");
             Assert.That(_game.UntilReady());
@@ -532,7 +532,7 @@ public sealed class LevelEndTests
 
         LevelJournal.Current.Win(1);
         Play(1);
-        Assert.That(_game.Session.CurrentDynamicDifficulty, Is.EqualTo(DynamicDifficulty.NORMAL), "won");
+        Assert.That(_game.Session.CurrentDynamicDifficulty, Is.EqualTo(DynamicDifficulty.NORMAL), "after the win");
     }
 
     private void Play(int level)
@@ -547,13 +547,13 @@ public sealed class LevelEndTests
         _game.Session.PushState(GameStateIndex.FAIL);
     }
 
-    private void Answer<TPopup>(string words)
+    private void Answer<TPopup>(string text)
     {
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is TPopup && !PopupManager.IsChanging), typeof(TPopup).Name);
-        _game.Press(words);
+        _game.Press(text);
     }
 
-    private sealed class Film : IVideoAds
+    private sealed class PendingVideo : IVideoAds
     {
         public TaskCompletionSource<bool> End { get; } = new();
 

@@ -21,14 +21,14 @@ public sealed class LevelLogTests
     [TestCase("leave", "left", 3, 0)]
     [TestCase("close", "left", 3, 0)]
     [TestCase("win, close", "won", 2, 3)]
-    [TestCase("put aside, win, leave", "won", 2, 3)]
-    [TestCase("put aside, close", "left", 3, 0)]
+    [TestCase("pause, win, leave", "won", 2, 3)]
+    [TestCase("pause, close", "left", 3, 0)]
     [TestCase("kill", "left", 3, 0)]
     [TestCase("move, kill", "left", 2, 0)]
-    [TestCase("put aside, kill", "left", 3, 0)]
+    [TestCase("pause, kill", "left", 3, 0)]
     [TestCase("win, kill", "won", 2, 3)]
-    [TestCase("put aside, leave, kill", "left", 3, 0)]
-    public void Each_attempt_at_a_level_is_logged_once(string deeds, string result, int movesLeft, int stars)
+    [TestCase("pause, leave, kill", "left", 3, 0)]
+    public void Each_attempt_at_a_level_is_logged_once(string actions, string result, int movesLeft, int stars)
     {
         var isKilled = false;
         using (var game = Open())
@@ -36,7 +36,7 @@ public sealed class LevelLogTests
             game.Open(1);
             Assert.That(game.UntilReady());
             Wallet.Gain(Items.Coin, 1, "play");
-            foreach (var deed in deeds.Split(", ")) isKilled |= Do(game, deed);
+            foreach (var action in actions.Split(", ")) isKilled |= Do(game, action);
             Preferences.Current.Flush();
             if (isKilled) Preferences.Current = new(); // later changes are not stored, as if the process had been killed
         }
@@ -59,9 +59,9 @@ public sealed class LevelLogTests
     }
 
     /// <returns>Whether the game was killed.</returns>
-    private static bool Do(PlayedGame game, string deed)
+    private static bool Do(PlayedGame game, string action)
     {
-        switch (deed)
+        switch (action)
         {
             case "win":
                 game.WinOneMove();
@@ -82,11 +82,11 @@ public sealed class LevelLogTests
             case "close":
                 game.World.App.Quit();
                 break;
-            case "put aside":
+            case "pause":
                 game.World.App.Pause();
                 game.World.App.Resume();
                 break;
         }
-        return deed == "kill";
+        return action == "kill";
     }
 }

@@ -9,15 +9,15 @@ public sealed class PlayPageTests
     [Test]
     public void All_sounds_of_a_win_are_played_in_order()
     {
-        string[] moments =
+        string[] sounds =
         [
             "level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change",
             "sfx_clearpopup", "star_get1", "star_get2", "star_get3",
         ];
         using var game = new PlayedGame(PlayedGame.OneMove);
         Win(game);
-        game.Until(() => game.PlayedSounds.Contains(moments[^1]));
-        Assert.That(game.PlayedSounds.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
+        game.Until(() => game.PlayedSounds.Contains(sounds[^1]));
+        Assert.That(game.PlayedSounds.Where(sounds.Contains).Distinct(), Is.EqualTo(sounds));
     }
 
     [Test]
@@ -53,7 +53,7 @@ public sealed class PlayPageTests
         using var game = new PlayedGame(Board(18, $"setting: CAMERA cameraDetailDatas=[{part}{nextPart}]"), Board(rows));
         game.Open(1);
         game.UntilReady();
-        Assert.That(game.World.Scenes.Active.Root.FindBelow<SectionCover>()!.Thing.Active, "before the rest of it");
+        Assert.That(game.World.Scenes.Active.Root.FindBelow<SectionCover>()!.Thing.Active, "the other sections are covered");
         var scale = game.View.Thing.Scale;
         game.Open(2);
         Assert.That(scale, Is.EqualTo(game.View.Thing.Scale));
@@ -64,18 +64,18 @@ public sealed class PlayPageTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void A_mask_covers_the_board_and_a_damaged_mask_is_ignored(bool isWhole)
+    public void A_mask_covers_the_board_and_a_damaged_mask_is_ignored(bool isValid)
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
             [LevelFiles.PathOf(1)] = PlayedGame.Pack(PlayedGame.OneMove),
-            [LevelFiles.PathOf(1) + "_mask"] = isWhole ? TwoPixels.Png : [1, 2, 3],
+            [LevelFiles.PathOf(1) + "_mask"] = isValid ? TwoPixels.Png : [1, 2, 3],
         });
         game.Open(1);
         var mask = game.View.Mask;
-        Assert.That((mask.Shape.Texture.Width == 2, mask.Shape.Size), Is.EqualTo((isWhole, mask.Place!.Value.Size)));
-        Assert.That(game.TakeErrors(), Has.Length.EqualTo(isWhole ? 0 : 1));
+        Assert.That((mask.Shape.Texture.Width == 2, mask.Shape.Size), Is.EqualTo((isValid, mask.Place!.Value.Size)));
+        Assert.That(game.TakeErrors(), Has.Length.EqualTo(isValid ? 0 : 1));
     }
 
     [Test]
@@ -126,7 +126,7 @@ public sealed class PlayPageTests
         var usual = tuning.MissionMoveRandomDuration;
         tuning.MissionMoveRandomDuration = new(3, 3); // longer than the rest of the level
         Win(game);
-        Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
+        Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "the pieces are still flying");
         tuning.MissionMoveRandomDuration = usual;
         game.Open(2);
         Assert.That(game.View.CameraOffset.FindAllBelow<EffectHandler>(), Is.Empty);
@@ -173,7 +173,7 @@ public sealed class PlayPageTests
             game.UntilReady();
         }
 
-        Assert.That(diary.Entries, Is.EqualTo(["begun 1", "WIN 1 at first", "begun 2", "MOVE 2", "begun 1", "CANCEL 1"]));
+        Assert.That(diary.Entries, Is.EqualTo(["begun 1", "WIN 1 for the first time", "begun 2", "MOVE 2", "begun 1", "CANCEL 1"]));
     }
 
     [Test]
@@ -224,13 +224,12 @@ public sealed class PlayPageTests
         }
     }
 
-    /// <summary>Random input: the levels must go on without errors.</summary>
     [Test]
     public void Random_input_never_breaks_the_game()
     {
         using var game = new PlayedGame();
         Dictionary<string, int> popups = [];
-        Random hand = new(7);
+        Random random = new(7);
         PlayerInfo.Attempt(5);
         foreach (var level in (int[])[1, 9, 16, 20])
         {
@@ -241,18 +240,18 @@ public sealed class PlayPageTests
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null
                     ? game.Session
                     : null; // while the scene changes
-                var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
-                switch (hand.Next(40))
+                var point = new Vector2(random.NextSingle() * 7.2f - 3.6f, random.NextSingle() * 12.8f - 6.4f);
+                switch (random.Next(40))
                 {
                     case < 3: game.World.Input.ReportDown(point); break;
                     case < 6: game.World.Input.ReportMove(point); break;
                     case < 10: game.World.Input.ReportUp(point); break;
                     case 10: game.World.Input.ReportKeyDown(Key.Escape); break;
                     case 11: game.World.Input.ReportKeyUp(Key.Escape); break;
-                    case 12 when hand.Next(20) == 0: game.World.App.Pause(); break;
+                    case 12 when random.Next(20) == 0: game.World.App.Pause(); break;
                     case 13: game.World.App.Resume(); break;
-                    case 14 when hand.Next(30) == 0: session?.SetAllowedMove(1); break;
-                    case 15 when hand.Next(30) == 0 && session?.GetInteractionInfo() is { InputTiles: [var from, var to] }: game.Drag(from, to); break;
+                    case 14 when random.Next(30) == 0: session?.SetAllowedMove(1); break;
+                    case 15 when random.Next(30) == 0 && session?.GetInteractionInfo() is { InputTiles: [var from, var to] }: game.Drag(from, to); break;
                 }
 
                 game.World.Step();
@@ -261,7 +260,7 @@ public sealed class PlayPageTests
             }
         }
 
-        Assert.That(popups.Keys, Does.Contain(nameof(ContinuePopup)).And.Contain(nameof(FailPopup)), "it got that far");
+        Assert.That(popups.Keys, Does.Contain(nameof(ContinuePopup)).And.Contain(nameof(FailPopup)), "levels were lost and continued");
     }
 
     private static void Win(PlayedGame game)
@@ -269,7 +268,7 @@ public sealed class PlayPageTests
         game.Open(1);
         Assert.That(game.UntilReady());
         game.WinOneMove();
-        Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS), "three strawberries in a row");
+        Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS), "the move wins the level");
     }
 
     private sealed class Diary : ILevelListener
@@ -278,6 +277,6 @@ public sealed class PlayPageTests
 
         public void OnLevelBegun(int level) => Entries.Add($"begun {level}");
 
-        public void OnLevelEnded(LevelResult result) => Entries.Add($"{result.EndReason} {result.Level}{(result.IsFirstWin ? " at first" : "")}");
+        public void OnLevelEnded(LevelResult result) => Entries.Add($"{result.EndReason} {result.Level}{(result.IsFirstWin ? " for the first time" : "")}");
     }
 }

@@ -27,7 +27,7 @@ public sealed class StartTests
     public void The_banner_closes_automatically()
     {
         Assert.That(_game.Until(() => !AreGoalsShown, frameLimit: 100));
-        Assert.That(Pool.GetUsingItems("Mission"), Has.Count.EqualTo(1), "that on the panel stays");
+        Assert.That(Pool.GetUsingItems("Mission"), Has.Count.EqualTo(1), "only the goal on the panel is left");
     }
 
     [Test]

@@ -23,7 +23,7 @@ public sealed class TouchTests
     public void Close() => _game.Dispose();
 
     [TestCase(false)]
-    [TestCase(true, Description = "the player has changed his mind")]
+    [TestCase(true, Description = "another piece was selected before")]
     public void Two_clicks_make_a_move(bool clicksElsewhereBefore)
     {
         if (clicksElsewhereBefore) _game.Click(this[3, 0]);
@@ -34,7 +34,7 @@ public sealed class TouchTests
     }
 
     [TestCase(false)]
-    [TestCase(true, Description = "a little ahead of the board")]
+    [TestCase(true, Description = "a piece is still falling")]
     public void Arrow_keys_and_Enter_make_a_move(bool isEarly)
     {
         while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && Selected() is not (1, 0))
@@ -52,7 +52,7 @@ public sealed class TouchTests
         Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
         _game.UntilReady();
         _game.Click(this[0, 0]);
-        Assert.That(Count("KeyCursor"), Is.Zero, "the hand is back at the mouse");
+        Assert.That(Count("KeyCursor"), Is.Zero, "a click hides the cursor");
 
         (int X, int Y) Selected() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
             && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile
@@ -62,11 +62,11 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void A_booster_can_be_used_by_keyboard(bool hasPieceInHand)
+    public void A_booster_can_be_used_by_keyboard(bool hasSelectedPiece)
     {
-        foreach (var key in hasPieceInHand ? [Key.Enter, Key.Enter, Key.Tab] : (Key[])[Key.Tab]) Press(key);
-        var tools = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
-        Assert.That(tools.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.Member("Focus"));
+        foreach (var key in hasSelectedPiece ? [Key.Enter, Key.Enter, Key.Tab] : (Key[])[Key.Tab]) Press(key);
+        var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
+        Assert.That(boosters.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.Member("Focus"));
         foreach (var key in (Key[])[Key.Enter, Key.Up, Key.Enter]) Press(key);
         Assert.That(_game.Until(() => IsPlaying, 120));
         Assert.That(_game.Session.GetAllowedMove(), Is.EqualTo(9), "the hammer costs no move");
@@ -78,8 +78,8 @@ public sealed class TouchTests
         foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Right]) Press(key);
         var screen = _game.World.Scenes.Active.Root;
         var frame = screen.FindBelow<BoosterHolder>()!.GetButton(BoosterType.SWITCH)!.Child("Focus")!;
-        var light = screen.FindAllBelow<Mask>().Where(mask => mask.Shape == frame.Find<Image>()!.Picture);
-        Assert.That(light.Select(mask => Vector2.Distance(mask.Thing.WorldPosition, frame.WorldPosition)), Is.EqualTo([0]).Within(0.001f));
+        var openings = screen.FindAllBelow<Mask>().Where(mask => mask.Shape == frame.Find<Image>()!.Picture);
+        Assert.That(openings.Select(mask => Vector2.Distance(mask.Thing.WorldPosition, frame.WorldPosition)), Is.EqualTo([0]).Within(0.001f));
     }
 
     [Test]
@@ -132,18 +132,18 @@ public sealed class TouchTests
         Assert.That(Count("SelectBlock"), Is.EqualTo(1));
         _game.World.Input.ReportUp(_game.World.Input.Pointer);
         _game.World.Step();
-        Assert.That(Count("SelectBlock"), Is.EqualTo(1), "it stays selected");
+        Assert.That(Count("SelectBlock"), Is.EqualTo(1), "the piece stays selected");
         _game.Click(this[0, 0]);
         Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((0, false)));
     }
 
     [TestCase(0)]
     [TestCase(1, TestName = "A booster hits the pressed tile even if the pointer moves away")]
-    public void A_booster_hits_its_target_despite_further_input(int slip)
+    public void A_booster_hits_its_target_despite_further_input(int distance)
     {
         var (target, piece) = (this[0, 0], this[0, 0].Piece);
         _game.Click("Hammer");
-        _game.Drag(target, this[0, slip]);
+        _game.Drag(target, this[0, distance]);
         for (var i = 0; i < 5; i++)
         {
             _game.Click("Hammer");
@@ -151,7 +151,7 @@ public sealed class TouchTests
             _game.Drag(this[1, 0], this[1, 1]);
         }
 
-        Assert.That(_game.Until(() => target.Piece != piece, 120), "it has gone off");
+        Assert.That(_game.Until(() => target.Piece != piece, 120), "the hammer has hit");
         Assert.That((Wallet.GetItemCount("hammer"), _game.Session.GetAllowedMove()), Is.EqualTo((2, 9)));
     }
 
@@ -163,7 +163,7 @@ public sealed class TouchTests
         _game.Click(this[0, 0]);
         Assert.That((Wallet.GetItemCount("hammer"), _game.PlayedSounds.Contains("block_miss")), Is.EqualTo((3, true)));
         _game.Click(this[1, 0]);
-        Assert.That(_game.Until(() => _game.PlayedSounds.Contains("hammer_use"), 120), "it is still in the hand");
+        Assert.That(_game.Until(() => _game.PlayedSounds.Contains("hammer_use"), 120), "the booster is still selected");
         Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
     }
 
@@ -197,7 +197,7 @@ public sealed class TouchTests
             Assert.That(frame.Active, Is.EqualTo(isSeen));
         }
         _game.Session.PushState(GameStateIndex.SUCCESS, false);
-        Assert.That(_game.Until(() => Count("KeyCursor") == 0, 60), "there is nothing more to do on the board");
+        Assert.That(_game.Until(() => Count("KeyCursor") == 0, 60), "the cursor disappears when the level is won");
     }
 
     [Test]
@@ -247,7 +247,7 @@ public sealed class TouchTests
         _game.Step(Clock.Rate);
         Assert.That(Wallet.GetItemCount("swap"), Is.EqualTo(2));
         _game.Drag(this[0, 1], this[1, 1]);
-        Assert.That(_game.Until(() => Wallet.GetItemCount("swap") == 1, 120), "it is still in the hand");
+        Assert.That(_game.Until(() => Wallet.GetItemCount("swap") == 1, 120), "the booster is still selected");
     }
 
     [Test]
@@ -256,8 +256,9 @@ public sealed class TouchTests
         var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);
         var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
         _game.Step(400); // the hint appears after five seconds
-        Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "it moves");
-        Assert.That(Enumerable.Range(0, Clock.Rate).Count(_ => HasMoved()), Is.InRange(10, 20), "pictures a second: it may be seen for long");
+        Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "the hint moves the pieces");
+        Assert.That(Enumerable.Range(0, Clock.Rate).Count(_ => HasMoved()), Is.InRange(10, 20),
+            "a hint may run for long, so only some frames of a second need drawing");
         _game.World.Input.ReportDown(_game.View.GetTileView(this[3, 0])!.Thing.WorldPosition);
         _game.World.Step();
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.EqualTo(before));
@@ -296,7 +297,7 @@ public sealed class TouchTests
     }
 
     [TestCase(false)]
-    [TestCase(true, Description = "while something still falls")]
+    [TestCase(true, Description = "a piece is still falling")]
     public void A_swipe_outside_the_open_settings_only_closes_them(bool isEarly)
     {
         if (isEarly)
@@ -332,7 +333,7 @@ public sealed class TouchTests
         if (areBombs) foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
         _game.Drag(this[0, 2], this[1, 2]);
         _game.Drag(this[1, 0], this[1, 1]);
-        Assert.That(_game.Session.IsWaiting(), Is.False, "the first is still under way");
+        Assert.That(_game.Session.IsWaiting(), Is.False, "the first move is still running");
         _game.Step(5 * Clock.Rate);
         Assert.That((_game.Session.IsWaiting(), _game.Session.GetAllowedMove()), Is.EqualTo((true, 8)));
     }

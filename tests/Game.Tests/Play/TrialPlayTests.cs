@@ -7,17 +7,17 @@ public sealed class TrialPlayTests
     public void Escape_closes_the_settings_first_and_then_the_trial()
     {
         using var screen = new GameScreen();
-        var isLeft = false;
+        var isClosed = false;
         var level = LevelText.Read("moves: 9\ngoal: destroy a 9\ncolors: a b c d\n\nboard:\n++++\nabcd\nbadc\nabcd\n", new CustomGameInitializer());
-        var trial = TrialPlay.Build(level, 1, _ => isLeft = true);
+        var trial = TrialPlay.Build(level, 1, _ => isClosed = true);
         screen.World.Scenes.Active.Root.Add(trial);
         screen.Step(10);
         var settings = trial.FindBelow<SettingPlaySceneHandler>()!;
         settings.OnClickSettingButton();
         screen.PressEscape();
-        Assert.That((settings.IsSettingOn, isLeft), Is.EqualTo((false, false)));
+        Assert.That((settings.IsSettingOn, isClosed), Is.EqualTo((false, false)));
         screen.PressEscape();
-        Assert.That(isLeft, Is.True);
+        Assert.That(isClosed, Is.True);
     }
 
     [Test]

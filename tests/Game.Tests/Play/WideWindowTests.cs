@@ -15,20 +15,20 @@ public sealed class WideWindowTests
         var board = string.Concat(Enumerable.Repeat($"\n{new string('?', columns)}", rows));
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n{new string('+', columns)}{board}\n");
         game.Open(1);
-        var before = EndsOfBoard();
+        var before = CornersOfBoard();
         game.World.Screen = new(width, 12.8f);
         game.Step();
-        var ends = EndsOfBoard();
-        Assert.That(ends.High.Y - ends.Low.Y, Is.GreaterThan(1.2f * (before.High.Y - before.Low.Y)));
+        var corners = CornersOfBoard();
+        Assert.That(corners.High.Y - corners.Low.Y, Is.GreaterThan(1.2f * (before.High.Y - before.Low.Y)));
         var hud = game.World.Scenes.Active.Root.Child("Pages/PlayPage/Hud")!;
         foreach (var image in hud.FindAllBelow<Image>().Where(image => image.IsLive && image.Thing.Box!.Size.X < Canvas.Width))
         {
-            var (low, high) = EndsOf(image.Thing);
-            Assert.That(low.X > ends.High.X || high.X < ends.Low.X, $"{image.Thing} beside the board");
+            var (low, high) = CornersOf(image.Thing);
+            Assert.That(low.X > corners.High.X || high.X < corners.Low.X, $"{image.Thing} beside the board");
             Assert.That(new[] { -low.X, high.X, -low.Y * width / 12.8f, high.Y * width / 12.8f }, Has.All.LessThan(width / 2), $"{image.Thing} on the screen");
         }
 
-        (Vector2 Low, Vector2 High) EndsOfBoard() =>
+        (Vector2 Low, Vector2 High) CornersOfBoard() =>
             (game.View.CameraOffset.PointToWorld(Vector2.Zero), game.View.CameraOffset.PointToWorld(new Vector2(columns, rows) * game.View.TileSize));
     }
 
@@ -38,26 +38,26 @@ public sealed class WideWindowTests
     {
         using var game = new PlayedGame();
         game.World.Screen = new(width, 12.8f);
-        game.World.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
+        game.World.Scenes.Active.Root.Add(new Thing("TutorialPlayer", new TutorialPlayer()));
         List<string> failures = [];
-        foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
+        foreach (var tutorial in TutorialManager.Tutorials.Where(tutorial => tutorial.Kind == Tutorial.Type.PLAY))
         {
-            game.OpenLesson(lesson.LevelIndex);
-            TutorialInfo? read = null;
-            if (!game.Until(() => Read() && TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex} doesn't end");
+            game.OpenTutorial(tutorial.LevelIndex);
+            TutorialInfo? lastRead = null;
+            if (!game.Until(() => Read() && TutorialManager.DidTutorialCleared(tutorial))) failures.Add($"level {tutorial.LevelIndex} doesn't end");
 
             bool Read()
             {
-                if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == read) return true;
-                read = info;
+                if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == lastRead) return true;
+                lastRead = info;
                 game.Step(30); // until the text has appeared
-                if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } words) return true;
-                var (low, high) = EndsOf(words.Thing);
+                if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } box) return true;
+                var (low, high) = CornersOf(box.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)
                 {
                     var (from, to) = (PlaceOf(cell.X, cell.Y), PlaceOf(cell.X + 1, cell.Y + 1));
                     if (from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y)
-                        failures.Add($"level {lesson.LevelIndex}: {info.Description} hides {cell}");
+                        failures.Add($"level {tutorial.LevelIndex}: {info.Description} hides {cell}");
                 }
 
                 return true;
@@ -73,12 +73,13 @@ public sealed class WideWindowTests
     public void A_tutorial_step_follows_the_board_when_the_window_changes_its_shape()
     {
         using var game = new PlayedGame();
-        game.OpenLesson(1);
+        game.OpenTutorial(1);
         game.World.Screen = Wide;
         game.Step(30);
-        var lit = TutorialPopup.GetCurrentTutorialInfo()!.BoardMaskCoordinates;
+        var highlighted = TutorialPopup.GetCurrentTutorialInfo()!.BoardMaskCoordinates;
         var middle = game.View.CameraOffset.PointToWorld(new Vector2(
-            lit.Min(cell => cell.X) + lit.Max(cell => cell.X) + 1, lit.Min(cell => cell.Y) + lit.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
+            highlighted.Min(cell => cell.X) + highlighted.Max(cell => cell.X) + 1,
+            highlighted.Min(cell => cell.Y) + highlighted.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
         var openings = game.World.Scenes.Persistent.Root.FindAllBelow<DarkOverlay>().Select(darkness => darkness.Thing.Child("Opening")!.WorldPosition);
         Assert.That(openings.Select(opening => Vector2.Distance(opening, middle)), Is.EqualTo([0]).Within(0.01f));
     }
@@ -95,8 +96,9 @@ public sealed class WideWindowTests
         var settings = game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
         settings.OnClickSettingButton();
         game.Step(30);
-        var tools = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.Children.Where(tool => tool.Active).Select(tool => EndsOf(tool).Low.Y);
-        Assert.That(tools, Is.Not.Empty.And.All.GreaterThan(EndsOf(settings.Thing.Child("Panel")!).High.Y));
+        var boosters = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.Children
+            .Where(booster => booster.Active).Select(booster => CornersOf(booster).Low.Y);
+        Assert.That(boosters, Is.Not.Empty.And.All.GreaterThan(CornersOf(settings.Thing.Child("Panel")!).High.Y));
     }
 
     [Test]
@@ -114,6 +116,6 @@ public sealed class WideWindowTests
         bool HasFrame() => game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.FindAllBelow<Image>().Exists(image => image.Thing.Name == "Focus");
     }
 
-    private static (Vector2 Low, Vector2 High) EndsOf(Thing thing) =>
+    private static (Vector2 Low, Vector2 High) CornersOf(Thing thing) =>
         (thing.PointToWorld(new(thing.Box!.Rect.X, thing.Box.Rect.Y)), thing.PointToWorld(new(thing.Box.Rect.Right, thing.Box.Rect.Top)));
 }

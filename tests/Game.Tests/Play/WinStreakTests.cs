@@ -12,8 +12,8 @@ public sealed class WinStreakTests
         var showing = game.View.OnCreateWinStreakReward(info);
         Assert.That(game.Until(() => showing.IsCompleted, frameLimit: 120));
         Assert.That(game.Session.GetAllowedMove(), Is.EqualTo(moves + 2));
-        var (tile, gift, fruit) = info.CreatedBoosterInfos[0];
-        Assert.That(game.View.GetTileView(tile)!.EntityViews.Select(view => view.Entity), Does.Contain(gift).And.Not.Contain(fruit));
+        var (tile, reward, fruit) = info.CreatedBoosterInfos[0];
+        Assert.That(game.View.GetTileView(tile)!.EntityViews.Select(view => view.Entity), Does.Contain(reward).And.Not.Contain(fruit));
     }
 
     [TestCase(10)] // on the cloud

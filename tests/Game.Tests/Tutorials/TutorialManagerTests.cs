@@ -3,7 +3,7 @@ using Coppermere.Storage;
 using VelModule.DataSetManager;
 using static Custom.Tutorial.Type;
 
-namespace Custom.Tests.Lessons;
+namespace Custom.Tests.Tutorials;
 
 public sealed class TutorialManagerTests
 {
@@ -29,12 +29,12 @@ public sealed class TutorialManagerTests
     [Test]
     public void A_tutorial_is_shown_until_finished_and_again_after_its_data_is_deleted()
     {
-        var lesson = TutorialManager.GetTutorial(12, PLAY)!;
+        var tutorial = TutorialManager.GetTutorial(12, PLAY)!;
         Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
-        TutorialManager.SetTutorialCleared(lesson);
+        TutorialManager.SetTutorialCleared(tutorial);
         Assert.That((TutorialManager.CanShowTutorial(12, PLAY), Preferences.Current.GetInt("LAST_CLEARED_TUTORIAL_INDEX@PLAY@12")), Is.EqualTo((false, 1)));
         Define.AlwaysShowTutorial = true;
-        Assert.That(TutorialManager.CanShowTutorial(12, PLAY), Is.False, "it is for testers");
+        Assert.That(TutorialManager.CanShowTutorial(12, PLAY), Is.False, "the option works only for testers");
         Define.IsDeploy = false;
         Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
         Define.IsDeploy = true;
@@ -45,7 +45,7 @@ public sealed class TutorialManagerTests
     [Test]
     public void A_booster_tutorial_is_shown_only_if_the_booster_can_be_used()
     {
-        Assert.That(TutorialManager.CanShowTutorial(7, PLAY), "the first one is free");
+        Assert.That(TutorialManager.CanShowTutorial(7, PLAY), "the first hammer is free");
         PlayerInfo.Clear(7);
         Wallet.Use("hammer", Wallet.GetItemCount("hammer"), "test");
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY), Is.False);
@@ -54,8 +54,8 @@ public sealed class TutorialManagerTests
     }
 
     [TestCase("LINE", true)]
-    [TestCase("HAMMER", false, Description = "it is used on the board")]
-    [TestCase("CROSS_HAMMER", false, Description = "nobody can have one")]
+    [TestCase("HAMMER", false, Description = "used on the board, not at the start")]
+    [TestCase("CROSS_HAMMER", false, Description = "players can't own this booster")]
     public void Tutorials_before_a_level_explain_only_boosters_to_start_with(string booster, bool isShown)
     {
         PlayerInfo.Clear(20);
@@ -66,11 +66,11 @@ public sealed class TutorialManagerTests
     [Test]
     public void Level_set_B_uses_the_master_tutorials_if_it_has_none()
     {
-        var (before, lessons) = (DataSetManager.Current, TutorialManager.Tutorials);
+        var (before, tutorials) = (DataSetManager.Current, TutorialManager.Tutorials);
         DataSetManager.Current = new(new([new("MASTER", 0, true), new("B", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
         try
         {
-            Assert.That(TutorialManager.Tutorials, Is.Not.Empty.And.EqualTo(lessons));
+            Assert.That(TutorialManager.Tutorials, Is.Not.Empty.And.EqualTo(tutorials));
         }
         finally
         {
@@ -79,11 +79,11 @@ public sealed class TutorialManagerTests
     }
 
     [TestCase("""{"continueTrigger":"SWAP","animType":"HandMoveUp","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", true)]
-    [TestCase("""{"continueTrigger":"SWAP","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", false, Description = "no hand shows which")]
+    [TestCase("""{"continueTrigger":"SWAP","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", false, Description = "no hand shows the move")]
     [TestCase("""{"continueTrigger":"SWAP","animType":"HandMoveUp","boardMaskType":"NotInteractable","boardMaskCoordinates":"0/0"}""", false)]
     [TestCase("""{"continueTrigger":"CLICK_BOOSTER"}""", false)]
     [TestCase("""{"continueTrigger":"CLICK_SKIP","description":"Hi!","sideMask":{"side":"Up","maskedTileCoords":"0"}}""", true)]
-    [TestCase("""{"continueTrigger":"CLICK_SKIP"}""", false, Description = "nothing holds the button")]
+    [TestCase("""{"continueTrigger":"CLICK_SKIP"}""", false, Description = "there is no text box for the Skip button")]
     public void Tutorials_with_a_step_that_cannot_end_are_ignored(string step, bool isShown)
     {
         SetTutorial(step);
@@ -104,7 +104,7 @@ public sealed class TutorialManagerTests
     {
         var text = TutorialConverter.ConvertInfo2Data(TutorialManager.Tutorials);
         Assert.That(TutorialConverter.ConvertData2Info(text), Is.EqualTo(TutorialManager.Tutorials).UsingPropertiesComparer());
-        Assert.That(text, Does.Contain("""{"levelIndex":1,"type":1,""").And.Contain("""{"x":2,"y":4}"""), "others read numbers");
+        Assert.That(text, Does.Contain("""{"levelIndex":1,"type":1,""").And.Contain("""{"x":2,"y":4}"""), "the type is written as a number");
     }
 
     private static void SetTutorial(string step, Tutorial.Type type = PLAY) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

@@ -4,11 +4,11 @@ using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Helios;
 
-namespace Custom.Tests.Lessons;
+namespace Custom.Tests.Tutorials;
 
 public sealed class TutorialPopupTests
 {
-    private const string Lift = """
+    private const string MoveUpStep = """
         {
             "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
             "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
@@ -26,13 +26,13 @@ public sealed class TutorialPopupTests
     [Test]
     public void Every_tutorial_ends_when_the_player_has_followed_it()
     {
-        AddPupil();
+        AddTutorialPlayer();
         List<string> failures = [];
-        foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
+        foreach (var tutorial in TutorialManager.Tutorials.Where(tutorial => tutorial.Kind == Tutorial.Type.PLAY))
         {
-            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => CanBeRead() && TutorialManager.DidTutorialCleared(lesson)))
-                failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
-            else if (!_game.UntilReady()) failures.Add($"level {lesson.LevelIndex} doesn't go on");
+            if (!_game.OpenTutorial(tutorial.LevelIndex) || !_game.Until(() => CanBeRead() && TutorialManager.DidTutorialCleared(tutorial)))
+                failures.Add($"level {tutorial.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
+            else if (!_game.UntilReady()) failures.Add($"level {tutorial.LevelIndex} doesn't continue");
         }
 
         Assert.That(failures, Is.Empty);
@@ -60,7 +60,7 @@ public sealed class TutorialPopupTests
             LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
         SignInProvider.Open();
         HeliosHelper.InitAsync().Forget();
-        Assert.That(_game.OpenLesson(1));
+        Assert.That(_game.OpenTutorial(1));
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _game.Step();
@@ -68,7 +68,7 @@ public sealed class TutorialPopupTests
         }, millisecondsTimeout: 10_000));
         _game.Step(2);
         foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
-        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TutorialPopup)), "the keys were meant for a fruit");
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TutorialPopup)), "the keys control the board, not the button");
         _game.Press("<sprite=0> Get my game");
         Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.RestoreKind.Name && !PopupManager.IsChanging));
         Assert.That((Navigation.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 5)));
@@ -77,45 +77,46 @@ public sealed class TutorialPopupTests
     [Test]
     public void Only_the_shown_move_is_possible()
     {
-        _game.OpenLesson(1);
-        var tiles = _game.Session;
-        _game.Drag(tiles.GetTile(3, 5)!, tiles.GetTile(3, 4)!);
-        _game.Drag(tiles.GetTile(2, 4)!, tiles.GetTile(1, 4)!);
+        _game.OpenTutorial(1);
+        var session = _game.Session;
+        _game.Drag(session.GetTile(3, 5)!, session.GetTile(3, 4)!);
+        _game.Drag(session.GetTile(2, 4)!, session.GetTile(1, 4)!);
         _game.Click("Cogwheel");
         _game.Step(60);
         var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
-        Assert.That((tiles.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, settings.IsSettingOn), Is.EqualTo((16, true, false)));
-        _game.Drag(tiles.GetTile(2, 5)!, tiles.GetTile(2, 4)!); // the same move in the other direction
-        Assert.That(_game.Until(() => tiles.GetAllowedMove() == 15, 60));
+        Assert.That((session.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, settings.IsSettingOn), Is.EqualTo((16, true, false)));
+        _game.Drag(session.GetTile(2, 5)!, session.GetTile(2, 4)!); // the same move in the other direction
+        Assert.That(_game.Until(() => session.GetAllowedMove() == 15, 60));
     }
 
     [Test]
     public void Keys_lead_directly_to_the_highlighted_cells()
     {
-        _game.OpenLesson(1);
+        _game.OpenTutorial(1);
         foreach (var key in (Key[])[Key.Right, Key.Enter, Key.Up, Key.Down]) _game.Press(key);
         Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 15, 60));
 
-        _game.OpenLesson(7);
+        _game.OpenTutorial(7);
         foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
-        Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER), "the hammer was lit");
+        Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER),
+            "the keys have selected the hammer");
         _game.Step(Clock.Rate);
         foreach (var key in (Key[])[Key.Down, Key.Enter]) _game.Press(key);
-        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.PLAY, 60), "and then its fruit");
+        Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.PLAY, 60), "the keys have used the hammer");
     }
 
     [Test]
     public void A_click_on_the_text_continues_like_any_other_click()
     {
-        _game.OpenLesson(241);
-        _game.Click("Words");
+        _game.OpenTutorial(241);
+        _game.Click("TutorialBox");
         Assert.That(_game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.GetTutorial(241, Tutorial.Type.PLAY)!));
     }
 
     [Test]
     public void A_tutorial_left_with_Escape_is_shown_again()
     {
-        _game.OpenLesson(7);
+        _game.OpenTutorial(7);
         _game.Click("Hammer");
         _game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER);
         _game.PressEscape();
@@ -144,12 +145,12 @@ public sealed class TutorialPopupTests
     [Test]
     public void Start_boosters_are_added_after_the_tutorial()
     {
-        AddPupil();
+        AddTutorialPlayer();
         Wallet.Gain("rainbow", 1, "test");
-        Assert.That(_game.OpenLesson(11, BoosterInfo.Of(BoosterType.RAINBOW)) && CountRainbows() == 0);
+        Assert.That(_game.OpenTutorial(11, BoosterInfo.Of(BoosterType.RAINBOW)) && CountRainbows() == 0);
         Assert.That(_game.UntilReady() && _game.Until(() => CountRainbows() == 1, 300));
         Assert.That((Wallet.GetItemCount("rainbow"), _game.Session.GetEntityCount(EntityIndex.MOVABLE_MATCH_LOCK)),
-            Is.EqualTo((0, 0)), "paid, and the ice of the lesson is gone");
+            Is.EqualTo((0, 0)), "the booster is paid for, and the tutorial has broken the ice");
 
         int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
     }
@@ -157,14 +158,15 @@ public sealed class TutorialPopupTests
     [Test]
     public void Start_boosters_wait_for_a_move_made_right_after_the_tutorial()
     {
-        using var game = Teach(Lift, () => Wallet.Gain("liner", 1, "test"), PlayedGame.OneMove.Replace("destroy a 3", "destroy a 99", StringComparison.Ordinal),
-            BoosterInfo.Of(BoosterType.LINE));
+        using var game = StartTutorial(
+            MoveUpStep, () => Wallet.Gain("liner", 1, "test"),
+            PlayedGame.OneMove.Replace("destroy a 3", "destroy a 99", StringComparison.Ordinal), BoosterInfo.Of(BoosterType.LINE));
         CustomBombPiece[] bombs = [new(CustomColorIndex.YELLOW), new(CustomColorIndex.YELLOW)];
         for (var i = 0; i < bombs.Length; i++) game.Session.GetTile(2 + i, 0)!.SetEntity(bombs[i]);
         game.WinOneMove();
         game.Until(() => !TutorialPopup.IsProcessingTutorial);
         game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(3, 0)!);
-        Assert.That(game.Session.IsWaiting(), Is.False, "the first is still under way");
+        Assert.That(game.Session.IsWaiting(), Is.False, "the first move is still running");
         Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0)); // new pieces may create other special pieces before
         Assert.That((game.Session.GetAllowedMove(), game.Session.Tiles.Count(tile => bombs.Any(tile.HasEntity))), Is.EqualTo((1, 0)));
     }
@@ -174,7 +176,7 @@ public sealed class TutorialPopupTests
     {
         Wallet.Gain("rainbow", 1, "test");
         BoosterInfo.Of(BoosterType.RAINBOW).AddInfiniteTime(minutes: 1);
-        Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
+        Assert.That(_game.OpenTutorial(21, BoosterInfo.Of(BoosterType.RAINBOW)));
         _game.World.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
         _game.Click(Vector2.Zero);
         Assert.That(_game.Until(() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE) == 1));
@@ -185,16 +187,16 @@ public sealed class TutorialPopupTests
     public void Closing_the_window_during_a_tutorial_costs_nothing()
     {
         Wallet.Gain("rainbow", 1, "test");
-        Assert.That(_game.OpenLesson(21, BoosterInfo.Of(BoosterType.RAINBOW)));
+        Assert.That(_game.OpenTutorial(21, BoosterInfo.Of(BoosterType.RAINBOW)));
         _game.World.App.Quit();
         Assert.That((Wallet.GetItemCount("rainbow"), HeartManager.GetHeart()), Is.EqualTo((1, 5)));
     }
 
     [TestCase("CLICK_SKIP", "Skip", "end of 1")]
     [TestCase("CLICK_CONTINUE", "OK", "end of 1, begin of 2, end of 2")]
-    public void Skipping_a_tutorial_finishes_it(string trigger, string button, string heard)
+    public void Skipping_a_tutorial_finishes_it(string trigger, string button, string expected)
     {
-        using var game = Teach($$"""{"continueTrigger":"{{trigger}}","description":"Hello!"},{"description":"There is more."}""");
+        using var game = StartTutorial($$"""{"continueTrigger":"{{trigger}}","description":"Hello!"},{"description":"There is more."}""");
         var calls = new List<string>();
         var steps = TutorialManager.Tutorials[0].InfoList;
         steps[0].OnPhaseExit = () => calls.Add("end of 1");
@@ -202,13 +204,13 @@ public sealed class TutorialPopupTests
         game.Press(button);
         if (game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == steps[1], 60)) game.Press(button);
         Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
-        Assert.That(string.Join(", ", calls), Is.EqualTo(heard));
+        Assert.That(string.Join(", ", calls), Is.EqualTo(expected));
     }
 
     [Test]
     public void A_tutorial_step_can_wait_for_a_click_on_a_cell()
     {
-        using var game = Teach("""
+        using var game = StartTutorial("""
             {
                 "continueTrigger": "SWITCH_READY", "animType": "HandClick", "animPosition": { "x": 1, "y": 1 },
                 "boardMaskType": "Interactable", "boardMaskCoordinates": "/1"
@@ -224,7 +226,7 @@ public sealed class TutorialPopupTests
     [Test]
     public void The_hand_can_point_at_any_position()
     {
-        using var game = Teach("""{"description":"Hello!"},{"description":"Look there!"}""");
+        using var game = StartTutorial("""{"description":"Hello!"},{"description":"Look there!"}""");
         var (step, place) = (TutorialManager.Tutorials[0].InfoList[1], new Vector2(1.5f, -2));
         step.AnimRootPos = place;
         game.Press("OK");
@@ -236,12 +238,12 @@ public sealed class TutorialPopupTests
 
     [TestCase(""" "animType":"ArrowMoveDown","animPosition":{"x":1,"y":1},"boardMaskType":"NotInteractable","boardMaskCoordinates":"/1" """, true)]
     [TestCase(""" "animType":"HandClick","animPosition":{"x":1,"y":1} """, true)]
-    [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"BOMB" """, false, Description = "it isn't offered there")]
+    [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"BOMB" """, false, Description = "this booster isn't offered in a level")]
     [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"HAMMER" """, true)]
     [TestCase(""" "animType":"None","animBoosterType":"HAMMER" """, false)]
     public void The_hand_points_at_the_highlighted_thing(string hint, bool isSeen)
     {
-        using var game = Teach($$"""{"description":"Look!",{{hint}}}""");
+        using var game = StartTutorial($$"""{"description":"Look!",{{hint}}}""");
         var hand = PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.Find<Opacity>()!;
         Assert.That(game.Until(() => hand.Value > 0.5f, 60), Is.EqualTo(isSeen));
         game.Press("OK");
@@ -251,7 +253,7 @@ public sealed class TutorialPopupTests
     [Test]
     public void A_step_that_ends_with_a_click_also_ends_with_the_shown_move()
     {
-        using var game = Teach("""
+        using var game = StartTutorial("""
             {
                 "continueTrigger": "CLICK_CONTINUE", "description": "Try it!", "animType": "HandMoveUp", "animPosition": { "x": 1, "y": 0 },
                 "boardMaskType": "Interactable", "boardMaskCoordinates": "1/1"
@@ -265,17 +267,17 @@ public sealed class TutorialPopupTests
     [Test]
     public void A_level_won_by_a_tutorial_move_ends_after_the_tutorial()
     {
-        using var game = Teach(Lift + """, { "description": "There is more." }""");
+        using var game = StartTutorial(MoveUpStep + """, { "description": "There is more." }""");
         game.WinOneMove();
         Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup)));
     }
 
     [TestCase("Interactable", false)]
     [TestCase("NotInteractable", true)]
-    public void Selecting_a_booster_ends_the_step_that_asks_for_it(string kind, bool goesOn)
+    public void Selecting_a_booster_ends_the_step_that_asks_for_it(string maskType, bool continues)
     {
-        using var game = Teach(
-            $$"""{"continueTrigger":"CLICK_SKIP","description":"Hello!","boosterMasks":[{"maskType":"{{kind}}","boosterType":"HAMMER"}]}""",
+        using var game = StartTutorial(
+            $$"""{"continueTrigger":"CLICK_SKIP","description":"Hello!","boosterMasks":[{"maskType":"{{maskType}}","boosterType":"HAMMER"}]}""",
             () =>
             {
                 PlayerInfo.Clear(20);
@@ -283,20 +285,20 @@ public sealed class TutorialPopupTests
             });
         game.Click("Hammer");
         game.Step(60);
-        var isChosen = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // until the tutorial has ended
-        Assert.That((isChosen, TutorialPopup.IsProcessingTutorial), Is.EqualTo((goesOn, goesOn)));
+        var isSelected = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // the end of the tutorial deselects it
+        Assert.That((isSelected, TutorialPopup.IsProcessingTutorial), Is.EqualTo((continues, continues)));
     }
 
-    private static PlayedGame Teach(string steps, Action? before = null, string level = PlayedGame.OneMove, params IReadOnlyList<BoosterInfo> boosters)
+    private static PlayedGame StartTutorial(string steps, Action? before = null, string level = PlayedGame.OneMove, params IReadOnlyList<BoosterInfo> boosters)
     {
         var game = new PlayedGame(level);
         before?.Invoke();
-        var lessons = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
+        var tutorials = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
-            [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons),
+            [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(tutorials),
         }).WithFallback(Resources.Current);
-        Assert.That(game.OpenLesson(1, boosters));
+        Assert.That(game.OpenTutorial(1, boosters));
         return game;
     }
 
@@ -305,5 +307,5 @@ public sealed class TutorialPopupTests
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
             box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
 
-    private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
+    private void AddTutorialPlayer() => _game.World.Scenes.Active.Root.Add(new Thing("TutorialPlayer", new TutorialPlayer()));
 }

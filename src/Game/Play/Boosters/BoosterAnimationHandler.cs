@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Animates a booster as a tool that appears, hits the board and disappears.</summary>
+/// <summary>Shows how a booster appears, hits the board and disappears.</summary>
 public static class BoosterAnimationHandler
 {
     private const float AppearSeconds = 0.16f;
@@ -11,68 +11,68 @@ public static class BoosterAnimationHandler
     private const float RollSeconds = 0.24f; // to the tile, and the same from there to the end
     private const float SwapSeconds = 0.3f;
 
-    /// <summary>Completes when the tool hits. Returns false if the level was left before.</summary>
+    /// <summary>Completes when the booster hits. Returns false if the level was left before.</summary>
     public static async Task<bool> HandleBoosterAnimation(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
     {
-        var picture = view.World.Pictures[booster.Tool];
+        var picture = view.World.Pictures[booster.AnimationPicture];
         var opacity = new Opacity();
-        var tool = new Thing(booster.Name, new SortGroup { SortingLayer = "GameFront" }, opacity)
+        var thing = new Thing(booster.Name, new SortGroup { SortingLayer = "GameFront" }, opacity)
         {
             new Thing("Picture", new Sprite(picture.WithPivot(picture.MarkedPoints[0]))) { Scale = new(Picture.PerWorldUnit) },
         };
-        view.CameraOffset.Add(tool);
-        view.Controller.CancellationToken.Register(tool.Destroy);
+        view.CameraOffset.Add(thing);
+        view.Controller.CancellationToken.Register(thing.Destroy);
 
         var target = view.GetTilePosition(tiles[0]);
         var (before, after) = booster.Ability switch
         {
-            SwitchAbility => Swap(tool, (target + view.GetTilePosition(tiles[1])) / 2),
-            RemoveLineAbility line => Roll(tool, target, GetRollDistance(line, view)),
-            CustomHitSameColorAbility => Wave(tool, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
-            _ => Strike(tool, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
+            SwitchAbility => Swap(thing, (target + view.GetTilePosition(tiles[1])) / 2),
+            RemoveLineAbility line => Roll(thing, target, GetRollDistance(line, view)),
+            CustomHitSameColorAbility => Wave(thing, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
+            _ => Strike(thing, target + picture.MarkedPoints[0] - picture.MarkedPoints[1]),
         };
         await before;
-        if (tool.IsDestroyed) return false;
+        if (thing.IsDestroyed) return false;
         view.World.Sounds.Play(booster.Sound);
         if (booster.SecondSound is var (echo, delay)) _ = new Sequence().Pause(delay).Call(() => view.World.Sounds.Play(echo));
         if (booster.Effect is { } effect) EffectHandler.CreateEffect(effect, view.CameraOffset, target);
         if (!booster.IsSwitch) view.ShakeBoard();
-        _ = after().Add(opacity.FadeTo(0, 0.15f)).Then(tool.Destroy);
+        _ = after().Add(opacity.FadeTo(0, 0.15f)).Then(thing.Destroy);
         return true;
     }
 
-    private static (Sequence Before, Func<Sequence> After) Strike(Thing tool, Vector2 place)
+    private static (Sequence Before, Func<Sequence> After) Strike(Thing thing, Vector2 place)
     {
-        tool.Position = place;
+        thing.Position = place;
         return (
-            Appear(tool).Join(tool.TurnTo(RaiseAngle, AppearSeconds)).Add(tool.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
-            () => new Sequence().Add(tool.TurnTo(RaiseAngle / 4, 0.1f)));
+            Appear(thing).Join(thing.TurnTo(RaiseAngle, AppearSeconds)).Add(thing.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
+            () => new Sequence().Add(thing.TurnTo(RaiseAngle / 4, 0.1f)));
     }
 
-    private static (Sequence Before, Func<Sequence> After) Wave(Thing tool, Vector2 place)
+    private static (Sequence Before, Func<Sequence> After) Wave(Thing thing, Vector2 place)
     {
-        tool.Position = place;
+        thing.Position = place;
         return (
-            Appear(tool).Add(tool.TurnTo(-WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(WaveAngle, WaveSeconds).With(Ease.InOutSine))
-                .Add(tool.TurnTo(0, StrikeSeconds)),
-            () => new Sequence().Add(tool.ScaleTo(1.2f, 0.1f)));
+            Appear(thing).Add(thing.TurnTo(-WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(thing.TurnTo(WaveAngle, WaveSeconds).With(Ease.InOutSine))
+                .Add(thing.TurnTo(0, StrikeSeconds)),
+            () => new Sequence().Add(thing.ScaleTo(1.2f, 0.1f)));
     }
 
-    private static (Sequence Before, Func<Sequence> After) Roll(Thing tool, Vector2 target, Vector2 distance)
+    private static (Sequence Before, Func<Sequence> After) Roll(Thing thing, Vector2 target, Vector2 distance)
     {
-        (tool.Position, tool.Angle) = (target - distance, distance.X == 0 ? 90 : 0);
+        (thing.Position, thing.Angle) = (target - distance, distance.X == 0 ? 90 : 0);
         return (
-            Appear(tool).Add(tool.SlideTo(target, RollSeconds).With(Ease.InQuad)),
-            () => new Sequence().Add(tool.SlideTo(target + distance, RollSeconds).With(Ease.OutQuad)));
+            Appear(thing).Add(thing.SlideTo(target, RollSeconds).With(Ease.InQuad)),
+            () => new Sequence().Add(thing.SlideTo(target + distance, RollSeconds).With(Ease.OutQuad)));
     }
 
-    private static (Sequence Before, Func<Sequence> After) Swap(Thing tool, Vector2 middle)
+    private static (Sequence Before, Func<Sequence> After) Swap(Thing thing, Vector2 middle)
     {
-        tool.Position = middle;
-        return (Appear(tool), () => new Sequence().Add(tool.TurnBy(180, SwapSeconds)));
+        thing.Position = middle;
+        return (Appear(thing), () => new Sequence().Add(thing.TurnBy(180, SwapSeconds)));
     }
 
-    private static Sequence Appear(Thing tool) => new Sequence().Add(tool.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
+    private static Sequence Appear(Thing thing) => new Sequence().Add(thing.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
 
     /// <summary>Two and a half tiles to the right along a row, or down a column.</summary>
     private static Vector2 GetRollDistance(RemoveLineAbility line, CustomPlayGameView view) =>

@@ -6,9 +6,9 @@ public sealed class BoosterMaskHandler : Part
     private readonly CustomPlayGameView _view;
     private readonly BoosterHolder _boosters;
     private readonly Focus _focus;
-    private readonly Thing _around;
+    private readonly Thing _darkArea;
     private PlayBoosterInfo? _booster;
-    private Button? _focused; // its focus frame isn't darkened
+    private Button? _focused; // button with the keyboard focus; its frame isn't darkened
     private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
@@ -21,9 +21,9 @@ public sealed class BoosterMaskHandler : Part
         : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
         (_view, _boosters, _focus) = (view, boosters, focus);
-        _around = new("Around", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
+        _darkArea = new("DarkArea", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
         Add(
-            _around,
+            _darkArea,
             new Thing("Panel", new Box(0, 0), _panel)
             {
                 new Thing("Picture", new Box(140, 140), _boosterImage),
@@ -51,12 +51,12 @@ public sealed class BoosterMaskHandler : Part
     public void Hide()
     {
         Thing.Active = false;
-        _around.Clear();
+        _darkArea.Clear();
     }
 
     protected override void OnUpdate()
     {
-        if (_booster is not null) World.Pictures.Preload(_booster.Tool); // loads the picture before the booster is used
+        if (_booster is not null) World.Pictures.Preload(_booster.AnimationPicture); // loads the picture before the booster is used
         if (_focused != _focus.Button) Darken();
     }
 
@@ -76,9 +76,9 @@ public sealed class BoosterMaskHandler : Part
     private void Darken()
     {
         _focused = _focus.Button;
-        _around.Clear();
+        _darkArea.Clear();
         var darkness = new DarkOverlay();
-        _around.Add(darkness);
+        _darkArea.Add(darkness);
         darkness.Open([_boosters.Thing]);
         var pieces = _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator());
         darkness.Open([.. pieces.Select(tile => new Cell(tile.X, tile.Y))], _view);

@@ -8,20 +8,20 @@ public sealed record PlayBoosterInfo : BoosterInfo
     [
         new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY))
         {
-            Tool = "use_hammer", Sound = "hammer_use", Effect = "HammerParticle",
+            AnimationPicture = "use_hammer", Sound = "hammer_use", Effect = "HammerParticle",
         },
-        new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
+        new(BoosterType.SWITCH, new SwitchAbility()) { AnimationPicture = "use_glove", Sound = "switch_use" },
         new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
         {
-            Tool = "use_rolling_pin_row", Sound = "hammer_use", SecondSound = ("line", 0.2f),
+            AnimationPicture = "use_rolling_pin_row", Sound = "hammer_use", SecondSound = ("line", 0.2f),
         },
         new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
         {
-            Tool = "use_rolling_pin_column", Sound = "hammer_use", SecondSound = ("line", 0.2f),
+            AnimationPicture = "use_rolling_pin_column", Sound = "hammer_use", SecondSound = ("line", 0.2f),
         },
         new(BoosterType.RAINBOW_PLAY, new CustomHitSameColorAbility(ColorIndex.RANDOM, CustomHitSameColorAbility.Type.MAGIC_WAND))
         {
-            Tool = "use_wand", Sound = "hammer_use", SecondSound = ("block_combo1", 0),
+            AnimationPicture = "use_wand", Sound = "hammer_use", SecondSound = ("block_combo1", 0),
         },
     ];
 
@@ -32,7 +32,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
     public string Picture => ItemPictures.Of(InventoryItemId);
 
     /// <summary>Picture for the animation. Its first marked point is the pivot, the second one the point that hits.</summary>
-    public required string Tool { get; init; }
+    public required string AnimationPicture { get; init; }
 
     /// <summary>Sound of the hit.</summary>
     public required string Sound { get; init; }

@@ -11,12 +11,12 @@ public static class LogHelper
     private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
     private static readonly int[] RetentionDays = [1, 2, 3, 7, 14, 28]; // days after installation
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Sends logs left over from the last run, and logs that the player is back.</summary>
     public static void Initialize()
     {
-        Here.Loading = new();
+        Current.Loading = new();
         ClearInfoLogger.SendSavedLog();
         BackupHandler.AfterSceneLoad();
         if (Watchdog.TryGetStacktrace(out var stacktrace)) Debugger.Assert(false, $"Watchdog Exit: {stacktrace}");
@@ -33,18 +33,18 @@ public static class LogHelper
     }
 
     /// <summary>Called when the game has loaded.</summary>
-    public static void SendLoadingTime() => Here.Loading?.SendLog();
+    public static void SendLoadingTime() => Current.Loading?.SendLog();
 
     /// <param name="session">Must not be started yet.</param>
     /// <param name="starScores">Scores that earn the stars.</param>
     public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
-        Here.Level = new(level, session, starScores);
+        Current.Level = new(level, session, starScores);
 
     /// <summary>Called when the level is over, or the player has left it.</summary>
     public static void OnEndGame()
     {
-        var level = Here.Level;
-        Here.Level = null;
+        var level = Current.Level;
+        Current.Level = null;
         level?.End();
     }
 

@@ -15,7 +15,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     private readonly ShineRotate _rays = new(20);
     private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
-    private readonly Thing _confetti = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Image _mascot = new("mascot_cheer");
     private readonly Label _score = new("", 66, GameText.OnOrange);
     private readonly MissionsHolder _goals = new(0, -58, size: 0.72f);
@@ -36,14 +36,14 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         _panel = new(new(630, 700, 0, -105),
             new Thing("Field", new Box(326, 216, 112, 136), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(300, 44, 0, 76), new Label("Score", 34, GameText.OnCream)),
+                new Thing("Title", new Box(300, 44, 0, 76), new Label("Score", 34, GameText.OnCream)),
                 new Thing("Score", new Box(320, 70, 0, 18), _score),
                 _goals,
             },
             new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
             new Thing("Episode", new Box(552, 130, 0, -104), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(400, 40, -50, 32), _chestLabel),
+                new Thing("Title", new Box(400, 40, -50, 32), _chestLabel),
                 _episode,
                 new Thing("Chest", Box.Right(106, 106, x: 14), _chest, _chestButton),
             },
@@ -102,19 +102,19 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private void ShowEpisode(GameEndResult result)
     {
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
-        var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
+        var isChestTaken = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures["chest"];
         _chestButton.IsUsable = true;
         _chestLabel.Text = $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
-        if (isOver) ShowTaken("You already have this chest");
-        _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
+        if (isChestTaken) ShowTaken("You already have this chest");
+        _episode.UpdateGauge(isChestTaken ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
 
-    private void ShowTaken(string word)
+    private void ShowTaken(string text)
     {
         _chest.Picture = World.Pictures["check"];
         _chestButton.IsUsable = false;
-        _chestLabel.Text = word;
+        _chestLabel.Text = text;
     }
 
     private async Task Celebrate(GameEndResult result)

@@ -29,7 +29,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private readonly Thing _confirmQuitButton;
     private GameEndResult? _result;
     private Thing? _info;
-    private Thing? _stakes;
+    private Thing? _losses;
     private double _warnedAt;
 
     private ContinuePopup()
@@ -76,16 +76,16 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
             {
                 new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)),
             },
-            new Thing("Words", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close!" : "Keep going?", 32, GameText.OnCream)),
+            new Thing("Title", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close!" : "Keep going?", 32, GameText.OnCream)),
             _goals,
         };
-        _stakes = new FailInfoHolder(new(520, 186)).Thing;
-        _stakes.Active = false;
+        _losses = new FailInfoHolder(new(520, 186)).Thing;
+        _losses.Active = false;
         var buy = new TextButton(ButtonStyle.Green, TextOf(level), new(440, 114), () => OnClickPlayOn(level))
         {
             Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0,
         };
-        var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
+        var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _losses };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         if (OffersVideoAd(offer)) rows.Add(VideoAdButton(level));
         rows.Add(buy);
@@ -138,17 +138,17 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     // The first click only shows what the player would lose.
     private void OnClickQuit()
     {
-        if (_stakes is not { Active: false } stakes || !FailInfoHolder.LoseAnyIfLeaveGame)
+        if (_losses is not { Active: false } losses || !FailInfoHolder.LoseAnyIfLeaveGame)
         {
             if (Clock.RealNow - _warnedAt >= WarningSeconds) GiveUp().Forget();
             return;
         }
         _warnedAt = Clock.RealNow;
         _info!.Active = _quitButton.Active = false;
-        stakes.Active = _confirmQuitButton.Active = true;
+        losses.Active = _confirmQuitButton.Active = true;
         _mascot.Picture = World.Pictures["mascot_sad"];
         if (!_card.Active) TogglePopupMinimize(minimize: false);
-        stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
+        losses.PunchScale(new(0.1f), 0.25f, swings: 1);
     }
 
     // Offers a bundle first: its coins pay for more moves. Not while the next continue is free.

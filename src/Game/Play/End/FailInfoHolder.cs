@@ -8,26 +8,26 @@ public sealed class FailInfoHolder : Part
     private const float Size = 92;
     private const float CountHeight = 32;
 
-    private readonly Thing _stakes = new("Stakes", new Box(500, Size, 0, -26), new Row(gap: 20));
+    private readonly Thing _losses = new("Losses", new Box(500, Size, 0, -26), new Row(gap: 20));
 
-    public FailInfoHolder(Box place) : base("Stakes", place, new Image("panel_inner")) =>
-        Add(new Thing("Text", Box.Top(place.Size.X - 40, 50, y: 16), new Label("You will lose:", 34, GameText.OnCream)), _stakes);
+    public FailInfoHolder(Box place) : base("Losses", place, new Image("panel_inner")) =>
+        Add(new Thing("Text", Box.Top(place.Size.X - 40, 50, y: 16), new Label("You will lose:", 34, GameText.OnCream)), _losses);
 
-    public static bool LoseAnyIfLeaveGame => Stakes().Any();
+    public static bool LoseAnyIfLeaveGame => Losses().Any();
 
     // Rebuilt each time it is shown, because unlimited lives may have ended since.
     protected override void OnEnabled()
     {
-        _stakes.Clear();
-        foreach (var (picture, count) in Stakes())
-            _stakes.Add(new Thing("Stake", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Fitted })
+        _losses.Clear();
+        foreach (var (picture, count) in Losses())
+            _losses.Add(new Thing("Loss", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Fitted })
             {
                 new Thing("Count", Box.Bottom(Size, CountHeight, y: -6), new Label(count > 0 ? $"×{count}" : "", CountHeight, GameText.OnBoard)),
             });
     }
 
     // A count of 0 is not shown.
-    private static IEnumerable<(string Picture, int Count)> Stakes()
+    private static IEnumerable<(string Picture, int Count)> Losses()
     {
         if (HeartManager.UseHeartSystem && !HeartManager.IsInfiniteHeart) yield return ("heart", 0);
         if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return (WinStreakManager.GetCrownSpriteName(winStreak), 0);

@@ -19,7 +19,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         _panel = new(new(630, 820, 0, -100),
             new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(500, 50, 0, 62), _message),
+                new Thing("Message", new Box(500, 50, 0, 62), _message),
                 _goals,
             },
             _hearts.Thing,
@@ -48,7 +48,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     {
         _hearts.ShowLoss();
         _play.ShowCrownAnim(); // shows a winning streak that was saved
-        if (_help is not null) TakeHelp(_help).Forget();
+        if (_help is not null) OfferHelp(_help).Forget();
     }
 
     protected override void OnClosed()
@@ -56,7 +56,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         _goals.Clear();
     }
 
-    private async Task TakeHelp(Func<Task<BoosterInfo?>> help)
+    private async Task OfferHelp(Func<Task<BoosterInfo?>> help)
     {
         await World.Waits.Until(() => !PopupManager.IsChanging);
         if (PopupManager.CurrentPopup != this) return; // the player has already left

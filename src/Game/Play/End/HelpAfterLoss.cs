@@ -5,17 +5,17 @@ internal sealed class HelpAfterLoss
 {
     private const string Zone = "RemindBoosterPopup";
 
-    private static HelpAfterLoss Here => GameLoop.Current.GetSingleton<HelpAfterLoss>();
+    private static HelpAfterLoss Current => GameLoop.Current.GetSingleton<HelpAfterLoss>();
 
     /// <summary>Number of losses since the game was started.</summary>
-    private int FailStreak { get; set; }
+    private int LossCount { get; set; }
 
     /// <summary>Counts the loss. Returns null if there is nothing to offer.</summary>
     /// <returns>A function that shows the offer and returns the accepted booster, or null.</returns>
     public static Func<Task<BoosterInfo?>>? Find(int level)
     {
-        Here.FailStreak++;
-        if (BoosterAdvice.CanShowBoosterAdvicePopup(Here.FailStreak, level)) return () => Advise(BoosterAdvice.Choose(level));
+        Current.LossCount++;
+        if (BoosterAdvice.CanShowBoosterAdvicePopup(Current.LossCount, level)) return () => Advise(BoosterAdvice.Choose(level));
         return RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level) && !BasePopupHandler.DidShowToday(Notices.FreeBoosterAdvice.Name)
             ? OfferVideoAd
             : null;

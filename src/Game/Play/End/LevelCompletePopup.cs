@@ -18,9 +18,9 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     private LevelCompletePopup() : base(null)
     {
-        var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
+        var (sky, confetti) = (new Thing("Sky", new SortGroup()), new Thing("Confetti", new Box(0, 0, 0, 660), new SortGroup()));
         var ribbon = new ClearRibbon(sky);
-        Body.Add(new ClipPlayer(Show(ribbon, air)));
+        Body.Add(new ClipPlayer(CreateClip(ribbon, confetti)));
         Body.Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Dusk)));
         Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
         Body.Add(sky);
@@ -29,7 +29,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
         {
             new Thing("Text", Box.Fill(0, 22, 0, 0), _text),
         });
-        Body.Add(air);
+        Body.Add(confetti);
         if (TapToSkip.IsAllowed) Body.Add(TapToSkip.CreateLabel());
     }
 
@@ -60,13 +60,13 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
     }
 
     // Timed to the fanfare, whose last chord comes after 0.72 seconds.
-    private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
+    private static Clip CreateClip(ClearRibbon ribbon, Thing confetti) => new Clip("show", ShownSeconds)
         .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.65f), (2.8f, 0.65f), (3, 0))
         .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))
         .Move("Mascot", Moved.Scale, (0.15f, 0), (0.4f, 1.08f), (0.55f, 1), (2.75f, 1), (2.95f, 0))
         .Move("Ribbon", Moved.ScaleX, (0, 0), (0.25f, 1.06f), (0.4f, 1), (2.75f, 1), (2.95f, 0))
         .Call(0, ribbon.Enter)
-        .Call(0.6f, () => EffectHandler.CreateEffect("ClearConfetti", air))
+        .Call(0.6f, () => EffectHandler.CreateEffect("ClearConfetti", confetti))
         .Call(0.95f, ribbon.Firework1)
         .Call(1.55f, ribbon.Firework2);
 

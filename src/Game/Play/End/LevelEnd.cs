@@ -9,7 +9,7 @@ namespace Custom;
 /// <param name="isOpen">Returns whether the page still shows this level.</param>
 internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Predicate<CustomPlayGameController> isOpen)
 {
-    private const float ThinkingSeconds = 1;
+    private const float ThinkingSeconds = 1; // lets the player look at the board before the offer appears
 
     private CustomPlayGameController? _freeSession; // session that was continued for free
 

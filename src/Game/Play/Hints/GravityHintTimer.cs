@@ -26,7 +26,7 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
     /// Lists the tiles that pieces fall through from each creator, with the tile before and the index in the line. Where lines
     /// meet or run in a circle, each tile is listed once.
     /// </summary>
-    public static IEnumerable<(Tile Tile, Tile Before, int Place)> FallLines(IReadOnlyList<Tile> tiles, Func<Tile, bool> isShown)
+    public static IEnumerable<(Tile Tile, Tile Previous, int Index)> FallLines(IReadOnlyList<Tile> tiles, Func<Tile, bool> isShown)
     {
         HashSet<Tile> visited = [];
         foreach (var creator in tiles)

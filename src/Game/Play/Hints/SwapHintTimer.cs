@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
-    private const float RestSeconds = 5;
+    private const float PauseSeconds = 5;
     // Movements this small look the same at a lower frame rate, and the frames between need no drawing.
     private const float StepSeconds = 3 * Clock.Step;
     private const int GlowOrder = 100; // in front of the piece
@@ -21,7 +21,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     private bool _showHint;
 
     /// <summary>Time from the start of one animation to the next.</summary>
-    public static float SecondsBetweenHints => 2 * Tuning.HintAnimDuration + RestSeconds;
+    public static float SecondsBetweenHints => 2 * Tuning.HintAnimDuration + PauseSeconds;
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
@@ -82,7 +82,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     /// <param name="tween">Animation of a piece or its light.</param>
     /// <param name="times">How often it runs back and forth before each pause.</param>
     private void Repeat(Motion tween, int times = 1) =>
-        _tweens.Add(new Sequence().Add(tween.Repeat(2 * times, back: true)).Pause(RestSeconds).Repeat(-1));
+        _tweens.Add(new Sequence().Add(tween.Repeat(2 * times, back: true)).Pause(PauseSeconds).Repeat(-1));
 
     private static Ease InSteps(Ease ease, float seconds)
     {
@@ -109,7 +109,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     // The last piece moves towards the first.
     private static Vector2 GetDirection(IInteraction move) => -Placements.StepTo(InteractionHelper.GetInputDirection(move));
 
-    // Moves there, bounces back a little, moves there again, and returns.
+    // Rises from 0 to 1, bounces back a little, rises to 1 again, and returns to 0.
     private static Ease CreateCurve(bool isMoving)
     {
         var (length, bounce, depth) = (Tuning.HintAnimDuration, Tuning.HintMoveBounceDuration, Tuning.HintMoveBounceDistance);

@@ -13,7 +13,7 @@ public sealed class ScoreBar : Part
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
     private float[] _shares = []; // positions of the stars, from 0 to 1
-    private int _lit;
+    private int _litStars;
 
     public ScoreBar(float x, float y) : base("Score", new Box(Width, 38, x, y))
     {
@@ -27,7 +27,7 @@ public sealed class ScoreBar : Part
     public void Open(IReadOnlyList<int> scores, Theme theme)
     {
         _score.Style = theme.FontOutline;
-        (_scores, _shares, _lit) = (scores, Spread(scores), 0);
+        (_scores, _shares, _litStars) = (scores, Spread(scores), 0);
         while (_stars.Count < scores.Count) AddStar();
         for (var i = 0; i < _stars.Count; i++) _stars[i].Thing.Active = i < scores.Count;
         for (var i = 0; i < scores.Count; i++)
@@ -49,7 +49,7 @@ public sealed class ScoreBar : Part
         if (score <= 0) return;
         _score.Write($"{score:N0}");
         _gauge.UpdateGauge(GetFraction(score));
-        for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
+        for (; _litStars < _scores.Count && score >= _scores[_litStars]; _litStars++) Light(_stars[_litStars]);
     }
 
     /// <summary>Converts a fraction to a distance from the left end.</summary>

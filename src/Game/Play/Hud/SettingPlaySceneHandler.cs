@@ -10,7 +10,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
     private const float Gap = 4;
     private const float Frame = 48; // frame of the panel, top and bottom together
 
-    private readonly Image _back = new();
+    private readonly Image _background = new();
     private readonly Thing _panel;
     private readonly Thing _blocker;
 
@@ -22,7 +22,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
             .. GameSetting.InPlay.Select(setting => new SwitchButton(setting, new(80, ButtonHeight))),
             new RoundButton("Quit", "leave", new Box(80, ButtonHeight), OnClickQuit),
         ];
-        _panel = new("Panel", Box.Bottom(112, buttons.Length * (ButtonHeight + Gap) + Frame, y: 112), _back, new Column(Gap));
+        _panel = new("Panel", Box.Bottom(112, buttons.Length * (ButtonHeight + Gap) + Frame, y: 112), _background, new Column(Gap));
         foreach (var button in buttons) _panel.Add(button);
         _panel.Box!.Pivot = new(0.5f, 0);
         Add(_blocker, new RoundButton("Cogwheel", "settings", new(108, 114), OnClickSettingButton).Thing, _panel);
@@ -35,7 +35,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     bool IBarrier.IsClosed => IsSettingOn;
 
-    public void SetupTheme(Theme theme) => _back.Picture = World.Pictures[theme.Panel];
+    public void SetupTheme(Theme theme) => _background.Picture = World.Pictures[theme.Panel];
 
     public void OnClickSettingButton() => UpdateSettingsButtons(!IsSettingOn);
 

@@ -16,9 +16,9 @@ public sealed class Mascot : Part
     private readonly Thing _calm = new("Calm");
     private readonly Sprite _mood = new() { SortingLayer = "Background", Order = 1 };
     private readonly Thing _tail = Limb("mascot_tail", "mascot");
-    private readonly Thing _waving = Limb("mascot_arm_left", "mascot");
+    private readonly Thing _wavingArm = Limb("mascot_arm_left", "mascot");
     private readonly Thing _body = Limb("mascot_body", "mascot");
-    private readonly Thing _holding = Limb("mascot_arm_right", "mascot");
+    private readonly Thing _holdingArm = Limb("mascot_arm_right", "mascot");
     private readonly Thing _head = Limb("mascot_head", "mascot");
     private readonly Thing _eyes = Limb("mascot_eyes_closed", "mascot_head");
     private readonly Thing _figure;
@@ -31,7 +31,7 @@ public sealed class Mascot : Part
     /// <summary>The mascot's position is that of its feet.</summary>
     public Mascot() : base("Mascot", new SortGroup { SortingLayer = "GameEffect", Order = -1 })
     {
-        foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
+        foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _wavingArm, _body, _holdingArm, _head]) _calm.Add(limb);
         _head.Add(_eyes);
         Add(_figure = new("Figure") { _calm, new Thing("Mood", _mood) });
     }
@@ -77,7 +77,7 @@ public sealed class Mascot : Part
         }
         var wave = (float)(Clock.Now % SecondsBetweenWaves);
         if (_shownMood is null && wave < WaveSeconds && SceneryClock.WasActive(World, ago: wave))
-            _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
+            _wavingArm.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
         if (!SceneryClock.IsTick(Clock)) return;
         Show();
         if (SceneryClock.WasActive(World)) Breathe((float)Clock.Now);
@@ -107,15 +107,15 @@ public sealed class Mascot : Part
         _mood.Thing.Scale = _body.Scale * MoodScale;
         if (_shownMood is not null) return;
         _tail.Angle = 4 * MathF.Sin(now * 1.3f);
-        _holding.Angle = 2.5f * breath;
+        _holdingArm.Angle = 2.5f * breath;
         _head.Angle = 1.8f * MathF.Sin(now * 0.9f);
         _eyes.Active = now % SecondsBetweenBlinks < BlinkSeconds;
     }
 
     // The points marked in a limb's picture are its upper left corner in the complete picture, and the joint that it turns around.
-    private static Thing Limb(string name, string whole)
+    private static Thing Limb(string name, string completePicture)
     {
-        var (limb, body) = (World.Current.Pictures[name], World.Current.Pictures[whole]);
+        var (limb, body) = (World.Current.Pictures[name], World.Current.Pictures[completePicture]);
         var corner = new Vector2(limb.MarkedPoints[0].X, body.Size.Y - 2 * limb.Size.Y + limb.MarkedPoints[0].Y); // lower left corner of the limb
         var joint = limb.MarkedPoints.Count > 1 ? limb.MarkedPoints[1] : limb.Size / 2;
         var origin = body.MarkedPoints.Count > 1 ? body.MarkedPoints[1] : Feet;

@@ -8,7 +8,7 @@ internal sealed class SectionCover : Part
     private readonly Mask _window = new(World.Current.Pictures.Plain);
     private readonly Landscape _land;
 
-    public SectionCover(string land) : base("Curtain", new SortGroup { SortingLayer = "GameEffect", Order = -2 })
+    public SectionCover(string land) : base("SectionCover", new SortGroup { SortingLayer = "GameEffect", Order = -2 })
     {
         _land = new(land);
         foreach (var picture in _land.Thing.FindAllBelow<Sprite>()) picture.Clipping = new(_window, ClippingSide.Outside);

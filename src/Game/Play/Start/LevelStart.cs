@@ -20,7 +20,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         else if (!param.IsScreenShot) RunTutorial(session, level, param).Forget();
     }
 
-    // Gift moves are added when the player can see it.
+    // The counter includes gift moves only after the goals have been shown, so that the player sees them arrive.
     private async Task ShowGoals(CustomPlayGameController session, int level)
     {
         var giftMoves = Gift.ExtraMoves;

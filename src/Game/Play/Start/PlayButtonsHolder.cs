@@ -5,8 +5,8 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// The button that starts a level. Requires a life, which is only taken if the level is lost. Players in trouble also get a
-/// button that starts with a free booster after a video ad.
+/// The button that starts a level. Requires a life, which is only taken if the level is lost. Players who keep losing
+/// the level also get a button that starts it with a free booster after a video ad.
 /// </summary>
 public sealed class PlayButtonsHolder : Part
 {

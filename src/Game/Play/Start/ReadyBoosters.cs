@@ -12,7 +12,7 @@ public sealed class ReadyBoosters : Part, IBoosterButtons
     {
         var row = new Thing("Row", Box.Fill(0, 36, 0, 54), new Row(gap: 44));
         foreach (var button in _buttons) row.Add(button);
-        Add(new Thing("Word", Box.Top(500, 44, y: 8), new Label("Start with", 34, GameText.OnCream)), row);
+        Add(new Thing("Title", Box.Top(500, 44, y: 8), new Label("Start with", 34, GameText.OnCream)), row);
     }
 
     public event Action? Changed

@@ -26,7 +26,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
             new Thing("Stars", new Box(400, 122)) { _stars },
             new Thing("Field", new Box(552, 190), new Image("panel_inner"))
             {
-                new Thing("Word", Box.Top(500, 44, y: 10), new Label("Your goals", 34, GameText.OnCream)),
+                new Thing("Title", Box.Top(500, 44, y: 10), new Label("Your goals", 34, GameText.OnCream)),
                 _goals,
             },
             _boosters,

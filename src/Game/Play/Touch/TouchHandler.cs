@@ -75,11 +75,11 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void RememberInput()
     {
         _pressed = null;
-        var (input, isShut) = (view.World.Input, Barriers.Current.AnyClosed);
-        if (!isShut) RememberKeys();
+        var (input, isBlocked) = (view.World.Input, Barriers.Current.AnyClosed);
+        if (!isBlocked) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
-            _early = !isShut && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+            _early = !isBlocked && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = UpdateEarlyTouch(early, input.Pointer);
     }
 
@@ -107,8 +107,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     {
         if (_keys.PressedDirection is { } direction)
         {
-            if (_early is { Aim: null } early && early.Tile == _keys.Tile && early.Tile.Next(direction) is { } aim)
-                _early = early with { Aim = aim, PieceThere = aim.Piece, Point = PlaceOf(aim) };
+            if (_early is { Target: null } early && early.Tile == _keys.Tile && early.Tile.Next(direction) is { } target)
+                _early = early with { Target = target, TargetPiece = target.Piece, Point = PlaceOf(target) };
             else _keys.Move(direction);
         }
         else if (_keys is { IsPressed: true, Tile: { } tile } && !tile.IsLocked())
@@ -122,8 +122,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private EarlyTouch UpdateEarlyTouch(EarlyTouch early, Vector2 pointer)
     {
         early = early with { Point = pointer, Time = view.World.Clock.Now };
-        return early.Aim is null && FindTile(pointer) != early.Tile && FindAim(early.Tile, pointer) is { } aim
-            ? early with { Aim = aim, PieceThere = aim.Piece }
+        return early.Target is null && FindTile(pointer) != early.Tile && FindTarget(early.Tile, pointer) is { } target
+            ? early with { Target = target, TargetPiece = target.Piece }
             : early;
     }
 
@@ -131,7 +131,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     {
         _early = null;
         if (early.Tile.Piece != early.Piece) return;
-        if (early.Aim is { } aim ? aim.Piece != early.PieceThere : view.World.Clock.Now - early.Time > MaxClickAge) return;
+        if (early.Target is { } target ? target.Piece != early.TargetPiece : view.World.Clock.Now - early.Time > MaxClickAge) return;
         Press(early.Tile);
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
         if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
@@ -152,11 +152,11 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void Drag(Tile from, Vector2 pointer)
     {
         if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
-        if (FindAim(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player may still drag back
+        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player may still drag back
     }
 
     /// <summary>Neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>
-    private Tile? FindAim(Tile from, Vector2 pointer)
+    private Tile? FindTarget(Tile from, Vector2 pointer)
     {
         if (view.GetTileView(from) is not { Thing: var tile }) return null;
         var direction = tile.FromWorld(pointer) / view.TileSize;
@@ -197,7 +197,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (!Tile.IsAdjacent(first, second)) return false;
         if (boosters.Selected is { } booster)
         {
-            if (!LookAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // also across a wall
+            if (!LookAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // boosters also swap across walls
             AnimateFailedSwap(first, second);
             return false;
         }
@@ -262,7 +262,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <param name="Piece">Piece on that tile at the time.</param>
     /// <param name="Point">Current or last position of the pointer.</param>
     /// <param name="Time">Time of the last change, in seconds.</param>
-    /// <param name="Aim">Neighbor that the pointer was dragged to; null for a click.</param>
-    /// <param name="PieceThere">Piece on that neighbor at the time.</param>
-    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Aim = null, Entity? PieceThere = null);
+    /// <param name="Target">Neighbor that the pointer was dragged to; null for a click.</param>
+    /// <param name="TargetPiece">Piece on that neighbor at the time.</param>
+    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Target = null, Entity? TargetPiece = null);
 }

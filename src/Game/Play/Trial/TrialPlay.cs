@@ -10,7 +10,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     private readonly LevelData _level;
     private readonly int _number;
-    private readonly Action<TrialResult?> _left;
+    private readonly Action<TrialResult?> _closed;
     private readonly Func<CustomPlayGameController, Task>? _player;
     private readonly CustomGameInitializer? _game;
     private readonly PlayHud _hud = new();
@@ -18,11 +18,11 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private CustomPlayGameController? _session;
     private TouchHandler? _touches; // null when a program plays
 
-    private TrialPlay(LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
+    private TrialPlay(LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
     {
         _level = level;
         _number = number;
-        _left = left;
+        _closed = closed;
         _player = player;
         _game = game;
         _view = new(_hud);
@@ -32,13 +32,13 @@ public sealed class TrialPlay : Trait, IEscapeListener
     }
 
     /// <param name="number">Number of the level that gives the landscape and colors.</param>
-    /// <param name="left">Called after the trial has closed, with the result, or with null if the designer left early.</param>
+    /// <param name="closed">Called after the trial has closed, with the result, or with null if the designer left early.</param>
     /// <param name="player">A program that plays the level; null if the designer plays.</param>
     /// <param name="game">Rules of the game; null for this game. Can't be reused for another level.</param>
     public static Thing Build(
-        LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
+        LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {
-        var trial = new TrialPlay(level, number, left, player, game);
+        var trial = new TrialPlay(level, number, closed, player, game);
         return new("Trial", trial)
         {
             new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning,
@@ -92,6 +92,6 @@ public sealed class TrialPlay : Trait, IEscapeListener
         session.DestroySelf();
         _view.ClearAll();
         Thing.Destroy();
-        _left(result);
+        _closed(result);
     }
 }

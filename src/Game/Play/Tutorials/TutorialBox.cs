@@ -15,7 +15,7 @@ internal sealed class TutorialBox : Part
     /// <param name="letsThrough">Clicks on the box reach what is behind it.</param>
     /// <param name="bubble">Place of the speech bubble; null if no mascot stands beside the board.</param>
     public TutorialBox(string text, TextPos position, (string Name, Action Click)? button, bool letsThrough, Spot? bubble = null)
-        : base("Words", new Box(bubble is null ? Width : BubbleWidth, Height))
+        : base("TutorialBox", new Box(bubble is null ? Width : BubbleWidth, Height))
     {
         var spot = bubble ?? new(0, GetY(position));
         spot.Put(Thing);

@@ -54,19 +54,19 @@ public static class TutorialManager
         Wallet.Save();
     }
 
-    // A tutorial before the level brings its boosters along.
+    // A tutorial before the level gives its boosters to the player. In a level, the player must own them, or they must be free.
     private static bool CanUse(BoosterType type, Tutorial tutorial) => tutorial.Kind == Tutorial.Type.READY
         ? ReadyBoosters.Types.Contains(type) && BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
         : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
 
-    private static Shipped<IReadOnlyList<Tutorial>> Open(string name, Func<IReadOnlyList<Tutorial>> builtIn) =>
-        new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(CanFinish).ToArray(), builtIn);
+    private static Shipped<IReadOnlyList<Tutorial>> Open(string name, Func<IReadOnlyList<Tutorial>> fallback) =>
+        new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(CanFinish).ToArray(), fallback);
 
     // Drops tutorials with a step that can't be finished. The player couldn't leave it.
     private static bool CanFinish(Tutorial tutorial)
     {
-        if (tutorial.ImpossibleStep is not { } trap) return true;
-        Debugger.Error($"Ignoring the tutorial of level {tutorial.LevelIndex}: nothing ends the step \"{trap.Description}\".");
+        if (tutorial.ImpossibleStep is not { } step) return true;
+        Debugger.Error($"Ignoring the tutorial of level {tutorial.LevelIndex}: nothing ends the step \"{step.Description}\".");
         return false;
     }
 }

@@ -16,9 +16,9 @@ internal sealed class TutorialStep : Part
 
     /// <param name="parent">Added here already, because the step's coordinates depend on the parent.</param>
     /// <param name="param">The board and buttons behind the tutorial.</param>
-    /// <param name="goOn">Called when the player clicks to end the step.</param>
+    /// <param name="endStep">Called when the player clicks to end the step.</param>
     /// <param name="skip">Called when the player skips the rest of the tutorial.</param>
-    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter param, Action goOn, Action skip) : base("Step", Box.Fill())
+    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter param, Action endStep, Action skip) : base("Step", Box.Fill())
     {
         parent.Add(this);
         Add(_opacity);
@@ -32,13 +32,13 @@ internal sealed class TutorialStep : Part
             if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _boardScale * GetDirection(side));
         }
         PointAtHint(info, param);
-        if (info.TakesAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
+        if (info.TakesAnyClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(endStep)));
         if (info.Description.Length > 0)
             Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.TakesAnyClick, param.View?.Layout.SpeechBubble).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 
-        (string, Action)? Button() => info.WaitsForClick || param.Type == Tutorial.Type.READY ? ("OK", goOn)
+        (string, Action)? Button() => info.WaitsForClick || param.Type == Tutorial.Type.READY ? ("OK", endStep)
             : info.ContinueTrigger == TutorialTrigger.CLICK_SKIP ? ("Skip", skip)
             : null;
     }

@@ -11,7 +11,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
     private const float FlightSeconds = 0.3f;
     private const int MaxMovesShown = 5;
 
-    // Positions of the boosters on the cloud, for each length of the streak.
+    // Positions of the rewards on the cloud, for each length of the streak.
     private static readonly Vector2[][] Slots =
     [
         [new(-36, 48), new(0, -32)],
@@ -19,10 +19,10 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         [new(-75, 50), new(0, 40), new(75, 50), new(-90, -20), new(0, -32), new(80, 0)],
     ];
 
-    private readonly List<EntityView> _gifts = [];
+    private readonly List<EntityView> _rewards = [];
     private Thing? _moves;
 
-    /// <summary>Completes after the last booster has grown to full size, or when the level is closed.</summary>
+    /// <summary>Completes after the last reward has grown to full size, or when the level is closed.</summary>
     /// <param name="moveLeftPosition">Position of the move counter, in world coordinates.</param>
     public async Task Animate(Vector2 moveLeftPosition)
     {
@@ -38,7 +38,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
             cloud.AnimateAppear();
             await world.Waits.Seconds(0.7f, levelClosed);
 
-            SendOff(moveLeftPosition);
+            StartFlight(moveLeftPosition);
             world.Sounds.Play("winstreak_move");
             await world.Waits.Seconds(0.1f, levelClosed);
             cloud.AnimateDisappear();
@@ -49,7 +49,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         }
         finally
         {
-            _gifts.ForEach(gift => gift.DestroySelf());
+            _rewards.ForEach(reward => reward.DestroySelf());
             _moves?.Destroy();
             cloud.Thing.Destroy();
         }
@@ -69,14 +69,14 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
 
         for (var i = 0; i < info.CreatedBoosterInfos.Count; i++)
         {
-            var gift = ViewFactory.CreateEntityView(cloud, null, info.CreatedBoosterInfos[i].Entity, DrawMode.GAME);
-            gift.ResetRenderers("MissionEffect", default);
-            gift.Thing.Position = Slots[info.StreakCount - 1][i];
-            _gifts.Add(gift);
+            var reward = ViewFactory.CreateEntityView(cloud, null, info.CreatedBoosterInfos[i].Entity, DrawMode.GAME);
+            reward.ResetRenderers("MissionEffect", default);
+            reward.Thing.Position = Slots[info.StreakCount - 1][i];
+            _rewards.Add(reward);
         }
     }
 
-    private void SendOff(Vector2 moveLeftPosition)
+    private void StartFlight(Vector2 moveLeftPosition)
     {
         if (_moves is not null)
         {
@@ -85,10 +85,10 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
             _moves.ScaleTo(40, FlightSeconds);
         }
 
-        for (var i = 0; i < _gifts.Count; i++)
+        for (var i = 0; i < _rewards.Count; i++)
         {
-            _gifts[i].Thing.MoveTo(view.CameraOffset, keepPlace: true);
-            _gifts[i].Thing.SlideTo(view.GetTilePosition(info.CreatedBoosterInfos[i].Tile), FlightSeconds);
+            _rewards[i].Thing.MoveTo(view.CameraOffset, keepPlace: true);
+            _rewards[i].Thing.SlideTo(view.GetTilePosition(info.CreatedBoosterInfos[i].Tile), FlightSeconds);
         }
     }
 

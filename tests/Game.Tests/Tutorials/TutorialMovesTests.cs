@@ -2,14 +2,14 @@ using Coppermere.Content;
 using Dovudaz.BinarySerializer;
 using static Dovudaz.EntityIndex;
 
-namespace Custom.Tests.Lessons;
+namespace Custom.Tests.Tutorials;
 
 /// <summary>Tutorials must work whatever random pieces fall: each move has the promised result, and the explained pieces are highlighted.</summary>
-public sealed class LessonsTests
+public sealed class TutorialMovesTests
 {
     private const int Games = 300;
 
-    private static readonly Dictionary<(int Level, int Step), Promise> Promises = new()
+    private static readonly Dictionary<(int Level, int Step), Outcome> Outcomes = new()
     {
         [(1, 2)] = new() { Makes = (LINE_PIECE, 1, 0) },
         [(1, 3)] = new() { SetsOff = (1, 0) },
@@ -43,7 +43,7 @@ public sealed class LessonsTests
         for (var seed = 0; seed < Games; seed++)
         {
             using var session = Open(level, seed);
-            if (Play(session, level, isPulledBack: seed % 2 == 1) is { } failure) failures.Add($"seed {seed}, {failure}\n{TextBoard.Print(session)}");
+            if (Play(session, level, isReversed: seed % 2 == 1) is { } failure) failures.Add($"seed {seed}, {failure}\n{TextBoard.Print(session)}");
         }
 
         Assert.That(failures, Is.Empty);
@@ -85,7 +85,7 @@ public sealed class LessonsTests
     [Test]
     public void Tutorials_call_a_booster_by_its_name()
     {
-        foreach (var info in TutorialManager.Tutorials.SelectMany(lesson => lesson.InfoList).Where(info => info.BoosterMasks.Count == 1))
+        foreach (var info in TutorialManager.Tutorials.SelectMany(tutorial => tutorial.InfoList).Where(info => info.BoosterMasks.Count == 1))
             Assert.That(info.Description, Does.Contain(BoosterInfo.Of(info.BoosterMasks[0].BoosterType).Name).IgnoreCase);
     }
 
@@ -100,7 +100,7 @@ public sealed class LessonsTests
     }
 
     /// <returns>Description of the failure, or null.</returns>
-    private static string? Play(PlayGameController session, int level, bool isPulledBack)
+    private static string? Play(PlayGameController session, int level, bool isReversed)
     {
         Ability? booster = null;
         var step = 0;
@@ -110,12 +110,12 @@ public sealed class LessonsTests
             if (info.RequiredMove is var (from, to))
             {
                 Tile[] tiles = to is { } end ? [At(from), At(end)] : [At(from)];
-                if (isPulledBack) Array.Reverse(tiles); // the player may also drag the other piece
-                if (Promises.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure)
+                if (isReversed) Array.Reverse(tiles); // the player may also drag the other piece
+                if (Outcomes.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure)
                     return $"step {step}: {failure}";
             }
 
-            booster = info.BoosterMasks is [var chosen] ? PlayBoosterInfo.All.First(one => one.Type == chosen.BoosterType).Ability : null;
+            booster = info.BoosterMasks is [var selected] ? PlayBoosterInfo.All.First(candidate => candidate.Type == selected.BoosterType).Ability : null;
         }
 
         return null;
@@ -128,12 +128,12 @@ public sealed class LessonsTests
         var moves = session.GetAllowedMove();
         if (booster is not null) session.UseAbility(booster.Clone(), tiles);
         else session.HandleUserInput(tiles);
-        if (!session.Settle()) return "the board never rests";
+        if (!session.Settle()) return "the board doesn't settle";
         if (booster is null && session.GetAllowedMove() == moves) return "nothing matched";
         return session.IsMissionCompleted() ? "the level is over" : null;
     }
 
-    private sealed record Promise
+    private sealed record Outcome
     {
         public (EntityIndex Kind, int X, int Y)? Makes { get; init; }
 
@@ -144,12 +144,12 @@ public sealed class LessonsTests
         /// <returns>Description of the missing result, or null.</returns>
         public string? Check(PlayGameController session, Func<string?> move)
         {
-            var fuse = SetsOff is var (x, y) ? session.GetTile(x, y)!.Piece : null;
+            var specialPiece = SetsOff is var (x, y) ? session.GetTile(x, y)!.Piece : null;
             var breakables = Breaks is { } breakable ? session.GetEntityCount(breakable) : 0;
             if (move() is { } failure) return failure;
-            if (fuse is not null && fuse.MatchState != MatchState.DESTROYED) return "it did not go off";
+            if (specialPiece is not null && specialPiece.MatchState != MatchState.DESTROYED) return "the special piece did not go off";
             if (Breaks is { } broken && session.GetEntityCount(broken) == breakables) return "nothing broke";
-            return Makes is var (kind, atX, atY) && session.GetTile(atX, atY)!.Piece?.Index != kind ? "it made something else" : null;
+            return Makes is var (kind, atX, atY) && session.GetTile(atX, atY)!.Piece?.Index != kind ? "the move made another piece" : null;
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Custom.Tests.Play;
 
-/// <summary>Every animation drains the battery of laptops without a graphics card.</summary>
-public sealed class RestTests
+/// <summary>The screen stands still while the player is idle, because animations drain the battery of laptops without a graphics card.</summary>
+public sealed class IdleTests
 {
     [Test]
     public void A_hint_repeats_with_pauses_without_movement()
@@ -9,7 +9,7 @@ public sealed class RestTests
         using var game = new PlayedGame();
         game.Open(9);
         game.UntilReady();
-        var calls = new List<int> { 0 }; // frames with movement for each period of movement, and a 0 for each pause
+        var movingFrames = new List<int> { 0 }; // frames with movement for each period of movement, and a 0 for each pause
         for (var second = 0; second < 20; second++)
         {
             var moved = 0;
@@ -19,10 +19,10 @@ public sealed class RestTests
                 game.Step();
                 if (!before.SequenceEqual(Places(game))) moved++;
             }
-            if (moved == 0 != (calls[^1] == 0)) calls.Add(0);
-            calls[^1] += moved;
+            if (moved == 0 != (movingFrames[^1] == 0)) movingFrames.Add(0);
+            movingFrames[^1] += moved;
         }
-        Assert.That(calls, Has.Count.GreaterThanOrEqualTo(5), "rest, call, rest, call, rest");
+        Assert.That(movingFrames, Has.Count.GreaterThanOrEqualTo(5), "pause, hint, pause, hint, pause");
     }
 
     [Test]
@@ -32,12 +32,12 @@ public sealed class RestTests
         game.Open(9);
         game.UntilReady();
         var mascot = game.World.Scenes.Active.Root.FindBelow<Mascot>()!.Thing;
-        Assert.That(Moves(), "somebody plays");
+        Assert.That(Moves(), "the player is active");
         game.Step(20 * Clock.Rate);
-        Assert.That(Moves(), Is.False, "nobody does");
+        Assert.That(Moves(), Is.False, "the player is away");
         game.World.Input.ReportMove(default);
         game.Step();
-        Assert.That(Moves(), "somebody is back");
+        Assert.That(Moves(), "the player is back");
 
         bool Moves()
         {
