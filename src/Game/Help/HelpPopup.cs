@@ -16,7 +16,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
     private readonly Thing _answer;
     private readonly Image _picture = new() { Shape = ImageShape.Fitted };
     private readonly Label _title = new("", 40, GameText.OnCream) { Shrinks = true };
-    private readonly Label _words = new("", 32, GameText.OnCream);
+    private readonly Label _text = new("", 32, GameText.OnCream);
 
     private HelpPopup()
     {
@@ -27,7 +27,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         {
             new Thing("Picture", Box.Top(190, 190, y: 26), _picture),
             new Thing("Title", Box.Top(510, 56, y: 226), _title),
-            new Thing("Words", Box.Top(510, 230, y: 272), _words),
+            new Thing("Text", Box.Top(510, 230, y: 272), _text),
             new TextButton(ButtonStyle.Blue, "Back", Box.Bottom(250, 92, y: 22), () => Show(null)),
         };
         Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 520), new Image("companion_hedgehog") { Shape = ImageShape.Fitted }));
@@ -54,7 +54,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
     private static Thing Row(string title, string picture, Action clicked) =>
         new(title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(clicked))
     {
-        new Thing("Words", Box.Left(450, 50, x: 28), new Label(title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Thing("Title", Box.Left(450, 50, x: 28), new Label(title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
     };
 
@@ -70,6 +70,6 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         }
         Focus.FirstButton = _questions.Child(question.Title)!.Find<Button>();
         _picture.Picture = World.Pictures[question.Picture];
-        (_title.Text, _words.Text) = (question.Title, question.Answer);
+        (_title.Text, _text.Text) = (question.Title, question.Answer);
     }
 }

@@ -19,12 +19,12 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Image _picture = new() { Shape = ImageShape.Fitted };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
-    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10),
+    private readonly Thing _bonusMax = new("BonusMax", Box.TopRight(110, 110, 16, 10),
         new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Fitted });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _videoAd;
-    private readonly TextButton _hour;
+    private readonly TextButton _unlimited;
     private readonly TextButton _done;
     private readonly Thing _buttons;
     private readonly Panel _panel;
@@ -36,21 +36,21 @@ public sealed class HeartPopup : BasePopupHandler
         _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = icons, HasPrice = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _videoAd = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = icons };
-        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
+        _unlimited = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
         {
             Pictures = icons, HasPrice = true,
         };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
-        var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
-        left.SetTimer(HeartManager.BonusMaxKey);
-        _more.Add(left);
+        var timer = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
+        timer.SetTimer(HeartManager.BonusMaxKey);
+        _bonusMax.Add(timer);
         Thing.Add(CoinStatusBarHandler.CreateForPopup());
-        _buttons = new("Ways", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _videoAd, _hour, _done };
+        _buttons = new("Buttons", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _videoAd, _unlimited, _done };
         _panel = new(new(Width, 0),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
             {
                 new Thing("Heart", new Box(190, 190, 0, 28), _picture) { new Thing("Count", Box.Fill(0, 10, 0, 0), _count) },
-                _more,
+                _bonusMax,
                 new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
             },
             _buttons)
@@ -89,19 +89,19 @@ public sealed class HeartPopup : BasePopupHandler
         _message.Text = isEndless ? $"Unlimited lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
             : isFull ? "Your lives are full!"
             : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
-        _more.Active = Heart.PictureOfMore is not null;
+        _bonusMax.Active = Heart.PictureOfMore is not null;
         _refill.Text = $"Fill up  <sprite=0> {Sales.Hearts.Price}";
         _refill.Thing.Active = !isEndless && !isFull;
         _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;
         _videoAd.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
-        _hour.Thing.Active = !isEndless;
+        _unlimited.Thing.Active = !isEndless;
         _done.Thing.Active = isEndless;
         _panel.Thing.Box!.Size = new(Width, HeightWithoutButtons + _buttons.Where(button => button.Active).Sum(button => button.Box!.Size.Y + Gap));
     }
 
     private void Refill()
     {
-        if (HeartManager.IsFull) Show(); // a life has grown back since the last update, so there is nothing to buy
+        if (HeartManager.IsFull) Show(); // the lives have filled up since the last update, so there is nothing to buy
         else Buy(Sales.Hearts);
     }
 
@@ -121,7 +121,7 @@ public sealed class HeartPopup : BasePopupHandler
         using var inputLock = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
         DidWatchedHeartAdLast30Min = true;
-        if (HeartManager.IsFull) // a life has grown back during the ad
+        if (HeartManager.IsFull) // the lives have filled up during the ad
         {
             MailBox.AddSavedHeart(1);
             MessageBoxAnim.Show("This life waits in your mail.");

@@ -15,7 +15,7 @@ public sealed class MailBoxPopup : BasePopupHandler
     private readonly Thing _items;
     private readonly Thing _empty = new("Empty", Box.Fill())
     {
-        new Thing("Sleeper", new Box(300, 330, 0, 50), new Image("mascot_sleep") { Shape = ImageShape.Fitted }),
+        new Thing("Mascot", new Box(300, 330, 0, 50), new Image("mascot_sleep") { Shape = ImageShape.Fitted }),
         new Thing("Text", new Box(540, 50, 0, -170), new Label("No mail today.", 38, GameText.OnCream)),
     };
 

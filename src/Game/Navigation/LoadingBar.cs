@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class LoadingBar : Part
 {
     private const float Width = 496;
-    private const float Inside = Width - 116;
+    private const float MaxFill = Width - 116;
     private const float MinFill = 34; // minimum width, so that the round ends don't overlap
 
     private readonly Thing _fill = new("Fill", Box.Left(MinFill, 34, x: 58), new Image("splash_fill"));
@@ -28,7 +28,7 @@ public sealed class LoadingBar : Part
         set
         {
             _value = value;
-            _fill.Box!.Size = new(float.Lerp(MinFill, Inside, value), 34);
+            _fill.Box!.Size = new(float.Lerp(MinFill, MaxFill, value), 34);
         }
     }
 

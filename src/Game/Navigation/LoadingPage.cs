@@ -40,7 +40,7 @@ public sealed class LoadingPage : Part, IBarrier, ISceneCover
         Thing.Active = true;
     }
 
-    /// <summary>Called when loading has finished, to let the player read on until a click.</summary>
+    /// <summary>Called when loading has finished, but the player may still be reading the tip. A click then continues.</summary>
     public void OfferToContinue() => _bar.Text = "Click to go on";
 
     public void Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => Thing.Active = false);

@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Switches between the scenes of map and levels, behind a loading screen.</summary>
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
-    private const float SecondsToRead = 2.5f; // minimum time to read news
+    private const float SecondsToRead = 2.5f; // time to read news; a click ends it earlier
 
     private readonly LoadingPage _loadingPage = new();
     private ISceneCover? _nextCover;
@@ -19,7 +19,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
     /// <param name="loadingPageName">Name of the switch, only for the log.</param>
     /// <param name="mainSceneName">Name of the new scene.</param>
     /// <param name="onComplete">Opens the page of the new scene.</param>
-    /// <param name="news">Tip that the player should read. The loading screen then waits for a click.</param>
+    /// <param name="news">Tip that the player should read. The loading screen stays long enough for that, unless the player clicks.</param>
     public void SwitchScene(string loadingPageName, string mainSceneName, Action onComplete, Tip? news = null)
     {
         Debugger.Info($"SwitchScene: {loadingPageName}");

@@ -8,7 +8,7 @@ public sealed class TipCard : Part
     private const float SizeInStack = 0.56f;
     private const float HeightRatio = 1.1f; // height / width of a picture
 
-    private readonly Label _words = new(size: 40, style: GameText.OnCream);
+    private readonly Label _text = new(size: 40, style: GameText.OnCream);
     private readonly Thing _pictures = new("Pictures", new Box(520, 100, y: 2), new Row(gap: 10));
 
     public TipCard(float x, float y) : base("TipCard", new Box(606, 434, x, y))
@@ -17,25 +17,25 @@ public sealed class TipCard : Part
         Add(
             new Thing("Title", Box.Top(520, 60, y: 62), new Label("Wrenna's recipe", 44, GameText.OnRed)),
             _pictures,
-            new Thing("Words", new Box(534, 130, y: -106), _words));
+            new Thing("Text", new Box(534, 130, y: -106), _text));
     }
 
     public void Show(Tip tip)
     {
         _pictures.Clear();
         var size = Math.Min(MaxPictureSize, MaxWidth / tip.Pictures.Length);
-        foreach (var names in tip.Pictures) _pictures.Add(names.Split('/') is [_, _, ..] rows ? Stack(rows, size * SizeInStack) : Lay(names, size));
-        _words.Text = tip.Text;
+        foreach (var names in tip.Pictures) _pictures.Add(names.Split('/') is [_, _, ..] rows ? Stack(rows, size * SizeInStack) : Overlay(names, size));
+        _text.Text = tip.Text;
     }
 
     private static Thing Stack(string[] rows, float size)
     {
         var stack = new Thing("Stack", new Box(size, rows.Length * size * HeightRatio), new Column(0));
-        foreach (var names in rows) stack.Add(Lay(names, size));
+        foreach (var names in rows) stack.Add(Overlay(names, size));
         return stack;
     }
 
-    private static Thing Lay(string names, float size)
+    private static Thing Overlay(string names, float size)
     {
         var pictures = names.Split('+');
         var place = new Thing(pictures[0], new Box(size, size * HeightRatio));

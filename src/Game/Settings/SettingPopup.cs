@@ -12,7 +12,7 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
     public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
 
     private const float RowHeight = 64;
-    private const float TileHeight = 78;
+    private const float ButtonHeight = 78;
     private const float Gap = 14;
 
     private SettingPopup()
@@ -31,14 +31,14 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
             {
                 rows,
                 new AccountCard(new(550, 116)).Thing,
-                new Thing("Tiles", new Box(550, 3 * TileHeight + 2 * Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
+                new Thing("Buttons", new Box(550, 3 * ButtonHeight + 2 * Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
                 {
-                    Tile("crown", "Rankings", SocialPopup.ShowLeaderboardUI),
-                    Tile("trophy", "Titles", SocialPopup.ShowAchievementsUI),
-                    Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show().Forget()),
-                    Tile("help", "Help", Help.ShowHelp),
-                    Tile("star_rate", "Rate us", () => (Tallyman.HasReviews ? Notices.RateUs.Show() : (Task)OpinionPopup.Kind.Show()).Forget()),
-                    Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
+                    MenuButton("crown", "Rankings", SocialPopup.ShowLeaderboardUI),
+                    MenuButton("trophy", "Titles", SocialPopup.ShowAchievementsUI),
+                    MenuButton("privacy", "Privacy", () => PrivacyPopup.Kind.Show().Forget()),
+                    MenuButton("help", "Help", Help.ShowHelp),
+                    MenuButton("star_rate", "Rate us", () => (Tallyman.HasReviews ? Notices.RateUs.Show() : (Task)OpinionPopup.Kind.Show()).Forget()),
+                    MenuButton("player", "Delete account", () => AccountDeletion.Ask().Forget()),
                 },
             },
             new AccountId(Box.Bottom(560, 52, y: 36)).Thing)
@@ -61,16 +61,16 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
 
     protected override bool HandleClickOutside => true;
 
-    private static async Task RunWithLock(Func<Task<bool>> ask)
+    private static async Task RunWithLock(Func<Task<bool>> request)
     {
         using var wait = new ScreenLock("Loading...");
-        if (!await ask()) Notices.NoConnection.Show().Forget();
+        if (!await request()) Notices.NoConnection.Show().Forget();
     }
 
-    private static Thing Tile(string picture, string name, Action clicked) =>
-        new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
+    private static Thing MenuButton(string picture, string name, Action clicked) =>
+        new(name, new Box(267, ButtonHeight), new Image("list_row"), new CustomButton(clicked))
     {
-        new Thing("Sign", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
+        new Thing("Icon", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
         new Thing("Name", Box.Fill(86, 0, 16, 0), new Label(name, 32, GameText.OnCream) { Align = Align.Left }),
     };
 }

@@ -33,7 +33,10 @@ internal sealed class SettingRow : Part
         var icon = new Image(setting.Icon) { TakesTouches = false };
         var toggle = new Toggle(setting.IsOn, Box.Right(112, 60), isOn => setting.IsOn = isOn);
         Add(
-            new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), icon) },
+            new Thing("Background", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false })
+            {
+                new Thing("Icon", new Box(40, 40, 0, 3), icon),
+            },
             toggle.Thing);
         return () =>
         {

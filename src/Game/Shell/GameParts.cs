@@ -3,7 +3,10 @@ using VelModule.TWSound;
 
 namespace Custom;
 
-/// <summary>Registers everything that is created by name: effects, text styles, popups. Call it after the pictures have been added.</summary>
+/// <summary>
+/// Registers everything that is created by name: effects, text styles, popups. Also connects the parts of the game with each other.
+/// Call it after the pictures have been added.
+/// </summary>
 public static class GameParts
 {
     public static void Register(World world)
@@ -15,11 +18,11 @@ public static class GameParts
         AllPopups.Register(world);
         OfferWatch.Start();
         PopupEvents.Current.AfterClose = popup => AdManager.Instance.ShowInterstitial(popup, isEnter: false);
-        SilenceForAdverts(world.Sounds);
+        SilenceForAds(world.Sounds);
     }
 
     /// <summary>Stops the music during ads, and mutes them if the player has turned the sound off.</summary>
-    private static void SilenceForAdverts(TWSound sounds)
+    private static void SilenceForAds(TWSound sounds)
     {
         string? music = null;
         AdManager.Instance.OnPrevShow += _ =>

@@ -6,7 +6,7 @@ public static class GameScenes
     public const string Splash = "Splash";
     public const string Loading = "Loading";
 
-    private const int LevelsAbove = 5; // distance to the next land that the map shows
+    private const int LevelsAbove = 5; // levels to look ahead, because the map may already show the next land
 
     public static void Register(World world)
     {
@@ -25,10 +25,10 @@ public static class GameScenes
     private static void Add(Thing page, Scene scene)
     {
         scene.Root.Add(new Thing("Pages", new PageParent()) { page });
-        foreach (var image in page.FindAllBelow<Image>(hiddenToo: true)) Bring(image.Picture);
-        foreach (var sprite in page.FindAllBelow<Sprite>(hiddenToo: true)) Bring(sprite.Picture);
+        foreach (var image in page.FindAllBelow<Image>(hiddenToo: true)) PreloadPicture(image.Picture);
+        foreach (var sprite in page.FindAllBelow<Sprite>(hiddenToo: true)) PreloadPicture(sprite.Picture);
 
-        void Bring(Picture? picture)
+        void PreloadPicture(Picture? picture)
         {
             if (picture is not null) scene.World.Pictures.Preload(picture.Name);
         }

@@ -20,7 +20,7 @@ public sealed class SplashHandler : Part, ISceneCover
     /// <summary>Runs after the splash screen has gone.</summary>
     public Task Warmup { get; private set; } = Task.CompletedTask;
 
-    /// <summary>No minimum time for the loading bar: the map appears as soon as it is ready.</summary>
+    /// <summary>Shorter than usual, because the splash screen has no tip to read.</summary>
     float IChangeScene.MinSeconds => 0.3f;
 
     void ISceneCover.Show() { }

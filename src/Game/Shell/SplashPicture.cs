@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The picture of the splash screen, with moving trees and characters. Some seasons replace its pictures.</summary>
 public sealed class SplashPicture : Part
 {
-    private const float ForegroundScale = 1.1f; // scale of things in the foreground
+    private const float ForegroundScale = 1.1f;
 
     private static readonly Vector2 Corner = new(-Canvas.Width / 2, -Canvas.Height / 2);
 
@@ -19,8 +19,8 @@ public sealed class SplashPicture : Part
         Add(
             Sway(Stand("splash_tree_3", cherryTree), 2.5f, 1.7f),
             Breathe(Stand("mascot_wave", mascot, ForegroundScale)),
-            Hop(Stand("companion_hedgehog", hedgehog), after: 0.6f),
-            Hop(Stand("companion_bird", bird), after: 1.5f),
+            Hop(Stand("companion_hedgehog", hedgehog), delay: 0.6f),
+            Hop(Stand("companion_bird", bird), delay: 1.5f),
             Sway(Stand("splash_tree_1", appleTree, ForegroundScale), 1.4f, 2.3f),
             Sway(Stand("splash_tree_2", orangeTree, ForegroundScale), -1.2f, 2.6f),
             Breathe(new("Logo", new Image("logo")) { Position = Corner + logo, Scale = new(1.13f) }));
@@ -54,13 +54,13 @@ public sealed class SplashPicture : Part
         return thing;
     }
 
-    private static Thing Hop(Thing character, float after)
+    private static Thing Hop(Thing character, float delay)
     {
         new Sequence()
-            .Pause(after)
+            .Pause(delay)
             .Add(character.JumpTo(character.Position, 26, 0.36f))
             .Add(character.PunchScale(new(0.06f, -0.08f), 0.4f, swings: 3))
-            .Pause(1.9f - after)
+            .Pause(1.9f - delay)
             .Repeat(-1);
         return character;
     }

@@ -9,21 +9,21 @@ public sealed class GameSettingTests
 {
     [TestCase(true, 1, 1, 1)]
     [TestCase(true, 0.5f, 0.5f, 0.25f)]
-    [TestCase(true, 1, 7, 1, Description = "nobody's ears suffer from a damaged number")]
+    [TestCase(true, 1, 7, 1, Description = "a damaged value isn't louder than the maximum")]
     [TestCase(false, 1, 0.5f, 0)]
-    public void Music_volume_follows_the_stored_settings(bool isOn, float all, float music, float heard)
+    public void Music_volume_follows_the_stored_settings(bool isOn, float master, float music, float expected)
     {
         using var game = new GameScreen();
-        Preferences.Current.SetFloat("Sound.volumeMaster", all);
+        Preferences.Current.SetFloat("Sound.volumeMaster", master);
         Preferences.Current.SetFloat("Sound.volumeBGM", music);
         GameSetting.Music.IsOn = isOn;
         TWSoundHelper.Apply();
-        Assert.That(game.World.Sounds.VolumeOfBGM, Is.EqualTo(heard));
+        Assert.That(game.World.Sounds.VolumeOfBGM, Is.EqualTo(expected));
     }
 
     [TestCase(0.7f, 0.7f, "music_on")]
     [TestCase(0.4f, 0.4f, "music_quiet")]
-    [TestCase(0.01f, 0.25f, "music_quiet", Description = "a hand on its way to nothing leaves something to hear")]
+    [TestCase(0.01f, 0.25f, "music_quiet", Description = "pulling the slider to 0 has stored a value near 0")]
     public void Music_keeps_its_volume_when_switched_off_and_on(float before, float after, string icon)
     {
         using var game = new GameScreen();
@@ -68,7 +68,7 @@ public sealed class GameSettingTests
         Assert.That(GameSetting.All, Does.Not.Contain(GameSetting.FullScreen), "there is no window");
 
         var isFull = false;
-        game.World.FullScreen = new(() => isFull, isWished => isFull = isWished);
+        game.World.FullScreen = new(() => isFull, isOn => isFull = isOn);
         SettingPopup.Kind.Show().Forget();
         game.Step(60);
         var toggle = PopupManager.CurrentPopup!.Thing.FindAllBelow<SettingRow>().Single(row => row.Thing.Name == "Full screen").Thing.FindBelow<Toggle>()!;
@@ -77,6 +77,6 @@ public sealed class GameSettingTests
         isFull = false; // switched off with F11
         game.Step();
         game.Click(toggle.Thing);
-        Assert.That(isFull, "a switch that had stayed on would have been switched off");
+        Assert.That(isFull, "the switch was off before the click, so it has followed the key");
     }
 }

@@ -5,7 +5,7 @@ namespace Custom.Tests.Shell;
 
 public sealed class DirectorTests
 {
-    private const string Version = "LAST_SYNC_VERSION_KEY";
+    private const string VersionKey = "LAST_SYNC_VERSION_KEY";
 
     private GameScreen _game;
 
@@ -27,7 +27,7 @@ public sealed class DirectorTests
         Assert.That(Enumerable.Range(1, 4).Select(StarCount.Get), Is.EqualTo(new[] { 3, 0, 2, 0 }));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("swap") - swaps), Is.EqualTo((3, 12)));
         VersionMigration.Current.CheckSyncVersion();
-        Assert.That(VersionMigration.Current.IsRenewalUpdate, "also at the next start, until he has his present");
+        Assert.That(VersionMigration.Current.IsRenewalUpdate, "still true at the next start, until the player has received the present");
     }
 
     [TestCase("", false, true)] // the earliest versions stored none
@@ -36,14 +36,14 @@ public sealed class DirectorTests
     [TestCase("24.0101.00", false, false)]
     public void An_update_keeps_progress_and_announces_news_once(string stored, bool hasNews, bool sendsAll)
     {
-        Preferences.Current.SetString(Version, stored);
-        if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
+        Preferences.Current.SetString(VersionKey, stored);
+        if (stored.Length == 0) Preferences.Current.DeleteKey(VersionKey);
         PlayerInfo.Clear(40);
         Start();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionMigration.Current.IsRenewalUpdate, VersionMigration.Current.NeedShowUpdatePopup),
             Is.EqualTo((40, false, hasNews)));
         Assert.That(VersionMigration.Current.IsNeedAllClientDataUpload, Is.EqualTo(sendsAll));
-        Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
+        Assert.That(Preferences.Current.GetString(VersionKey), Is.EqualTo(Tarnwick.Platform.Version));
     }
 
     [Test]

@@ -6,7 +6,7 @@ public sealed class LowMemoryHandlerTests : StageFixture
     public void Unused_objects_are_freed_at_most_once_a_minute()
     {
         World.Templates.Add("Star", () => new("any", new Sprite()));
-        var seen = Pool.GetItem("Star")!;
+        var used = Pool.GetItem("Star")!;
         var handler = new LowMemoryHandler();
         foreach (var (seconds, left) in ((float, int)[])[(59, 2), (2, 0), (30, 2), (31, 0)])
         {
@@ -14,7 +14,7 @@ public sealed class LowMemoryHandlerTests : StageFixture
             World.Step(seconds);
             handler.OnLowMemory();
             Step(2);
-            Assert.That((Pool.GetPreparedItemCount("Star"), seen.Exists()), Is.EqualTo((left, true)), $"{seconds} seconds later");
+            Assert.That((Pool.GetPreparedItemCount("Star"), used.Exists()), Is.EqualTo((left, true)), $"{seconds} seconds later");
         }
     }
 }

@@ -10,7 +10,7 @@ using VovUzorudid.AnalyticsFlechet;
 namespace Custom.Tests.Shell;
 
 /// <summary>Plays for several days, and checks all data that the game has sent.</summary>
-public sealed class TwoDaysTests
+public sealed class AnalyticsConsentTests
 {
     private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>
     {
@@ -21,7 +21,7 @@ public sealed class TwoDaysTests
 
     private string _folder;
     private long _days;
-    private IReadOnlyList<string> _stored = []; // keys that the game has stored by then
+    private IReadOnlyList<string> _stored = []; // keys stored at the end of the last day, before the player's answer
 
     [SetUp]
     public void Begin() => (_folder, _days) = (Directory.CreateTempSubdirectory().FullName, 0);
@@ -34,10 +34,10 @@ public sealed class TwoDaysTests
         Assert.That(PlayDay(answer: true), Is.Empty);
         Assert.That(_stored, Has.None.Contains("AEO").And.None.Contains("ClearInfo").And.None.Contains("DeviceUniqueId").And.None.Contains("Session"));
 
-        var told = PlayDay(answer: false);
-        Assert.That(told, Does.Contain("Clearinfo").And.Contain("Tallyman").And.Contain("session").And.Contain("AEO_CONT").And.Contain("Chanceinfo"));
+        var sent = PlayDay(answer: false);
+        Assert.That(sent, Does.Contain("Clearinfo").And.Contain("Tallyman").And.Contain("session").And.Contain("AEO_CONT").And.Contain("Chanceinfo"));
         PlayDay(answer: null);
-        Assert.That(ReadSentData(), Is.EqualTo(told));
+        Assert.That(ReadSentData(), Is.EqualTo(sent));
     }
 
     /// <returns>Everything sent until the player answers, at the end of the day.</returns>
@@ -73,13 +73,13 @@ public sealed class TwoDaysTests
         game.PressEscape();
         game.Step(60 * 60);
 
-        var left = ReadSentData();
+        var sent = ReadSentData();
         _stored = Preferences.Current.Keys;
         if (answer is { } isAgreed) Platform.IsTOSAgreed = isAgreed;
         game.World.App.Quit();
         Preferences.Current.Save();
         Preferences.Current.Flush(isLast: true);
-        return left;
+        return sent;
     }
 
     private string ReadSentData() => string.Join('\n', Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
