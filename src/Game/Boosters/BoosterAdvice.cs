@@ -19,9 +19,9 @@ public static class BoosterAdvice
     {
         var turn = GameLoop.Current.GetSingleton<Turn>();
         var order = Enumerable.Range(turn.Next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
-        var chosen = order.FirstOrDefault(i => CanRecommend(AdviceBoosters[i], level), order[0]);
-        turn.Next = chosen + 1;
-        return BoosterInfo.Of(AdviceBoosters[chosen]);
+        var index = order.FirstOrDefault(i => CanRecommend(AdviceBoosters[i], level), order[0]);
+        turn.Next = index + 1;
+        return BoosterInfo.Of(AdviceBoosters[index]);
     }
 
     /// <summary>Creates the question whether the player wants to start with the booster.</summary>
