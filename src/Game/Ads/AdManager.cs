@@ -10,19 +10,19 @@ using static VovUzorudid.AnalyticsBase.Constants;
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Decides when an advert may be shown: when the player asks for one, or now and then between two levels. Errors and timeouts
+/// Decides when an ad may be shown: when the player asks for one, or now and then between two levels. Errors and timeouts
 /// never block the player.
 /// </summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class AdManager : IModuleContext, IVideoAds
 {
-    // In seconds of real time.
-    private const float SecondsForReward = 30; // of a video; a player who leaves it later still gets the reward
+    // In seconds of real time. A break is the time after the start in which no ads appear between levels.
+    private const float SecondsForReward = 30; // a player who closes a video later than this still gets the reward
     private const float BreakOnFirstRun = 180;
     private const float BreakOnSecondRun = 20; // shorter, because the first run had a long break
     private const float BreakOnStart = 120;
 
-    private const long MinMemory = 2048L * 1024 * 1024; // in bytes, for loading adverts in advance
+    private const long MinMemory = 2048L * 1024 * 1024; // in bytes, for loading ads in advance
 
     private const string SecondRunKey = "SECOND_SESSION";
 
@@ -31,24 +31,24 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfBreak;
     private bool _isShowing;
-    private bool _skipsOne;
-    private bool _videoAdShown; // since the player last returned to the game
+    private bool _skipsNextInterstitial;
+    private bool _videoAdShown; // the last ad since the player returned to the game was a video
 
     public static AdManager Instance => GameLoop.Current.GetSingleton<AdManager>();
 
-    /// <summary>Raised when an advert is about to be shown. It may still have to load.</summary>
+    /// <summary>Raised when an ad is about to be shown. It may still have to load.</summary>
     public event Action<AdType>? OnPrevShow;
 
-    /// <summary>Raised when the advert is loaded and appears.</summary>
+    /// <summary>Raised when the ad is loaded and appears.</summary>
     public event Action<AdType>? OnShown;
 
-    /// <summary>Raised when the advert is closed, or couldn't be shown.</summary>
+    /// <summary>Raised when the ad is closed, or couldn't be shown.</summary>
     public event Action<AdType>? OnClosed;
 
-    /// <summary>Number of adverts shown since the game was started.</summary>
+    /// <summary>Number of ads shown since the game was started.</summary>
     public int ImpressionCount { get; private set; }
 
-    /// <summary>Adverts may appear between levels. Players who have ever paid see none.</summary>
+    /// <summary>Ads may appear between levels. Players who have ever paid see none.</summary>
     public static bool Running => !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && !Profile.IsEduUser;
 
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
@@ -61,7 +61,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private static bool IsWeakDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MinMemory;
 
-    /// <summary>Sets the source of adverts, and loads the first ones if this edition has ordered any.</summary>
+    /// <summary>Sets the source of ads, and loads the first ones if this edition has ordered any.</summary>
     public void SetMediationHelper(IMediationHelper helper)
     {
         _helper = helper;
@@ -70,7 +70,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         {
             if (order.AdType is not (AdType.INTERSTITIAL or AdType.VIDEO))
             {
-                Debugger.Info($"Ignored an order: adverts of the type {order.AdType} are not supported.");
+                Debugger.Info($"Ignored an order: ads of the type {order.AdType} are not supported.");
                 continue;
             }
 
@@ -79,7 +79,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         }
     }
 
-    /// <summary>Blocks adverts between levels for a while after the start.</summary>
+    /// <summary>Blocks ads between levels for a while after the start.</summary>
     public void Initialize()
     {
         Platform.OnEnterFromApplicationPause += OnEnterFromApplicationPauseEvent;
@@ -92,19 +92,19 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <inheritdoc cref="IMediationHelper.SetAdsMuted"/>
     public void SetAdsMuted(bool muted) => _helper?.SetAdsMuted(muted);
 
-    /// <summary>Blocks adverts between levels for the given time.</summary>
+    /// <summary>Blocks ads between levels for the given time.</summary>
     public void SkipInterstitial(float seconds) => _endOfBreak = Math.Max(_endOfBreak, Now + seconds);
 
     /// <summary>Makes the next call of <see cref="IsPossibleToShowInterstitial"/> return false.</summary>
-    public void SkipInterstitialOnce() => _skipsOne = true;
+    public void SkipInterstitialOnce() => _skipsNextInterstitial = true;
 
     /// <inheritdoc cref="Configuration.GetZoneByCondition"/>
     public bool IsPossibleToShowInterstitial(string zone, bool isEnter)
     {
         if (!Running) return false;
-        if (_skipsOne)
+        if (_skipsNextInterstitial)
         {
-            _skipsOne = false;
+            _skipsNextInterstitial = false;
             return false;
         }
         return IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfBreak
@@ -112,7 +112,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
             && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
     }
 
-    /// <summary>Ends when the advert is closed, or at once if none may be shown.</summary>
+    /// <summary>Ends when the ad is closed, or at once if none may be shown.</summary>
     /// <inheritdoc cref="IsPossibleToShowInterstitial"/>
     public Task<AdResult> ShowInterstitial(string zone, bool isEnter) =>
         IsPossibleToShowInterstitial(zone, isEnter) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
@@ -130,7 +130,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         return result == AdResult.COMPLETE_SHOW;
     }
 
-    /// <summary>Shows an advert when the player returns to the game. Only in mobile stores, and not after a video.</summary>
+    /// <summary>Shows an ad when the player returns to the game. Only in mobile stores, and not after a video.</summary>
     private void OnEnterFromApplicationPauseEvent()
     {
         if (!ApplicationUtil.IsGoogleStore && !ApplicationUtil.IsAppleStore && !ApplicationUtil.IsAmazonStore) return;
@@ -140,24 +140,24 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
-    /// <summary>Locks the screen below the advert.</summary>
+    /// <summary>Locks the screen below the ad.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var screenLock = new ScreenMultiLock();
-        MessageBoxAnim.Clear(); // a message would cover the advert, and may be about the last one
+        MessageBoxAnim.Clear(); // a message would cover the ad, and may be about the last one
         Guarded.Raise(OnPrevShow, type);
         try
         {
             var start = Now;
             Log("chance");
-            if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
+            if (await _units[type].Take() is not { } ad) return AdResult.LOAD_TIMEOUT;
             Log("delay", Math.Round(Now - start, 1));
             Guarded.Raise(OnShown, type);
-            var result = await Show(advert, type, zone);
+            var result = await Show(ad, type, zone);
             Count(type, result);
-            Log(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
-            if (advert.Revenue > 0) CountRevenue(type, advert.Revenue).Forget();
+            Log(result == AdResult.COMPLETE_SHOW ? "success" : "fail", ad.Network);
+            if (ad.Revenue > 0) CountRevenue(type, ad.Revenue).Forget();
             return result;
         }
         finally
@@ -170,12 +170,12 @@ public sealed class AdManager : IModuleContext, IVideoAds
         void Log(string status, object? detail = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, detail);
     }
 
-    private async Task<AdResult> Show(IAd advert, AdType type, string zone)
+    private async Task<AdResult> Show(IAd ad, AdType type, string zone)
     {
         var (start, result) = (Now, AdResult.SHOW_FAILED);
-        await Guarded.Call(advert, async one => result = await Killer.Show(one) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
+        await Guarded.Call(ad, async _ => result = await Killer.Show(ad) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
         if (type != AdType.VIDEO || result != AdResult.USER_CANCELED || Now - start < SecondsForReward) return result;
-        AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, advert.Network);
+        AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, ad.Network);
         return AdResult.COMPLETE_SHOW;
     }
 

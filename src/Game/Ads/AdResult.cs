@@ -9,9 +9,9 @@ public enum AdResult
 
     SHOW_FAILED = 2,
 
-    /// <summary>There is no advert, or none may be shown now.</summary>
+    /// <summary>There is no ad, or none may be shown now.</summary>
     NOT_POSSIBLE_TO_SHOW = 3,
 
-    /// <summary>The advert wasn't loaded in time.</summary>
+    /// <summary>The ad wasn't loaded in time.</summary>
     LOAD_TIMEOUT = 4,
 }

@@ -1,33 +1,33 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Keeps one advert of a kind loaded, and loads the next one after it was shown.</summary>
-/// <param name="isOnDemand">Loads an advert only when it is requested, for devices with little memory.</param>
+/// <summary>Keeps one ad of a kind loaded, and loads the next one after it was shown.</summary>
+/// <param name="isOnDemand">Loads an ad only when it is requested, for devices with little memory.</param>
 internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDemand)
 {
     private const float RetrySeconds = 30;
-    private const float WaitSeconds = 3; // for an advert that isn't loaded yet
+    private const float WaitSeconds = 3; // for an ad that isn't loaded yet
 
-    private IAd? _advert;
+    private IAd? _ad;
     private Task _loading = Task.CompletedTask;
 
-    /// <summary>An advert is loaded, or can be requested.</summary>
-    public bool IsAvailable => isOnDemand || _advert is not null;
+    /// <summary>An ad is loaded, or can be requested.</summary>
+    public bool IsAvailable => isOnDemand || _ad is not null;
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Ends when an advert is loaded. On demand, there is only one attempt.</summary>
+    /// <summary>Ends when an ad is loaded. On demand, there is only one attempt.</summary>
     public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
-    /// <summary>Returns the loaded advert, which can be shown once. Null if none is loaded in time.</summary>
+    /// <summary>Returns the loaded ad, which can be shown once. Null if none is loaded in time.</summary>
     public async Task<IAd?> Take()
     {
         await Task.WhenAny(Load(), GameLoop.Current.Waits.RealSeconds(WaitSeconds));
-        var advert = _advert;
-        _advert = null;
-        return advert;
+        var ad = _ad;
+        _ad = null;
+        return ad;
     }
 
-    /// <summary>Loads the next advert in advance.</summary>
+    /// <summary>Loads the next ad in advance.</summary>
     public void Prepare()
     {
         if (!isOnDemand) Load().Forget();
@@ -35,10 +35,10 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
 
     private async Task TryToLoad()
     {
-        while (_advert is null)
+        while (_ad is null)
         {
-            await Guarded.Call(helper, async source => _advert = await source.Load(order, IsPersonal));
-            if (_advert is not null || isOnDemand) return;
+            await Guarded.Call(helper, async source => _ad = await source.Load(order, IsPersonal));
+            if (_ad is not null || isOnDemand) return;
             await GameLoop.Current.Waits.RealSeconds(RetrySeconds);
         }
     }

@@ -1,20 +1,20 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Closes adverts that don't end by themselves.</summary>
+/// <summary>Closes ads that don't end by themselves.</summary>
 internal sealed class AdsKiller
 {
     private const float DefaultSeconds = 60;
 
-    /// <summary>Time limit for an advert. Returns to the default when an advert had to be closed.</summary>
+    /// <summary>Time limit for an ad. Returns to the default when an ad had to be closed.</summary>
     public float WaitSeconds { get; set; } = DefaultSeconds;
 
-    /// <returns>True if the player watched to the end, or if the time limit closed the advert.</returns>
-    public async Task<bool> Show(IAd advert)
+    /// <returns>True if the player watched to the end, or if the time limit closed the ad.</returns>
+    public async Task<bool> Show(IAd ad)
     {
         using var stop = new CancellationTokenSource();
         try
         {
-            var shown = advert.Show(stop.Token);
+            var shown = ad.Show(stop.Token);
             await Task.WhenAny(shown, GameLoop.Current.Waits.RealSeconds(WaitSeconds));
             if (shown.IsCompleted) return await shown;
             WaitSeconds = DefaultSeconds;

@@ -6,9 +6,9 @@ using VovUzorudid.Core;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>The adverts that an edition of the game has ordered. Each store has its own file; without one there are no adverts.</summary>
-/// <param name="Mediation">The service that chooses among the advert networks.</param>
-/// <param name="Orders">One for each kind of advert.</param>
+/// <summary>The ads that an edition of the game has ordered. Each store has its own file; without one there are no ads.</summary>
+/// <param name="Mediation">The service that chooses among the ad networks.</param>
+/// <param name="Orders">One for each kind of ad.</param>
 /// <param name="BannerSize">Size of the banner, if one is ordered.</param>
 public sealed record Configuration(
     [property: JsonPropertyName("mediation")] string Mediation,
@@ -23,7 +23,7 @@ public sealed record Configuration(
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
-    /// <summary>Null if no advert may appear by itself there.</summary>
+    /// <summary>Null if no ad may appear by itself there.</summary>
     /// <param name="isEnter">True when the player enters the place, false when the player leaves it.</param>
     public static InterstitialZone? GetZoneByCondition(string zone, bool isEnter)
     {
@@ -35,7 +35,7 @@ public sealed record Configuration(
         $"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;
 }
 
-/// <param name="AdNetwork">The network that supplies the adverts.</param>
+/// <param name="AdNetwork">The network that supplies the ads.</param>
 /// <param name="PrimaryKey">The network's key for this placement. Empty or "none" if nothing is ordered.</param>
 public sealed record Order(
     [property: JsonPropertyName("adNetwork")] string AdNetwork,

@@ -1,26 +1,26 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Loads fullscreen adverts. An implementation may be unavailable, slow or fail.</summary>
+/// <summary>Loads fullscreen ads. An implementation may be unavailable, slow or fail.</summary>
 public interface IMediationHelper
 {
-    /// <param name="isPersonal">The advert may be chosen by data about the player.</param>
-    /// <returns>Null if no advert is available now.</returns>
+    /// <param name="isPersonal">The ad may be chosen by data about the player.</param>
+    /// <returns>Null if no ad is available now.</returns>
     Task<IAd?> Load(Order order, bool isPersonal);
 
     /// <summary>Called when the player switches the sounds of the game off or on.</summary>
     void SetAdsMuted(bool muted);
 }
 
-/// <summary>A loaded advert, which can be shown once.</summary>
+/// <summary>A loaded ad, which can be shown once.</summary>
 public interface IAd
 {
-    /// <summary>Name of the network that supplied the advert.</summary>
+    /// <summary>Name of the network that supplied the ad.</summary>
     string Network { get; }
 
-    /// <summary>In dollars. Known after the advert was shown.</summary>
+    /// <summary>In dollars. Known after the ad was shown.</summary>
     float Revenue { get; }
 
-    /// <param name="stop">Closes the advert at once.</param>
+    /// <param name="stop">Closes the ad at once.</param>
     /// <returns>True if the player watched to the end.</returns>
     Task<bool> Show(CancellationToken stop);
 }

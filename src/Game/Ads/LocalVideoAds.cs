@@ -5,8 +5,8 @@ using Tarnwick.Promotion;
 namespace Custom;
 
 /// <summary>
-/// Shows the game's own films instead of adverts. They are always available and track nobody. Testers can order the networks "off",
-/// "slow" or "broken" to see what players see without adverts.
+/// Shows the game's own videos instead of ads from a network. They are always available and track nobody. Testers can name the
+/// network "off", "slow" or "broken" in the configuration, to see the game without ads.
 /// </summary>
 public sealed class LocalVideoAds : IMediationHelper
 {
@@ -23,24 +23,24 @@ public sealed class LocalVideoAds : IMediationHelper
     {
         "off" => Task.FromResult<IAd?>(null),
         "slow" => new TaskCompletionSource<IAd?>().Task,
-        "broken" => throw new IOException("The advert network is set to \"broken\"."),
-        _ => Task.FromResult<IAd?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null)),
+        "broken" => throw new IOException("The ad network is set to \"broken\"."),
+        _ => Task.FromResult<IAd?>(new LocalAd(this, order.AdType == AdType.VIDEO ? "gift" : null)),
     };
 
-    /// <summary>Does nothing: the films use the sounds of the game.</summary>
+    /// <summary>Does nothing: the videos use the sounds of the game.</summary>
     public void SetAdsMuted(bool muted) { }
 
-    /// <summary>Plays the films in turn. Stores the position only if the player has agreed to personal adverts.</summary>
-    private Video Choose()
+    /// <summary>Returns all videos in turn. Stores the position only if the player has agreed to personal ads.</summary>
+    private Video TakeNext()
     {
         if (Platform.IsTargetingAdsAgreed) _next = Preferences.Current.GetInt(NextKey, _next);
-        var film = Video.All[_next % Video.All.Count];
+        var video = Video.All[_next % Video.All.Count];
         _next++;
         if (Platform.IsTargetingAdsAgreed) Preferences.Current.SetInt(NextKey, _next);
-        return film;
+        return video;
     }
 
-    private sealed class Show(LocalVideoAds films, string? prize) : IAd
+    private sealed class LocalAd(LocalVideoAds source, string? prize) : IAd
     {
         public string Network => "films";
 
@@ -48,7 +48,7 @@ public sealed class LocalVideoAds : IMediationHelper
 
         async Task<bool> IAd.Show(CancellationToken stop)
         {
-            var screen = new VideoScreen(films.Choose(), prize);
+            var screen = new VideoScreen(source.TakeNext(), prize);
             World.Current.Scenes.Persistent.Root.Add(screen);
             using var end = stop.Register(screen.OnEscape);
             return await screen.Ended;

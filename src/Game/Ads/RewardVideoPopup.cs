@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Offers three films a day, which bring coins and boosters.</summary>
+/// <summary>Offers three videos a day, which bring coins and boosters.</summary>
 public sealed class RewardVideoPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(RewardVideoPopup), () => new RewardVideoPopup());
@@ -60,9 +60,9 @@ public sealed class RewardVideoPopup : BasePopupHandler
                 Notices.NoVideo.Show().Forget();
                 return;
             }
-            var film = RewardVideo.TodayWatchCount;
+            var index = RewardVideo.TodayWatchCount;
             if (!await RewardVideoAds.ShowVideoAd("StoreCoinButton")) return;
-            rewards = RewardVideo.Receive(film);
+            rewards = RewardVideo.Receive(index);
             await Show(animates: true);
         }
         await RewardPopup.Kind.Show(new(rewards, "Your reward!"));

@@ -2,7 +2,7 @@ using static Custom.VideoMove;
 
 namespace Custom;
 
-/// <summary>A short animated film with the characters of the game.</summary>
+/// <summary>A short animation with the characters of the game.</summary>
 /// <param name="Land">Name of the picture in the background.</param>
 /// <param name="Cues">In chronological order.</param>
 public sealed record Video(string Land, float Seconds, params IReadOnlyList<VideoCue> Cues)

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>An actor in a film. Its position is that of its feet.</summary>
+/// <summary>An actor in a video. Its position is that of its feet.</summary>
 internal sealed class VideoActor : Part
 {
-    private const float Size = 1.15f; // scale of the pictures
+    private const float PictureScale = 1.15f;
     private const float FallHeight = 900;
     private const float HopWidth = 90;
     private const float HopSeconds = 0.24f;
@@ -70,7 +70,7 @@ internal sealed class VideoActor : Part
     private void SetPicture(string picture)
     {
         _image.Picture = World.Pictures[picture];
-        _body.Box!.Size = Size * _image.Picture.Size;
+        _body.Box!.Size = PictureScale * _image.Picture.Size;
     }
 
     private static void Breathe(Thing body, float seconds)

@@ -28,8 +28,8 @@ public enum VideoMove
     Pop,
 }
 
-/// <summary>One action in a film.</summary>
-/// <param name="Time">Seconds since the start of the film.</param>
+/// <summary>One action in a video.</summary>
+/// <param name="Time">Seconds since the start of the video.</param>
 /// <param name="Actor">Name of the actor. A new name adds an actor.</param>
 /// <param name="Text">Name of a picture or an effect, or the text of a speech bubble.</param>
 /// <param name="X">Where the feet are after the action, from the middle of the screen.</param>

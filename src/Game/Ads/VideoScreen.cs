@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>Plays a film in front of everything else. A player who closes it early hasn't seen the film.</summary>
+/// <summary>Plays a video in front of everything else. It doesn't count as watched if the player closes it early.</summary>
 public sealed class VideoScreen : Part, IEscapeListener
 {
     private const int Order = 11_000; // in front of the screen lock
@@ -14,7 +14,7 @@ public sealed class VideoScreen : Part, IEscapeListener
 
     private readonly TaskCompletionSource<bool> _ended = new();
     private readonly Dictionary<string, VideoActor> _actors = [];
-    private readonly Video _film;
+    private readonly Video _video;
     private readonly Thing _stage;
     private readonly Label _countdown = new("", 40, GameText.OnBoard);
     private readonly Thing _leftCurtain = MakeCurtain("curtain_left", -190);
@@ -22,11 +22,11 @@ public sealed class VideoScreen : Part, IEscapeListener
     private bool _isSeen;
 
     /// <param name="prize">Name of the reward's picture, shown beside the countdown; null for none.</param>
-    public VideoScreen(Video film, string? prize = null) : base("Film", new Canvas { SortingLayer = "Front", Order = Order })
+    public VideoScreen(Video video, string? prize = null) : base("Video", new Canvas { SortingLayer = "Front", Order = Order })
     {
-        _film = film;
-        _stage = new("Stage", new Box(Canvas.Width, Canvas.Height), new SortGroup(), new Image(film.Land) { TakesTouches = false });
-        var countdown = new Thing("Left", Box.TopLeft(prize is null ? 112 : 164, 72, 44, 26), new Image("label_dark") { TakesTouches = false })
+        _video = video;
+        _stage = new("Stage", new Box(Canvas.Width, Canvas.Height), new SortGroup(), new Image(video.Land) { TakesTouches = false });
+        var countdown = new Thing("Countdown", Box.TopLeft(prize is null ? 112 : 164, 72, 44, 26), new Image("label_dark") { TakesTouches = false })
         {
             new Thing("Text", Box.Right(112, 64), _countdown),
         };
@@ -40,7 +40,7 @@ public sealed class VideoScreen : Part, IEscapeListener
             new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(End)));
     }
 
-    /// <summary>Ends with true if the player watched the whole film.</summary>
+    /// <summary>Ends with true if the player watched the whole video.</summary>
     public Task<bool> Ended => _ended.Task;
 
     public void OnEscape() => End();
@@ -57,28 +57,28 @@ public sealed class VideoScreen : Part, IEscapeListener
     private async Task Play()
     {
         DrawCurtains(OpenCurtain).Forget();
-        _ = Thing.Run(_film.Seconds, 0, _film.Seconds, left => _countdown.Write($"{MathF.Ceiling(left):0}")).With(Ease.Linear);
+        _ = Thing.Run(_video.Seconds, 0, _video.Seconds, left => _countdown.Write($"{MathF.Ceiling(left):0}")).With(Ease.Linear);
         var start = Clock.Now;
-        foreach (var cue in _film.Cues)
+        foreach (var cue in _video.Cues)
         {
             await UntilTime(cue.Time);
-            Call(cue.Actor).Do(cue);
+            GetOrAddActor(cue.Actor).Do(cue);
         }
-        await UntilTime(_film.Seconds);
-        _isSeen = true; // also if the player closes it before the curtain falls
+        await UntilTime(_video.Seconds);
+        _isSeen = true; // the player may close the video before the curtains are closed
         await DrawCurtains(-OpenCurtain);
         End();
 
         Task UntilTime(float seconds) => Wait.Seconds((float)(start + seconds - Clock.Now), WhileLive);
     }
 
-    private async Task DrawCurtains(float way)
+    private async Task DrawCurtains(float outward)
     {
-        _ = _leftCurtain.SlideBy(new(-way, 0), CurtainSeconds);
-        await _rightCurtain.SlideBy(new(way, 0), CurtainSeconds);
+        _ = _leftCurtain.SlideBy(new(-outward, 0), CurtainSeconds);
+        await _rightCurtain.SlideBy(new(outward, 0), CurtainSeconds);
     }
 
-    private VideoActor Call(string name)
+    private VideoActor GetOrAddActor(string name)
     {
         if (_actors.TryGetValue(name, out var actor)) return actor;
         _actors.Add(name, actor = new(name));

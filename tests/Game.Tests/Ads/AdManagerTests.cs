@@ -9,7 +9,7 @@ using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;
 using static VovUzorudid.AnalyticsBase.Constants;
 
-namespace Custom.Tests.Adverts;
+namespace Custom.Tests.Ads;
 
 public sealed class AdManagerTests : IMediationHelper
 {
@@ -17,7 +17,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
-    private string _state;
+    private string _loading;
     private bool _isMuted;
     private GameScreen _game;
 
@@ -28,7 +28,7 @@ public sealed class AdManagerTests : IMediationHelper
     {
         _game = new();
         Ship("InterstitialZone", """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]""");
-        (_show, _state) = (_ => Task.FromResult(true), "");
+        (_show, _loading) = (_ => Task.FromResult(true), "");
         _shown.Clear();
         Ads.SetMediationHelper(this);
         Ads.Initialize();
@@ -39,14 +39,14 @@ public sealed class AdManagerTests : IMediationHelper
 
     public async Task<IAd?> Load(Order order, bool isPersonal)
     {
-        if (_state == "away") throw new InvalidOperationException(_state);
-        if (_state == "late") await _game.World.Waits.RealSeconds(5);
-        return _state == "none left" ? null : new Advert(this, order.AdType);
+        if (_loading == "away") throw new InvalidOperationException(_loading);
+        if (_loading == "late") await _game.World.Waits.RealSeconds(5);
+        return _loading == "none left" ? null : new TestAd(this, order.AdType);
     }
 
     public void SetAdsMuted(bool muted) => _isMuted = muted;
 
-    /// <summary>Whatever an advert does, the player gets a result and can go on playing.</summary>
+    /// <summary>Whatever happens to an ad, the screen is unlocked and the player can continue.</summary>
     [TestCase("seen", AdResult.COMPLETE_SHOW)]
     [TestCase("left", AdResult.USER_CANCELED)]
     [TestCase("left late", AdResult.COMPLETE_SHOW)]
@@ -54,19 +54,19 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase("fails later", AdResult.SHOW_FAILED)]
     [TestCase("ends itself", AdResult.SHOW_FAILED)]
     [TestCase("never ends", AdResult.COMPLETE_SHOW)] // closed by the time limit
-    public void Every_advert_returns_a_result_and_unlocks_the_screen(string what, AdResult result)
+    public void Every_ad_returns_a_result_and_unlocks_the_screen(string behavior, AdResult result)
     {
-        var isTaken = false;
-        _show = what switch
+        var isClosed = false;
+        _show = behavior switch
         {
             "left" => _ => After(5, false),
             "left late" => _ => After(31, false),
-            "fails" => _ => throw new InvalidOperationException(what),
-            "fails later" => _ => After(2, false, new InvalidOperationException(what)),
+            "fails" => _ => throw new InvalidOperationException(behavior),
+            "fails later" => _ => After(2, false, new InvalidOperationException(behavior)),
             "ends itself" => _ => Task.FromCanceled<bool>(new(canceled: true)),
             "never ends" => stop =>
             {
-                stop.Register(() => isTaken = true);
+                stop.Register(() => isClosed = true);
                 return new TaskCompletionSource<bool>().Task;
             }
             ,
@@ -75,8 +75,8 @@ public sealed class AdManagerTests : IMediationHelper
         var answer = Ads.ShowVideo("test");
         Assert.That(ScreenMultiLock.IsLock, Is.EqualTo(!answer.IsCompleted));
         Assert.That(_game.Until(() => answer.IsCompleted, 61 * 60));
-        Assert.That((answer.Result, ScreenMultiLock.IsLock, isTaken), Is.EqualTo((result, false, what == "never ends")));
-        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(what.StartsWith("fails", StringComparison.Ordinal) ? 1 : 0));
+        Assert.That((answer.Result, ScreenMultiLock.IsLock, isClosed), Is.EqualTo((result, false, behavior == "never ends")));
+        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(behavior.StartsWith("fails", StringComparison.Ordinal) ? 1 : 0));
         Assert.That(Ads.IsPossibleToShowVideo);
     }
 
@@ -84,12 +84,12 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase("away")]
     [TestCase("late")]
     [TestCase("none left")]
-    public void Loading_is_retried_until_an_advert_is_available(string state)
+    public void Loading_is_retried_until_an_ad_is_available(string loading)
     {
-        _state = state;
+        _loading = loading;
         Ads.ShowVideo("test").Forget();
         Assert.That(Ads.IsPossibleToShowVideo, Is.False);
-        _state = "";
+        _loading = "";
         Pass(31);
         Assert.That(Ads.IsPossibleToShowVideo);
         _game.TakeErrors();
@@ -97,15 +97,15 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(2, AdResult.COMPLETE_SHOW)]
     [TestCase(4, AdResult.LOAD_TIMEOUT)]
-    public void Weak_devices_load_adverts_on_demand(float seconds, AdResult result)
+    public void Weak_devices_load_ads_on_demand(float seconds, AdResult result)
     {
-        var unit = new AdUnit(new("", AdType.VIDEO, "test"), new Slow(seconds, _game.World), isOnDemand: true);
-        var advert = unit.Take();
-        Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
-        Assert.That(advert.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
-        advert = unit.Take();
-        Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
-        Assert.That(advert.Result, Is.Not.Null, "the late advert has been loaded meanwhile");
+        var unit = new AdUnit(new("", AdType.VIDEO, "test"), new SlowNetwork(seconds, _game.World), isOnDemand: true);
+        var ad = unit.Take();
+        Assert.That(_game.Until(() => ad.IsCompleted, 5 * 60));
+        Assert.That(ad.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
+        ad = unit.Take();
+        Assert.That(_game.Until(() => ad.IsCompleted, 5 * 60));
+        Assert.That(ad.Result, Is.Not.Null, "the late ad has been loaded meanwhile");
     }
 
     [TestCase(0, 0.02f)]
@@ -125,7 +125,7 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
-    public void Music_pauses_during_an_advert()
+    public void Music_pauses_during_an_ad()
     {
         var sounds = _game.World.Sounds;
         sounds.AddNames(["bgm_play"]);
@@ -139,7 +139,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(0, true)]
     [TestCase(1, false)]
-    public void Adverts_are_muted_with_the_sounds_of_the_game(float volume, bool isMuted)
+    public void Ads_are_muted_with_the_sounds_of_the_game(float volume, bool isMuted)
     {
         _game.World.Sounds.SetVolumeSFX(volume);
         Ads.ShowVideo("test").Forget();
@@ -149,18 +149,18 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase(Break + 1, "ClearPopup", 10, true)]
     [TestCase(Break - 1, "ClearPopup", 10, false)] // too soon after the start
     [TestCase(Break + 1, "ClearPopup", 9, false)] // too few levels won
-    [TestCase(Break + 1, "FailPopup", 10, false)] // no adverts after a loss
-    public void Interstitials_appear_only_in_their_zones_and_after_a_break(float seconds, string zone, int won, bool comes)
+    [TestCase(Break + 1, "FailPopup", 10, false)] // no ads after a loss
+    public void Interstitials_appear_only_in_their_zones_and_after_a_break(float seconds, string zone, int won, bool isShown)
     {
         PlayerInfo.Clear(won);
         Pass(seconds);
         Ads.ShowInterstitial(zone, isEnter: false).Forget();
-        Assert.That(_shown, Is.EqualTo(comes ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
+        Assert.That(_shown, Is.EqualTo(isShown ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
     }
 
     [TestCase(1, 21, true)]
     [TestCase(2, 21, false)]
-    public void Second_run_has_a_shorter_break_without_adverts(int run, float seconds, bool comes)
+    public void Second_run_has_a_shorter_break_without_ads(int run, float seconds, bool isShown)
     {
         PlayerInfo.Clear(10);
         Preferences.Current.SetInt("SECOND_SESSION", 1); // as after the first run
@@ -168,12 +168,12 @@ public sealed class AdManagerTests : IMediationHelper
         for (; run > 0; run--) (ads = new()).Initialize();
         ads.SetMediationHelper(this);
         Pass(seconds);
-        Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.EqualTo(comes));
+        Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.EqualTo(isShown));
     }
 
     [TestCase(AdType.INTERSTITIAL)]
     [TestCase(AdType.VIDEO)]
-    public void Interstitials_wait_after_an_advert_of_any_kind(AdType last)
+    public void Interstitials_wait_after_an_ad_of_any_kind(AdType last)
     {
         PlayerInfo.Clear(10);
         Pass(Break + 1);
@@ -187,7 +187,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(true, 1)]
     [TestCase(false, 0)]
-    public void Failed_advert_is_not_counted(bool isShown, int seen)
+    public void Failed_ad_is_not_counted(bool isShown, int count)
     {
         Platform.IsTOSAgreed = true;
         PlayerInfo.Clear(10);
@@ -195,7 +195,7 @@ public sealed class AdManagerTests : IMediationHelper
         if (!isShown) _show = _ => throw new InvalidOperationException("broken");
         Ads.ShowInterstitial("ClearPopup", isEnter: false).Forget();
         _game.TakeErrors();
-        Assert.That(ActionEventManager.GetActionEvent(AEO_Events.INTERSTITIAL)!.Value, Is.EqualTo(seen));
+        Assert.That(ActionEventManager.GetActionEvent(AEO_Events.INTERSTITIAL)!.Value, Is.EqualTo(count));
     }
 
     [Test]
@@ -232,7 +232,7 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase(StoreType.GoogleStore, "IN", true)]
     [TestCase(StoreType.GoogleStore, "OUT", false)]
     [TestCase(StoreType.None, "IN", false)] // desktop edition
-    public void Returning_player_sees_an_advert_only_in_mobile_stores_that_order_one(StoreType store, string when, bool comes)
+    public void Returning_player_sees_an_ad_only_in_mobile_stores_that_order_one(StoreType store, string when, bool isShown)
     {
         Ship("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");
         Ship("vovuzorudid.configuration", $$"""{ "storeType": {{(int)store}} }""");
@@ -244,11 +244,11 @@ public sealed class AdManagerTests : IMediationHelper
             _game.World.App.Resume();
             _game.Step(2);
         }
-        Assert.That(_shown, Is.EqualTo(comes ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
+        Assert.That(_shown, Is.EqualTo(isShown ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
     }
 
     [Test]
-    public void Paying_players_see_adverts_only_on_request()
+    public void Paying_players_see_ads_only_on_request()
     {
         PlayerInfo.Clear(10);
         Pass(Break + 1);
@@ -257,7 +257,7 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));
     }
 
-    private sealed class Advert(AdManagerTests test, AdType type) : IAd
+    private sealed class TestAd(AdManagerTests test, AdType type) : IAd
     {
         public string Network => "test";
 
@@ -270,12 +270,12 @@ public sealed class AdManagerTests : IMediationHelper
         }
     }
 
-    private sealed class Slow(float seconds, World world) : IMediationHelper
+    private sealed class SlowNetwork(float seconds, World world) : IMediationHelper
     {
         public async Task<IAd?> Load(Order order, bool isPersonal)
         {
             await world.Waits.RealSeconds(seconds);
-            return new Advert(null!, order.AdType);
+            return new TestAd(null!, order.AdType);
         }
 
         public void SetAdsMuted(bool muted) { }

@@ -4,39 +4,39 @@ using Coppermere.Storage;
 using Tarnwick;
 using Tarnwick.Promotion;
 
-namespace Custom.Tests.Adverts;
+namespace Custom.Tests.Ads;
 
 public sealed class VideoTests
 {
     [Test]
-    public void Film_reports_whether_the_player_watched_to_the_end([Values("", "Close", "Escape", "Curtain")] string way)
+    public void Video_reports_whether_the_player_watched_to_the_end([Values("", "Close", "Escape", "Curtain")] string closing)
     {
         using var game = new GameScreen();
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         IVideoAds ads = AdManager.Instance;
         var answer = ads.Show("test");
         game.Step(60);
-        if (way == "Close") game.Click(way);
-        if (way == "Escape") game.PressEscape();
-        if (way == "Curtain")
+        if (closing == "Close") game.Click(closing);
+        if (closing == "Escape") game.PressEscape();
+        if (closing == "Curtain")
         {
             var countdown = game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>()!.Thing.FindAllBelow<Label>()[0];
             Assert.That(game.Until(() => countdown.Text == "0"));
             game.Click("Close");
         }
         Assert.That(game.Until(() => answer.IsCompleted, 900));
-        Assert.That(answer.Result, Is.EqualTo(way is "" or "Curtain"));
+        Assert.That(answer.Result, Is.EqualTo(closing is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>(), Is.Null);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a message instead
         Assert.That(game.Until(() => ads.IsReady));
         ads.Show("test").Forget();
         game.Step(2);
-        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>(), Is.Null, "the message was about the previous film");
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>(), Is.Null, "the message was about the previous video");
     }
 
     [Test]
-    public void Closing_the_game_during_a_film_causes_no_error()
+    public void Closing_the_game_during_a_video_causes_no_error()
     {
         using var game = new GameScreen(); // checks for logged errors when disposed
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
@@ -48,11 +48,12 @@ public sealed class VideoTests
     [TestCase("off", false)]
     [TestCase("slow", false)]
     [TestCase("broken", false)]
-    public void Films_are_offered_only_if_they_are_available(string network, bool isOffered)
+    public void Videos_are_offered_only_if_they_are_available(string network, bool isOffered)
     {
         using var game = new GameScreen();
         var order = $$"""{ "mediation": "", "order": [{ "adNetwork": "{{network}}", "adType": "VIDEO", "primaryKey": "test" }] }""";
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(order) }).WithFallback(Resources.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(order) })
+            .WithFallback(Resources.Current);
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         RewardVideoAds.Source = AdManager.Instance;
         game.Step(60);
@@ -61,24 +62,24 @@ public sealed class VideoTests
     }
 
     [Test]
-    public void Every_film_can_be_played()
+    public void Every_video_can_be_played()
     {
         using var game = new GameScreen();
-        foreach (var film in Video.All)
+        foreach (var video in Video.All)
         {
-            Assert.That(film.Cues, Is.Ordered.By(nameof(VideoCue.Time)));
-            var screen = new VideoScreen(film);
+            Assert.That(video.Cues, Is.Ordered.By(nameof(VideoCue.Time)));
+            var screen = new VideoScreen(video);
             game.World.Scenes.Persistent.Root.Add(screen);
-            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, film.Cues[0].Text);
+            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, video.Cues[0].Text);
         }
     }
 
-    /// <summary>The position in the list of films is stored only with consent, and deleted when the consent is withdrawn.</summary>
+    /// <summary>The position in the list of videos is stored only with consent, and deleted when the consent is withdrawn.</summary>
     [Test]
-    public void Next_film_is_stored_only_with_the_players_consent()
+    public void Next_video_is_stored_only_with_the_players_consent()
     {
         using var game = new GameScreen();
-        var films = new LocalVideoAds();
+        var ads = new LocalVideoAds();
         Watch();
         Assert.That(Preferences.Current.HasKey("NEXT_FILM"), Is.False);
         Platform.IsTargetingAdsAgreed = true;
@@ -90,7 +91,7 @@ public sealed class VideoTests
         void Watch()
         {
             using var stop = new CancellationTokenSource();
-            films.Load(new("", AdType.INTERSTITIAL, ""), isPersonal: false).Result!.Show(stop.Token).Forget();
+            ads.Load(new("", AdType.INTERSTITIAL, ""), isPersonal: false).Result!.Show(stop.Token).Forget();
             stop.Cancel();
         }
     }
