@@ -14,7 +14,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         {
             var service = SignInProvider.Of(bridge.Type);
             Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), service.Name);
-            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Fitted, TakesTouches = false }));
+            Add(new Thing("Service", Box.Left(40, 40, x: 76, y: -34), new Image(service.Icon) { Shape = ImageShape.Fitted, TakesTouches = false }));
             Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);
         }
         else
@@ -40,11 +40,11 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         else if (stays == false) await HeliosHelper.SocialLogout();
     }
 
-    /// <summary>Separates two players who share one game by mistake.</summary>
+    /// <summary>Offers to unlink the game from the player's sign-in. Helps two players who share one game by mistake.</summary>
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;
-        // The game belongs to no account now. The next player who signs in decides whether to replace it with their own.
+        // The upload marks the game as changed. So the next player who signs in is asked before another game replaces it.
         if (await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) MirrorleafHelper.UploadAllClientDatas();
         else Notices.NoConnection.Show().Forget();
     }

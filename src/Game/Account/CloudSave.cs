@@ -10,7 +10,11 @@ public static class CloudSave
     private const float RedrawDelay = 0.1f; // seconds
 
     /// <summary>The servers run on this computer, so other devices can't load the saved games.</summary>
-    public static bool IsLocalOnly { get => GameLoop.Current.GetSingleton<State>().IsLocalOnly; set => GameLoop.Current.GetSingleton<State>().IsLocalOnly = value; }
+    public static bool IsLocalOnly
+    {
+        get => GameLoop.Current.GetSingleton<State>().IsLocalOnly;
+        set => GameLoop.Current.GetSingleton<State>().IsLocalOnly = value;
+    }
 
     /// <summary>The player may have a saved game elsewhere, because no level has been won here.</summary>
     public static bool CanRestoreGame => !IsLocalOnly && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
@@ -29,14 +33,14 @@ public static class CloudSave
     /// again. Returns false if the player isn't signed in, or if another sign-in is still running.
     /// </summary>
     /// <param name="getsGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
-    public static async Task<bool> SignIn(SignInProvider provider, bool getsGame = false)
+    public static async Task<bool> SignIn(SignInProvider provider, bool restoresGame = false)
     {
         var state = GameLoop.Current.GetSingleton<State>();
         if (state.IsSigningIn) return false;
         state.IsSigningIn = true;
         try
         {
-            return await SignInWithRetries(provider, getsGame);
+            return await SignInWithRetries(provider, restoresGame);
         }
         finally
         {
@@ -67,7 +71,7 @@ public static class CloudSave
         return await answer;
     }
 
-    private static async Task<bool> SignInWithRetries(SignInProvider provider, bool getsGame)
+    private static async Task<bool> SignInWithRetries(SignInProvider provider, bool restoresGame)
     {
         if (!await CanAskServers())
         {
@@ -76,7 +80,7 @@ public static class CloudSave
         }
         var isNewHere = !PlayerInfo.HasCleared(1);
         bool? isSignedIn;
-        while ((isSignedIn = await TryToSignIn(provider, getsGame)) == false)
+        while ((isSignedIn = await TryToSignIn(provider, restoresGame)) == false)
         {
             if (await Notices.TryAgainWith(provider.Name).Show() != true) return false;
         }
@@ -97,12 +101,12 @@ public static class CloudSave
         await MakersMail.OfferGifts();
     }
 
-    /// <returns>Null if the player canceled, or has no saved game there.</returns>
-    private static async Task<bool?> TryToSignIn(SignInProvider provider, bool getsGame)
+    /// <returns>Null if the player canceled, or if there is no saved game to load.</returns>
+    private static async Task<bool?> TryToSignIn(SignInProvider provider, bool restoresGame)
     {
         var hasNoGame = false;
-        await HeliosHelper.SocialLogout(); // another player may still be signed in there
-        var login = await HeliosHelper.SocialLogin(provider.Type, getsGame ? FindGame : null);
+        await HeliosHelper.SocialLogout(); // another player may still be signed in with this service
+        var login = await HeliosHelper.SocialLogin(provider.Type, restoresGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
         var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsConflictPostponed;
@@ -110,7 +114,11 @@ public static class CloudSave
         if (hasNoGame) await Notices.NoSavedGame.Show();
         return isCanceled ? null : false;
 
-        async Task<bool> FindGame(string? session) => !(hasNoGame = session is null || !await MirrorleafHelper.HasGame(session));
+        async Task<bool> FindGame(string? session)
+        {
+            hasNoGame = session is null || !await MirrorleafHelper.HasGame(session);
+            return !hasNoGame;
+        }
     }
 
     /// <summary>Redraws the map after another game was loaded.</summary>

@@ -12,7 +12,7 @@ internal sealed class DataSyncSelectItem : Part
     /// <param name="name">Name of that place.</param>
     /// <param name="isFurther">Marks the game that is ahead of the other one.</param>
     /// <param name="choose">Called when the player clicks the button.</param>
-    public DataSyncSelectItem(Box place, GameSnapshot game, string icon, string name, bool isFurther, Action<GameSnapshot> choose)
+    public DataSyncSelectItem(Box place, GameSnapshot game, string icon, string name, bool isAhead, Action<GameSnapshot> choose)
         : base(name, place, new Image("card"))
     {
         Add(
@@ -31,12 +31,12 @@ internal sealed class DataSyncSelectItem : Part
                 Row("calendar_small", Format(game.Time.ToLocalTime())),
             },
             new TextButton(ButtonStyle.Green, "Choose", Box.Bottom(220, 78, y: 34), () => choose(game)).Thing);
-        if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Ahead", 24)) });
+        if (isAhead) Add(new Thing("Ahead", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Ahead", 24)) });
     }
 
     private static Thing Row(string icon, string text) => new("Row", new Box(220, RowHeight))
     {
-        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(icon) { Shape = ImageShape.Fitted }),
+        new Thing("Icon", Box.Left(42, 42, x: 10), new Image(icon) { Shape = ImageShape.Fitted }),
         new Thing("Text", Box.Fill(66, 0, 0, 0), new Label(text, 30, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
     };
 
@@ -45,7 +45,7 @@ internal sealed class DataSyncSelectItem : Part
     // The format of the time is that of the player's country. The text is in English, because the fonts don't have the letters of all languages.
     private static string Format(DateTime time)
     {
-        var hours = CultureInfo.CurrentCulture.DateTimeFormat.ShortTimePattern;
-        return time.ToString((time.Date == DateTimeWrapper.Today ? "'Today' " : "d MMM ") + hours, CultureInfo.InvariantCulture);
+        var timePattern = CultureInfo.CurrentCulture.DateTimeFormat.ShortTimePattern;
+        return time.ToString((time.Date == DateTimeWrapper.Today ? "'Today' " : "d MMM ") + timePattern, CultureInfo.InvariantCulture);
     }
 }

@@ -8,23 +8,23 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
     /// <summary>For players who have a game elsewhere, and none here.</summary>
     public static readonly PopupKind<object> RestoreKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
-    private readonly bool _getsGame;
+    private readonly bool _restoresGame;
 
     private SaveYourProgressPopup(string name)
     {
         Thing.Name = name;
-        _getsGame = name == RestoreKind.Name;
-        var text = _getsGame ? "Sign in, and your game\ngoes on here."
+        _restoresGame = name == RestoreKind.Name;
+        var text = _restoresGame ? "Sign in, and your game\ngoes on here."
             : CloudSave.IsLocalOnly ? "Sign in, and this computer keeps\nyour game under your name."
             : "Sign in, and your game is\nsaved under your name.";
-        var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
-        foreach (var service in SignInProvider.All) ways.Add(MakeRow(service));
+        var services = new Thing("Services", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
+        foreach (var service in SignInProvider.All) services.Add(MakeRow(service));
         Body.Add(new Panel(new(630, 640),
-            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Fitted }),
+            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_restoresGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Fitted }),
             new Thing("Text", Box.Top(540, 100, y: 224), new Label(text, 34, GameText.OnCream)),
-            ways)
+            services)
         {
-            Title = _getsGame ? "Get my game" : "Save your game",
+            Title = _restoresGame ? "Get my game" : "Save your game",
             CloseAction = () => Close(),
         });
     }
@@ -33,13 +33,13 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 
     private Thing MakeRow(SignInProvider service) => new(service.Name, new Box(546, 120), new Image("list_row"))
     {
-        new Thing("Sign", Box.Left(72, 72, x: 24, y: 3), new Image(service.Icon)),
+        new Thing("Icon", Box.Left(72, 72, x: 24, y: 3), new Image(service.Icon)),
         new Thing("Name", Box.Left(260, 50, x: 116, y: 3), new Label(service.Name, 36, GameText.OnCream) { Align = Align.Left }),
         new TextButton(ButtonStyle.Green.Small, "Sign in", Box.Right(150, 66, x: 20, y: 3), () => SignIn(service).Forget()).Thing,
     };
 
     private async Task SignIn(SignInProvider service)
     {
-        if (await CloudSave.SignIn(service, _getsGame)) Close();
+        if (await CloudSave.SignIn(service, _restoresGame)) Close();
     }
 }

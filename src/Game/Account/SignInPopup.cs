@@ -18,7 +18,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInProvider>
         var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
         foreach (var (name, portrait) in Portraits) rows.Add(MakeRow(name, portrait));
         Body.Add(new Panel(new(630, 800),
-            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(provider.Icon)),
+            new Thing("Icon", Box.Top(60, 60, -150, 76), new Image(provider.Icon)),
             new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),
             rows,
             new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password and no internet needed.", 27, GameText.OnCream)))

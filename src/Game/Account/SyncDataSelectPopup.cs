@@ -44,8 +44,8 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
     private async Task Confirm(GameSnapshot game)
     {
         var text = $"Level {LevelOf(game)}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
-        if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsDestructive = true }) == true)
-            Close(game);
+        var question = new Notice("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsDestructive = true };
+        if (await NoticePopup.Kind.Show(question) == true) Close(game);
     }
 
     /// <summary>Two saved games of the same player, and when the player signed in.</summary>

@@ -28,7 +28,7 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             Link("Details", () => ReadDetails(question).Forget())));
     }
 
-    /// <summary>Skips the question if the player has answered it on the privacy page.</summary>
+    /// <summary>Opens the privacy page. If the player answers the question there, this popup closes with the same answer.</summary>
     private async Task ReadDetails(string question)
     {
         await PrivacyPopup.Kind.Show();

@@ -5,7 +5,7 @@ using VovUzorudid.Ump;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Asks for consent to personal adverts from the game itself. Editions with advertising partners use the partners' form instead.</summary>
+/// <summary>The game's own form that asks for consent to personal ads. Editions with advertising partners use the partners' form instead.</summary>
 [SendInterface(typeof(IUmpConsent), order: 0)]
 public sealed class LocalConsentForm : IUmpConsent
 {
@@ -13,7 +13,9 @@ public sealed class LocalConsentForm : IUmpConsent
     {
         if (!Platform.IsNeedTargetingAdsAgree()) return new(UmpStatusType.NotRequired);
         if (Platform.IsShownTargetingAdsAgreed) return new(UmpStatusType.Obtained);
-        return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed ? Answer(isAgreed) : new(UmpStatusType.ShowError, "The question was closed without an answer.");
+        return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed
+            ? Answer(isAgreed)
+            : new(UmpStatusType.ShowError, "The question was closed without an answer.");
     }
 
     /// <summary>The player has clicked the switch, which is already the new answer.</summary>

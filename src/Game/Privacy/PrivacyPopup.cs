@@ -9,13 +9,13 @@ public sealed class PrivacyPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PrivacyPopup), () => new PrivacyPopup());
 
-    private readonly Toggle _remembers;
+    private readonly Toggle _adsToggle;
 
     private PrivacyPopup()
     {
-        _remembers = new(Platform.IsTargetingAdsAgreed, PlaceOfToggle, _ => ChangeAds().Forget());
+        _adsToggle = new(Platform.IsTargetingAdsAgreed, PlaceOfToggle, _ => ChangeAds().Forget());
         List<Thing> parts = [Text("PrivacyText", 30), Switch("CountLevels", new(Platform.IsTOSAgreed, PlaceOfToggle, isOn => Platform.IsTOSAgreed = isOn))];
-        if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", _remembers));
+        if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", _adsToggle));
         Body.Add(Page("PrivacyTitle", [.. parts, .. TextLinker.Links, Button(ButtonStyle.Green, "Ok", () => Close()).Thing]));
     }
 
@@ -23,16 +23,16 @@ public sealed class PrivacyPopup : BasePopupHandler
 
     private static Box PlaceOfToggle => Box.Right(112, 60, x: 20);
 
-    /// <summary>The form of an advertising partner may end with another answer than the switch shows.</summary>
+    /// <summary>Opens the consent form for ads. The player's answer there may differ from what the switch shows.</summary>
     private async Task ChangeAds()
     {
         var isAgreed = await TWConsentHelper.ShowOptOutAdsSettingAsync();
-        if (IsLive) _remembers.SetWithoutNotify(isAgreed);
+        if (IsLive) _adsToggle.SetWithoutNotify(isAgreed);
     }
 
     private static Thing Switch(string text, Toggle toggle) => new(text, new Box(Width, 84), new Image("panel_inner"))
     {
-        new Thing("Words", Box.Left(380, 60, x: 28), new Label(Translations.Get(text), 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Thing("Text", Box.Left(380, 60, x: 28), new Label(Translations.Get(text), 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         toggle,
     };
 }

@@ -6,16 +6,16 @@ namespace VelModule.TWConsent;
 /// <summary>Asks the player for consent to store data. Each question comes once.</summary>
 public static class TWConsentHelper
 {
-    /// <summary>Asks whether the game may count how levels go.</summary>
+    /// <summary>Asks for consent to analytics, such as how levels go.</summary>
     public static async Task BeginAsync()
     {
         if (!Platform.IsShownTOSAgreed && await ConsentPopup.Kind.Queue("MayCount") is { } isAgreed) Platform.IsTOSAgreed = isAgreed;
     }
 
-    /// <summary>Asks whether adverts may be chosen for the player.</summary>
+    /// <summary>Asks for consent to personal ads.</summary>
     public static async Task BeginCmpAsync() => Store(await UmpHelper.ShowConsent());
 
-    /// <summary>Lets the player change the consent to personal adverts.</summary>
+    /// <summary>Lets the player change the consent to personal ads.</summary>
     /// <returns>The consent after the change.</returns>
     public static async Task<bool> ShowOptOutAdsSettingAsync()
     {

@@ -11,12 +11,12 @@ public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.NoticeT
 
     public override void OnEscape() => Close(true);
 
-    protected override void OnOpen(NoticeText news)
+    protected override void OnOpen(NoticeText notice)
     {
-        Body.Add(Page($"{news.Name}Title",
-            new Thing("Mascot", new Box(226, 249), new Image(news.Picture)),
-            Text($"{news.Name}Text"),
-            Button(ButtonStyle.Green, news.Button, () => Close(true)).Thing));
+        Body.Add(Page($"{notice.Name}Title",
+            new Thing("Mascot", new Box(226, 249), new Image(notice.Picture)),
+            Text($"{notice.Name}Text"),
+            Button(ButtonStyle.Green, notice.Button, () => Close(true)).Thing));
     }
 
     /// <param name="Name">Prefix of the translation keys.</param>

@@ -33,32 +33,32 @@ internal static class TranslatedParts
     /// <param name="text">Translation key of the text.</param>
     public static Thing Text(string text, float size = 34)
     {
-        var words = Text(text, size, Width, Align.Center);
-        BalanceLines(words.Box!, words.Find<Label>()!);
-        return words;
+        var thing = Text(text, size, Width, Align.Center);
+        BalanceLines(thing.Box!, thing.Find<Label>()!);
+        return thing;
     }
 
     /// <summary>A smaller text with an icon.</summary>
     public static Thing Line(string picture, string text)
     {
-        var words = Text(text, 28, LineWidth - IconSize - Indent, Align.Left);
-        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, IconSize)))
+        var label = Text(text, 28, LineWidth - IconSize - Indent, Align.Left);
+        return new(text, new Box(LineWidth, Math.Max(label.Box!.Size.Y, IconSize)))
         {
-            new Thing("Sign", Box.Left(IconSize, IconSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
-            words,
+            new Thing("Icon", Box.Left(IconSize, IconSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }),
+            label,
         };
     }
 
     /// <summary>A link to a page with more information.</summary>
     public static Thing Link(string text, Action clicked)
     {
-        var words = new Label(Translations.Get(text), 28, OnLink);
-        return new(text, new Box(words.Extent.X + 48 + 2 * LinkMargin, 40), new TouchArea(), new CustomButton(clicked))
+        var label = new Label(Translations.Get(text), 28, OnLink);
+        return new(text, new Box(label.Extent.X + 48 + 2 * LinkMargin, 40), new TouchArea(), new CustomButton(clicked))
         {
-            new Thing("Sign", Box.Left(34, 40, x: LinkMargin), new Image("document") { Shape = ImageShape.Fitted, TakesTouches = false }),
-            new Thing("Words", Box.Right(words.Extent.X, 40, x: LinkMargin), words)
+            new Thing("Icon", Box.Left(34, 40, x: LinkMargin), new Image("document") { Shape = ImageShape.Fitted, TakesTouches = false }),
+            new Thing("Text", Box.Right(label.Extent.X, 40, x: LinkMargin), label)
             {
-                new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)),
+                new Thing("Line", Box.Bottom(label.Extent.X, 3), Image.Of(OnLink.Face)),
             },
         };
     }
@@ -71,18 +71,18 @@ internal static class TranslatedParts
     public static TextButton Button(ButtonStyle style, string text, Action clicked) => new(style, Translations.Get(text), new(266, 100), clicked);
 
     // Makes the text narrower without adding lines, so that no single word is left on the last line.
-    private static void BalanceLines(Box box, Label words)
+    private static void BalanceLines(Box box, Label label)
     {
         var height = box.Size.Y;
-        while (words.Extent.Y <= height && words.Extent.X <= box.Size.X) box.Size -= new Vector2(10, 0);
+        while (label.Extent.Y <= height && label.Extent.X <= box.Size.X) box.Size -= new Vector2(10, 0);
         box.Size += new Vector2(10, 0);
     }
 
     private static Thing Text(string text, float size, float width, Align align)
     {
         var label = new Label(Translations.Get(text), size, GameText.OnCream) { Align = align };
-        var words = new Thing(text, Box.Right(width, 0), label);
-        words.Box!.Size = new(width, label.Extent.Y);
-        return words;
+        var thing = new Thing(text, Box.Right(width, 0), label);
+        thing.Box!.Size = new(width, label.Extent.Y);
+        return thing;
     }
 }

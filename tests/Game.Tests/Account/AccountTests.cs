@@ -119,17 +119,17 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
     }
 
-    private void Delete(string news = nameof(TranslatedNotice))
+    private void Delete(string popup = nameof(TranslatedNotice))
     {
         _game.Press("Delete account");
         _game.Step(60);
-        foreach (var line in _game.World.Scenes.Active.Root.FindAllBelow<CheckBox>().ToArray()) _game.Click(line.Thing);
+        foreach (var checkBox in _game.World.Scenes.Active.Root.FindAllBelow<CheckBox>().ToArray()) _game.Click(checkBox.Thing);
         _game.Press("Go on");
         _game.Step(60);
         foreach (var character in "delete") _game.World.Input.ReportTyped(character);
         _game.Step();
         _game.Press("Delete");
-        Until(() => GameScreen.Popup == news);
+        Until(() => GameScreen.Popup == popup);
     }
 
     private IEnumerable<string> Texts => _game.World.Scenes.Active.Root.FindAllBelow<Label>().Select(label => label.Text);

@@ -39,7 +39,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Closing_the_choice_keeps_the_local_game_and_allows_another_sign_in()
+    public void Closing_the_choice_of_saved_games_keeps_the_local_game_and_allows_another_sign_in()
     {
         using var second = OpenGame(won: 3);
         second.Press("Me!");
@@ -57,7 +57,7 @@ public sealed class CloudSaveTests
     [TestCase(319, "320")]
     [TestCase(320, "320", Description = "there is no next level")]
     [TestCase(340, "340", Description = "from a newer version with more levels")]
-    public void Choice_shows_the_next_level_or_the_last_one(int won, string level)
+    public void Choice_of_saved_games_shows_the_next_level_or_the_last_one(int won, string level)
     {
         using var game = new GameScreen();
         PlayerInfo.Clear(won);
@@ -72,7 +72,7 @@ public sealed class CloudSaveTests
 
     [Test]
     [SetCulture("fa-IR")] // has its own calendar and digits
-    public void Choice_shows_readable_dates_in_every_country()
+    public void Choice_of_saved_games_shows_readable_dates_in_every_country()
     {
         using var game = new GameScreen();
         var clock = GameLoop.Current.GetSingleton<DeviceClock>();
@@ -97,14 +97,14 @@ public sealed class CloudSaveTests
     [Test]
     public void Player_stays_a_guest_if_the_account_has_no_saved_game()
     {
-        using var second = OpenGame(won: 0, SignInProvider.All[1], getsGame: true);
+        using var second = OpenGame(won: 0, SignInProvider.All[1], restoresGame: true);
         second.Press("Me!");
         Answer(second, Notices.NoSavedGame.Name, "OK");
         second.Step(60);
         Assert.That((HeliosHelper.IsSocialLoggedIn, CloudSave.CanRestoreGame), Is.EqualTo((false, true)));
         Assert.That(Directory.GetFiles(Path.Combine(_folder, "people")), Has.Length.EqualTo(1));
 
-        CloudSave.SignIn(SignInProvider.All[0], getsGame: true).Forget();
+        CloudSave.SignIn(SignInProvider.All[0], restoresGame: true).Forget();
         UntilPopup(second, nameof(SignInPopup));
         second.Press("Me!");
         Answer(second, Notices.GameLoaded.Name, "OK");
@@ -121,14 +121,14 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    public void Choice_waits_until_other_popups_are_closed()
+    public void Choice_of_saved_games_waits_until_other_popups_are_closed()
     {
         using var game = OpenGame(won: 0);
         game.Press("Me!");
         Answer(game, Notices.GameLoaded.Name, "OK");
         game.Step(60);
-        var end = HeliosHelper.SocialLogout();
-        Until(game, () => end.IsCompleted);
+        var signOut = HeliosHelper.SocialLogout();
+        Until(game, () => signOut.IsCompleted);
         LevelJournal.Current.Win(31);
 
         SettingPopup.Kind.Show().Forget();
@@ -149,8 +149,8 @@ public sealed class CloudSaveTests
         second.Press("Me!");
         Answer(second, Notices.GameLoaded.Name, "OK");
         second.Step(60);
-        var end = HeliosHelper.SocialLogout();
-        Until(second, () => end.IsCompleted);
+        var signOut = HeliosHelper.SocialLogout();
+        Until(second, () => signOut.IsCompleted);
         LevelJournal.Current.Win(31);
 
         CloudSave.SignIn(SignInProvider.All[0]).Forget();
@@ -168,7 +168,7 @@ public sealed class CloudSaveTests
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
     /// <summary>Opens a game in which the player is choosing a name to sign in.</summary>
-    private static OpenMap OpenGame(int won, SignInProvider? provider = null, bool getsGame = false)
+    private static OpenMap OpenGame(int won, SignInProvider? provider = null, bool restoresGame = false)
     {
         provider ??= SignInProvider.All[0];
         var map = new OpenMap(won);
@@ -178,7 +178,7 @@ public sealed class CloudSaveTests
         Director.Instance.Initialize().Forget();
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
-        CloudSave.SignIn(provider, getsGame).Forget();
+        CloudSave.SignIn(provider, restoresGame).Forget();
         Assert.That(CloudSave.SignIn(provider).Result, Is.False, "only one sign-in at a time");
         UntilPopup(map, nameof(SignInPopup));
         return map;
