@@ -21,7 +21,10 @@ public abstract class CollectEventPopup : BasePopupHandler
         _event = targetEvent;
         _gauge = new(new(440, 50, 0, -160)) { Prize = GameEvents.Of(targetEvent).Prize(), PrizeCount = GameEvents.Of(targetEvent).PrizeCount };
         _button = new(ButtonStyle.Green, "", new(360, 116, 0, -318), OnClick);
-        _panel = new(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing) { CloseAction = OnEscape };
+        _panel = new(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing)
+        {
+            CloseAction = OnEscape,
+        };
         Body.Add(_panel);
         Focus.FirstButton = _button.Button;
     }

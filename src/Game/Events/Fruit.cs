@@ -13,5 +13,5 @@ public sealed record Fruit(FruitColor Tones, string Plural)
     /// <summary>Color of things that belong to the fruit, such as a ribbon.</summary>
     public Color Color => Tones.Pure;
 
-    public static Fruit Of(FruitEventController target) => new(FruitColor.All[target.CurrentColorIndex], Plurals[target.CurrentColorIndex]);
+    public static Fruit Of(FruitEventController controller) => new(FruitColor.All[controller.CurrentColorIndex], Plurals[controller.CurrentColorIndex]);
 }

@@ -23,7 +23,7 @@ public sealed record GameEvent(
     public Func<string> Icon { get => field ?? Picture; init; }
 
     /// <summary>Null if there is nothing to collect.</summary>
-    public CollectEventController? Target => Controller() as CollectEventController;
+    public CollectEventController? CollectController => Controller() as CollectEventController;
 
     /// <summary>The event is invisible before its first day.</summary>
     public Func<EventPlan> Plan { get => field ?? (() => Controller().Plan); init; }
@@ -80,14 +80,16 @@ public sealed record GameEvent(
 
     /// <summary>Creates an event in which the player collects items for a prize.</summary>
     public static GameEvent Collect(
-        string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
-        new(name, title, text, picture, target, popup, popup.Queue)
+        string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> controller, PopupKind<bool> popup) =>
+        new(name, title, text, picture, controller, popup, popup.Queue)
         {
-            OpensAutomatically = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
-            HasButton = () => target().HasReward || target().CanCollect,
-            Caption = () => target().HasReward ? "Claim!" : target().CanCollect ? $"{target().CurrentProgress}/{target().GoalCount}" : "Closed",
-            PauseTimerKey = () => target().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
-            Progress = () => (target().CurrentProgress, target().GoalCount),
+            OpensAutomatically = () => controller().HasReward
+                ? !controller().DidCheckClearStatus
+                : controller().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
+            HasButton = () => controller().HasReward || controller().CanCollect,
+            Caption = () => controller().HasReward ? "Claim!" : controller().CanCollect ? $"{controller().CurrentProgress}/{controller().GoalCount}" : "Closed",
+            PauseTimerKey = () => controller().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
+            Progress = () => (controller().CurrentProgress, controller().GoalCount),
             PrizeCount = RewardTables.EventCoins.Count,
         };
 }

@@ -108,7 +108,7 @@ public static class GameEvents
         .. RankingEvent.All.Select(Of), PiggyBank,
     ];
 
-    public static GameEvent Of(CollectEventController target) => All.First(gameEvent => gameEvent.Target == target);
+    public static GameEvent Of(CollectEventController controller) => All.First(gameEvent => gameEvent.CollectController == controller);
 
     private static GameEvent Of(Season season) =>
         GameEvent.Collect(season.Id, season.Name,

@@ -7,7 +7,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     private WinNote? _note;
 
-    public static bool CanShowRibbon() => WinNote.Advanced.Any();
+    public static bool CanShowRibbon() => WinNote.EventsWithProgress.Any();
 
     /// <summary>Does nothing if the level has brought no progress.</summary>
     public static Task ShowNews() => CanShowRibbon() ? Kind.Show() : Task.CompletedTask;

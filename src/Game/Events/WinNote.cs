@@ -17,9 +17,9 @@ internal sealed class WinNote : Part
     /// <param name="gain">Null if no coins drop into the piggy bank.</param>
     public WinNote(PiggyBankGain? gain = null) : base("Note", Box.Fill())
     {
-        var list = new Thing("Rows", Box.Top(540, (gain is null ? 0 : PiggyBankDrop.Height) + RowHeight * Advanced.Count(), y: Margin), new Column());
+        var list = new Thing("Rows", Box.Top(540, (gain is null ? 0 : PiggyBankDrop.Height) + RowHeight * EventsWithProgress.Count(), y: Margin), new Column());
         if (gain is not null) list.Add((_coins = new(gain)).Thing);
-        foreach (var controller in Advanced) list.Add(Row(controller));
+        foreach (var controller in EventsWithProgress) list.Add(Row(controller));
         var hasPrize = _rows.Exists(row => row.Event.HasReward);
         var height = list.Box!.Size.Y + 2 * Margin + (hasPrize ? HintHeight : 0);
         var panel = new Panel(new(630, height, 0, Top - height / 2), list) { HidesRibbon = true };
@@ -29,7 +29,7 @@ internal sealed class WinNote : Part
     }
 
     /// <summary>Events with progress in this level.</summary>
-    public static IEnumerable<CollectEventController> Advanced =>
+    public static IEnumerable<CollectEventController> EventsWithProgress =>
         CollectEventController.ManagedEvents.Where(controller => controller.CurrentProgress > controller.ProgressBeforeGame);
 
     /// <param name="finished">Called when the player has had time to read the note, or has closed it.</param>

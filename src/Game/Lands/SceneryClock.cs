@@ -2,14 +2,14 @@ namespace Custom;
 
 /// <summary>
 /// The common rhythm of all animations behind the board. They move in small steps and in the same frames, so that all other frames
-/// have nothing new to draw. They pause behind popups, and fall asleep when there has been no input for a while.
+/// have nothing new to draw. They pause behind popups, and when there has been no input for a while.
 /// </summary>
 internal static class SceneryClock
 {
     public const float Seconds = Frames * Clock.Step;
 
     private const int Frames = 10;
-    private const float SecondsUntilAsleep = 8;
+    private const float MaxSecondsWithoutInput = 8;
 
     /// <summary>Pieces are falling. The scenery pauses, because the player watches the board.</summary>
     public static bool IsBoardBusy
@@ -20,8 +20,9 @@ internal static class SceneryClock
 
     public static bool IsTick(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
 
-    /// <param name="ago">Seconds before now.</param>
-    public static bool WasActive(World world, float ago = 0) => world.Input.SecondsAtRest - ago < SecondsUntilAsleep;
+    /// <summary>Whether there was any input shortly before the given moment.</summary>
+    /// <param name="ago">The moment, in seconds before now.</param>
+    public static bool WasActive(World world, float ago = 0) => world.Input.SecondsAtRest - ago < MaxSecondsWithoutInput;
 
     private sealed class Board
     {

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A level on the map, with its number, difficulty and won stars.</summary>
 public sealed class LevelButton : Part
 {
-    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#5F6F8C"));
+    private static readonly TextStyle Locked = new("on gray", Color.White, Color.Parse("#5F6F8C"));
     private static readonly string[] PictureSuffixes = ["", "_hard", "_very_hard"]; // in picture names, by difficulty
 
     private readonly SortGroup _sorting = new();

@@ -19,7 +19,7 @@ public sealed class LevelEpisodeView : Part
     private const float StarSeconds = 0.8f; // before the mascot leaves a won level
     private const float MoveSeconds = 0.5f; // to the next level
     private const float JourneySeconds = 1.8f; // across the clouds to a new land
-    private const float GreetSeconds = 0.9f;
+    private const float CelebrationSeconds = 0.9f; // in a new land
     private const float Preview = 0.4f; // share of the screen that is shown of a new land before the view returns to the next level
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
@@ -47,7 +47,7 @@ public sealed class LevelEpisodeView : Part
     public bool IsOutdated => _theme.MaxLevel != ThemeInfo.Current.MaxLevel;
 
     /// <summary>Direction to the next level: 1 if it is above the visible area, -1 if below, 0 if visible.</summary>
-    public int WayToNextLevel
+    public int DirectionToNextLevel
     {
         get
         {
@@ -80,7 +80,7 @@ public sealed class LevelEpisodeView : Part
     public void SetupCurrentLevelImmediately(int cleared)
     {
         _cleared = cleared;
-        LayRoad();
+        UpdateRoad();
         var level = Math.Min(cleared + 1, _theme.MaxLevel);
         _scroll.Stop(GetContentY(level));
         _character.Thing.Box!.Offset = PlaceOfCharacter(level);
@@ -104,7 +104,7 @@ public sealed class LevelEpisodeView : Part
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
         if (!isNewLand) return;
         EpisodeOf(won)?.CelebrateNext();
-        await Wait.Seconds(GreetSeconds);
+        await Wait.Seconds(CelebrationSeconds);
     }
 
     /// <summary>Scrolls to a level. From far away, jumps close to it first.</summary>
@@ -130,7 +130,7 @@ public sealed class LevelEpisodeView : Part
 
     private static Box SkyBox(float y) => Box.Bottom(8 * Canvas.Width, 4 * SkyHeight, y: y);
 
-    private void LayRoad()
+    private void UpdateRoad()
     {
         _theme = ThemeInfo.Current;
         var end = BarHeight + GetEpisodeY(_theme.DrawInfos.Count);
@@ -138,16 +138,16 @@ public sealed class LevelEpisodeView : Part
         _sky.Box!.Offset = SkyBox(end).Offset;
     }
 
-    // Puts the button a third of the screen above the lower edge.
+    // Scroll offset at which the level's button is a third of the screen above the lower edge.
     private float GetContentY(int level) => BarHeight + GetLevelButtonLocalPosition(level).Y - Height / 3;
 
     private Vector2 PlaceOfCharacter(int level) => GetLevelButtonLocalPosition(level) + new Vector2(-Canvas.Width / 2, BarHeight + 4);
 
-    private void Move(float way)
+    private void Move(float distance)
     {
-        var seen = Math.Clamp(way, -Height, Height);
-        _scroll.Stop(_scroll.Offset + way - seen);
-        _scroll.Move(seen);
+        var visibleDistance = Math.Clamp(distance, -Height, Height);
+        _scroll.Stop(_scroll.Offset + distance - visibleDistance);
+        _scroll.Move(visibleDistance);
     }
 
     private void ShowNearEpisodes(bool isScrollingFast)

@@ -105,7 +105,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         _opensNextLevel = false;
         _hasShownPopup = param is LevelPageParameters { HasSeenOffer: true };
         _menu.Show(LevelPageMenu.TYPE.HOME);
-        ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
+        ShowRoad(param is LevelPageParameters { PlayAnimation: true } lastWin ? lastWin.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
         if (!_hasShownPopup && !OpensLand(param as LevelPageParameters)) AutomaticPopups.Queue();
     }
@@ -126,7 +126,7 @@ public sealed class LevelPage : PageHandler, IBarrier
             if (_menu.IsHome) _treasure.CheckKeyTime();
             if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may answer late
         }
-        _navigator.Point(_curtain.Active ? 0 : _episodeView.WayToNextLevel);
+        _navigator.Point(_curtain.Active ? 0 : _episodeView.DirectionToNextLevel);
     }
 
     /// <param name="cleared">The highest level that is shown as won. The animation of the last win starts one level lower.</param>
@@ -149,43 +149,45 @@ public sealed class LevelPage : PageHandler, IBarrier
     private static async Task Offer(int level)
     {
         if (!LevelSession.CanOpen(level)) Navigation.ShowDamagedLevelNotice();
-        else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
+        else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } answer) GoToLevel(level, answer.ReadyBoosters);
     }
 
     /// <summary>The player has reached a new land, which is shown before any popup.</summary>
-    private static bool OpensLand(LevelPageParameters? won) =>
-        won is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(won.PreviousLevelIndex);
+    private static bool OpensLand(LevelPageParameters? lastWin) =>
+        lastWin is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(lastWin.PreviousLevelIndex);
 
     /// <summary>Moves the map to the next level. If the player may skip the animation, it goes on in the background after a click.</summary>
     private async Task Advance(bool canSkip)
     {
-        var way = _episodeView.Advance();
-        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.WasContinuePressed, WhileLive);
-        if (!canSkip || way.IsCompleted) await way;
-        else way.Forget();
+        var animation = _episodeView.Advance();
+        if (canSkip) await Wait.Until(() => animation.IsCompleted || World.Input.WasContinuePressed, WhileLive);
+        if (!canSkip || animation.IsCompleted) await animation;
+        else animation.Forget();
     }
 
-    /// <summary>Shows all news in turn: popups, the way to the next level, the treasure hunt. Then gives the map to the player.</summary>
-    private async Task ShowNews(LevelPageParameters? won)
+    /// <summary>Shows all news in turn: popups, the way to the next level, the treasure hunt. Then the player can use the map.</summary>
+    /// <param name="lastWin">Null if no level was won.</param>
+    private async Task ShowNews(LevelPageParameters? lastWin)
     {
         try
         {
             await LynxwoodUtility.WaitPopupClosed(WhileLive);
             _sideButtons.Gain();
-            if (won is { PlayAnimation: true }) await Advance(canSkip: won.GoToNextLevel && !OpensLand(won) && TreasureHuntNews.Current.Info is null);
-            if (OpensLand(won))
+            if (lastWin is { PlayAnimation: true })
+                await Advance(canSkip: lastWin.GoToNextLevel && !OpensLand(lastWin) && TreasureHuntNews.Current.Info is null);
+            if (OpensLand(lastWin))
             {
-                if (won!.Offer is { } bundle) await BundlePopup.OpenAutomatically(bundle);
+                if (lastWin!.Offer is { } bundle) await BundlePopup.OpenAutomatically(bundle);
                 else AutomaticPopups.Queue();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.ShowProgress());
-            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // not for a repeated level
-                && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor for the last one, which can be won every day
+            if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // not for a repeated level
+                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor for the last one, which can be won every day
             {
                 if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
-                _opensNextLevel |= won.GoToNextLevel;
+                _opensNextLevel |= lastWin.GoToNextLevel;
             }
         }
         finally

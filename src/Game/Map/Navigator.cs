@@ -6,7 +6,7 @@ public sealed class Navigator : Part
     private const float Seconds = 0.2f;
 
     private readonly Image _arrow = new(SeasonalPictures.Of("arrow_to_level"));
-    private int _way;
+    private int _direction;
 
     public Navigator(Box place, Action clicked) : base("Navigator", place)
     {
@@ -16,18 +16,18 @@ public sealed class Navigator : Part
         Thing.Scale = default;
     }
 
-    /// <param name="way">1 if the level is above the visible area, -1 if below, 0 if visible.</param>
-    public void Point(int way)
+    /// <param name="direction">1 if the level is above the visible area, -1 if below, 0 if visible.</param>
+    public void Point(int direction)
     {
-        if (way == _way) return;
-        _way = way;
+        if (direction == _direction) return;
+        _direction = direction;
         World.Current.Motions.Stop(Thing);
-        if (way == 0)
+        if (direction == 0)
         {
             Thing.CustomShrink(Seconds).Then(() => Thing.Active = false);
             return;
         }
-        _arrow.Picture = SeasonalPictures.Of(way > 0 ? "arrow_to_level" : "arrow_to_level_below");
+        _arrow.Picture = SeasonalPictures.Of(direction > 0 ? "arrow_to_level" : "arrow_to_level_below");
         Thing.Active = true;
         Thing.ScaleTo(1, Seconds).With(Ease.OutBack);
     }

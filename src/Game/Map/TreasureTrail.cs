@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Shows the progress of the treasure hunt on the map after a won level.</summary>
 /// <param name="map">The map with the chest or the key at its level.</param>
-/// <param name="buttons">The buttons beside the map; the one of the hunt keeps the chest.</param>
+/// <param name="buttons">The buttons beside the map. The chest flies into the button of the treasure hunt.</param>
 internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) : Trait
 {
     private IReadOnlyList<RewardInfo> _hidden = []; // not counted in the bars until the player opens the chest

@@ -8,7 +8,8 @@ public sealed class CollectEventTests
     public void Every_event_is_listed_for_players()
     {
         using var game = new GameScreen();
-        Assert.That(EventController.ManagedEvents.Except(GameEvents.All.Select(one => one.Controller())).Select(one => one.Name), Is.Empty);
+        var listed = GameEvents.All.Select(gameEvent => gameEvent.Controller());
+        Assert.That(EventController.ManagedEvents.Except(listed).Select(controller => controller.Name), Is.Empty);
     }
 
     [TestCase(DayOfWeek.Monday, 0, Description = "no rockets in this level")]
@@ -30,11 +31,12 @@ public sealed class CollectEventTests
         using var game = new PlayedGame(PlayedGame.OneMove);
         EventDays.Open(nameof(CandyDayManager));
         EventDays.GoTo(DayOfWeek.Friday);
-        while (CandyDayManager.Instance.GetCurrentStatus() != CollectEventController.Status.NORMAL || CandyDayManager.Instance.CurrentColorIndex != 0) GoOn();
+        var fruits = CandyDayManager.Instance;
+        while (fruits.GetCurrentStatus() != CollectEventController.Status.NORMAL || fruits.CurrentColorIndex != 0) GoToNextFriday();
         Win(game);
-        Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(3));
+        Assert.That(fruits.CurrentProgress, Is.EqualTo(3));
 
-        static void GoOn()
+        static void GoToNextFriday()
         {
             EventDays.PassMidnight();
             EventDays.GoTo(DayOfWeek.Friday);
@@ -101,13 +103,13 @@ public sealed class CollectEventTests
         EventDays.GoTo(DayOfWeek.Tuesday);
         for (var task = 1; task <= SeasonQuestManager.MaxClearCount; task++)
         {
-            Assert.That(Look(), Is.EqualTo((true, false)), $"task {task}");
+            Assert.That(ReadState(), Is.EqualTo((true, false)), $"task {task}");
             quest.OnGameStart();
             quest.AddProgressInLevel(quest.GoalCount);
             quest.BookProgress();
             quest.Claim();
         }
-        Assert.That(Look(), Is.EqualTo((false, true)));
+        Assert.That(ReadState(), Is.EqualTo((false, true)));
         var menu = map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!;
         menu.Show(LevelPageMenu.TYPE.HOME);
         map.Step(60);
@@ -116,13 +118,13 @@ public sealed class CollectEventTests
         map.Step(60);
         Assert.That(menu.IsHome, Is.False);
         EventDays.PassMidnight();
-        Assert.That(Look(), Is.EqualTo((true, false)));
+        Assert.That(ReadState(), Is.EqualTo((true, false)));
 
-        (bool IsOpen, bool IsPaused) Look() => (
-            On(LevelPageMenu.TYPE.HOME, quest.Season.Id).FindAllBelow<Label>().Exists(label => label.Text == $"0/{quest.GoalCount}"),
-            On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
+        (bool IsOpen, bool IsPaused) ReadState() => (
+            FindOnPage(LevelPageMenu.TYPE.HOME, quest.Season.Id).FindAllBelow<Label>().Exists(label => label.Text == $"0/{quest.GoalCount}"),
+            FindOnPage(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
 
-        Thing On(LevelPageMenu.TYPE page, string name)
+        Thing FindOnPage(LevelPageMenu.TYPE page, string name)
         {
             var menu = map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!;
             menu.Show(page);

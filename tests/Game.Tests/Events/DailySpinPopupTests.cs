@@ -32,7 +32,7 @@ public sealed class DailySpinPopupTests
     }
 
     [Test]
-    public void Prize_is_booked_before_the_wheel_stops_and_a_film_brings_another()
+    public void Prize_is_booked_before_the_wheel_stops_and_a_video_brings_another()
     {
         RewardVideoAds.Source = new WatchedVideos();
         var owned = Owned();

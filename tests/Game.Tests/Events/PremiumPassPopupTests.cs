@@ -37,9 +37,9 @@ public sealed class PremiumPassPopupTests
     {
         PremiumPassManager.Restore(0, level: 1, [0], [], isPremium: false);
         ShowPass();
-        foreach (var words in (string[])["Unlock Pass", TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!.GetPriceString(), "Buy", "Great!"])
+        foreach (var button in (string[])["Unlock Pass", TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!.GetPriceString(), "Buy", "Great!"])
         {
-            _game.Press(words);
+            _game.Press(button);
             Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
             _game.Step(10);
         }
@@ -69,5 +69,5 @@ public sealed class PremiumPassPopupTests
         _game.Step();
     }
 
-    private static List<Label> Labels(string words) => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().FindAll(label => label.Text == words);
+    private static List<Label> Labels(string text) => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().FindAll(label => label.Text == text);
 }

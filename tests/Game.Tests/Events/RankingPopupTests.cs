@@ -106,7 +106,7 @@ public sealed class RankingPopupTests
         PassUntil(RankingManager.State.NONE);
         PassUntil(RankingManager.State.STARTED);
 
-        LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
+        LevelPage.Open(GameEvents.All.First(gameEvent => gameEvent.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Press("Join!", "TeamChallengeStartPopup");
         Press("OK", nameof(EnterNamePopup));
         Press("Play", "TeamChallengePopup");
@@ -115,11 +115,11 @@ public sealed class RankingPopupTests
         map.PressEscape();
 
         for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
-        LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
+        LevelPage.Open(GameEvents.All.First(gameEvent => gameEvent.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         PassUntil(RankingManager.State.ENDED); // while the popup is open
         map.Step(60);
-        for (var news = 0; news < 2; news++) challenge.Changed.ThrottleInvoke(challenge); // the second one is delayed
+        for (var update = 0; update < 2; update++) challenge.Changed.ThrottleInvoke(challenge); // the second one is delayed
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));

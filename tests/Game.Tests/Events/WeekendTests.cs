@@ -18,13 +18,13 @@ public sealed class WeekendTests
         Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).WithFallback(Resources.Current);
         EventDays.Open([
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
-            .. CollectEventController.ManagedEvents.Select(one => one.Name),
+            .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
         EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         Navigation.ReturnToMap();
 
         var seen = new HashSet<string>();
-        Assert.That(game.Until(() => GoOn(game, seen) > Levels, frameLimit: 30_000));
+        Assert.That(game.Until(() => Continue(game, seen) > Levels, frameLimit: 30_000));
         Assert.That(seen, Is.SupersetOf((string[])
         [
             nameof(DailyRewardPopup), nameof(DailySpinPopup), nameof(PiggyBankPopup), nameof(WinStreakPopup),
@@ -34,20 +34,20 @@ public sealed class WeekendTests
             Is.EqualTo((3, 150, true)));
     }
 
-    /// <returns>The next level to play.</returns>
-    private static int GoOn(PlayedGame game, HashSet<string> seen)
+    /// <returns>The next level to play; 0 while a popup opens or closes.</returns>
+    private static int Continue(PlayedGame game, HashSet<string> seen)
     {
         if (PopupManager.IsChanging) return 0;
         if (PopupManager.CurrentPopup is { } popup)
         {
             seen.Add(popup.GetName());
-            if (Answers.FirstOrDefault(answer => popup.Thing.FindAllBelow<Label>().Exists(label => label.Thing.IsLive && label.Text == answer)) is { } words)
-                game.Press(words);
+            if (Answers.FirstOrDefault(answer => popup.Thing.FindAllBelow<Label>().Exists(label => label.Thing.IsLive && label.Text == answer)) is { } button)
+                game.Press(button);
             else game.PressEscape();
         }
         else if (PageManager.CurrentPage is PlayPage && game.Session.GetCurrentStateIndex() == GameStateIndex.READY)
         {
-            foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(one.GoalCount / 4);
+            foreach (var controller in CollectEventController.ManagedEvents) controller.AddProgressInLevel(controller.GoalCount / 4);
             game.WinOneMove();
         }
         else if (Navigation.IsOnMap && !Barriers.Current.AnyClosed) game.Press($"Play\n<size=30>Level {Navigation.NextLevel}</size>");

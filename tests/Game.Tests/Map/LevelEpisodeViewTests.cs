@@ -17,7 +17,7 @@ public sealed class LevelEpisodeViewTests
         var button = map.View.GetLevelButton(next)!;
         Assert.That(button.Level, Is.EqualTo(next));
         Assert.That(button.Thing.WorldPosition.Y, Is.InRange(-5, 5), "it must be visible above the bar");
-        Assert.That(map.View.WayToNextLevel, Is.Zero);
+        Assert.That(map.View.DirectionToNextLevel, Is.Zero);
     }
 
     [Test]
@@ -27,12 +27,12 @@ public sealed class LevelEpisodeViewTests
         {
             using var map = new OpenMap(won: 20);
             EventDays.Open(season);
-            var first = Dress(new SplashPicture().Thing, "mascot_wave");
-            Assert.That(Dress(new LevelCharacter().Thing, "mascot_map"), Is.EqualTo(first), season.Id);
-            Assert.That(Dress(new EpisodeBorder().Thing, "ribbon_episode"), Is.EqualTo(first), season.Id);
+            var first = SeasonOf(new SplashPicture().Thing, "mascot_wave");
+            Assert.That(SeasonOf(new LevelCharacter().Thing, "mascot_map"), Is.EqualTo(first), season.Id);
+            Assert.That(SeasonOf(new EpisodeBorder().Thing, "ribbon_episode"), Is.EqualTo(first), season.Id);
         }
 
-        static string Dress(Thing thing, string picture) =>
+        static string SeasonOf(Thing thing, string picture) =>
             thing.FindAllBelow<Image>().Select(image => image.Picture?.Name ?? "")
                 .Single(name => name.StartsWith(picture, StringComparison.Ordinal))[picture.Length..];
     }
@@ -48,12 +48,12 @@ public sealed class LevelEpisodeViewTests
         map.Step(2);
         Assert.That(map.View.GetLevelButton(levels)?.Level, Is.EqualTo(levels));
         Assert.That(Enumerable.Range(1, levels), Has.All.Matches<int>(level => map.View.GetLevelButton(level) is not { } button || button.Level == level));
-        Assert.That(map.View.WayToNextLevel, Is.EqualTo(-1));
+        Assert.That(map.View.DirectionToNextLevel, Is.EqualTo(-1));
         Assert.That(Count(map.World.Scenes.Active.Root), Is.EqualTo(parts));
 
         map.View.MoveContentToLevel(21);
         map.Step(120);
-        Assert.That((map.View.GetLevelButton(21)?.Level, map.View.WayToNextLevel), Is.EqualTo((21, 0)));
+        Assert.That((map.View.GetLevelButton(21)?.Level, map.View.DirectionToNextLevel), Is.EqualTo((21, 0)));
     }
 
     [TestCase(0)]
@@ -78,8 +78,8 @@ public sealed class LevelEpisodeViewTests
     {
         using var map = new OpenMap(won: 40);
         var edge = map.World.Screen.Y * 32 / 9 / 2 - 0.01f;
-        var there = map.View.Thing.FindAllBelow<Image>().Where(image => image.Thing.Box!.Covers(new(edge, image.Thing.WorldPosition.Y)));
-        Assert.That(there.Select(image => image.Picture?.Name), Has.Some.EqualTo("land_border_right").And.Some.StartsWith("map_side"));
+        var atEdge = map.View.Thing.FindAllBelow<Image>().Where(image => image.Thing.Box!.Covers(new(edge, image.Thing.WorldPosition.Y)));
+        Assert.That(atEdge.Select(image => image.Picture?.Name), Has.Some.EqualTo("land_border_right").And.Some.StartsWith("map_side"));
     }
 
     [TestCase(24, true)]

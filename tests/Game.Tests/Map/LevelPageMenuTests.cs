@@ -11,9 +11,9 @@ public sealed class LevelPageMenuTests
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
-        foreach (var (words, page) in new[] { ("Events", 2), ("Map", 1), ("Shop", 0), ("Map", 1) })
+        foreach (var (button, page) in new[] { ("Events", 2), ("Map", 1), ("Shop", 0), ("Map", 1) })
         {
-            map.Press(words);
+            map.Press(button);
             map.Step(60);
             var seen = map.World.Scenes.Active.Root.FindAllBelow<Part>().Select(part => part.GetType()).Where(Pages.Contains);
             Assert.That(seen, Is.EqualTo(new[] { Pages[page] }));
@@ -26,11 +26,11 @@ public sealed class LevelPageMenuTests
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
         map.Press("Events");
-        foreach (var (frames, isCut) in new[] { (5, true), (90, false) })
+        foreach (var (frames, isClipped) in new[] { (5, true), (90, false) })
         {
             map.Step(frames);
             var land = map.World.Scenes.Active.Root.FindAllBelow<EventCardsHolder>().Single().Thing.FindAllBelow<Landscape>().Single();
-            Assert.That(land.Thing.FindAllBelow<Drawable>().Select(drawable => drawable.Clipping.Mask is not null), Is.All.EqualTo(isCut));
+            Assert.That(land.Thing.FindAllBelow<Drawable>().Select(drawable => drawable.Clipping.Mask is not null), Is.All.EqualTo(isClipped));
         }
     }
 

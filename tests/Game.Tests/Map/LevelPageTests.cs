@@ -15,11 +15,11 @@ public sealed class LevelPageTests
     [TestCase(21, false)]
     [TestCase(320, true)] // there is no next level
     [TestCase(9, true)] // a repeated level
-    public void Map_shows_the_next_level_after_a_win(int won, bool goesOn)
+    public void Map_shows_the_next_level_after_a_win(int won, bool goesToNextLevel)
     {
-        using var map = new OpenMap(Math.Max(won, 21), new(won, goesOn, PlayAnimation: won > 9));
+        using var map = new OpenMap(Math.Max(won, 21), new(won, goesToNextLevel, PlayAnimation: won > 9));
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed, frameLimit: 200));
-        Assert.That(map.View.WayToNextLevel, Is.Zero);
+        Assert.That(map.View.DirectionToNextLevel, Is.Zero);
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
 
@@ -32,7 +32,7 @@ public sealed class LevelPageTests
         if (clicks) map.Click(Vector2.Zero);
         Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frames));
         map.Step(120);
-        Assert.That((map.View.GetLevelButton(22)!.Level, map.View.WayToNextLevel), Is.EqualTo((22, 0)));
+        Assert.That((map.View.GetLevelButton(22)!.Level, map.View.DirectionToNextLevel), Is.EqualTo((22, 0)));
     }
 
     [Test]
@@ -41,7 +41,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won: 40, new(40, GoToNextLevel: true, PlayAnimation: true), isMuted: false);
         var start = map.Scroll.Offset;
         Assert.That(map.Until(() => GameScreen.Popup is not null, frameLimit: 900));
-        Assert.That((map.Scroll.Offset > start, map.View.WayToNextLevel), Is.EqualTo((true, 0)));
+        Assert.That((map.Scroll.Offset > start, map.View.DirectionToNextLevel), Is.EqualTo((true, 0)));
     }
 
     [TestCase(40, false, 1)] // a popup of the map and the rating question are both due
@@ -192,18 +192,19 @@ public sealed class LevelPageTests
     [TestCase("C:/players", false)]
     [TestCase(@"C:\players", true, Description = "no JSON")]
     [TestCase(@"C:\temp", true, Description = "a tab")]
-    public void Unreadable_settings_are_reported_once_after_each_start(string path, bool isTold)
+    public void Unreadable_settings_are_reported_once_after_each_start(string path, bool isReported)
     {
         var files = ReadTables();
         files["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{ "serverFolder": "{{path}}" }""");
         using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
-        Assert.That(IsTold(), Is.EqualTo(isTold));
-        Assert.That(map.TakeErrors().Any(error => error.Contains(@"with / and not with \", StringComparison.Ordinal)), Is.EqualTo(isTold), "also in the log");
-        if (isTold) map.Press("OK");
+        Assert.That(IsReported(), Is.EqualTo(isReported));
+        Assert.That(
+            map.TakeErrors().Any(error => error.Contains(@"with / and not with \", StringComparison.Ordinal)), Is.EqualTo(isReported), "also in the log");
+        if (isReported) map.Press("OK");
         PageManager.ChangeImmediate("LevelPage");
-        Assert.That(IsTold(), Is.False);
+        Assert.That(IsReported(), Is.False);
 
-        bool IsTold()
+        bool IsReported()
         {
             map.Until(() => !PopupManager.IsChanging && (GameScreen.Popup is not null || !Barriers.Current.AnyClosed));
             return GameScreen.Popup == Notices.DamagedSettings.Name;
@@ -229,7 +230,7 @@ public sealed class LevelPageTests
     [TestCase(5, true)]
     [TestCase(5, true, true, Description = "the server answers while the map is open")]
     [TestCase(6, false)]
-    public void Required_update_cannot_be_skipped(int priority, bool stays, bool isThere = false)
+    public void Required_update_cannot_be_skipped(int priority, bool stays, bool isMapOpen = false)
     {
         using var map = new OpenMap(won: 24);
         var store = new Store();
@@ -238,7 +239,7 @@ public sealed class LevelPageTests
         StoreUpdateChecker.VersionSuggestionsGetter = () =>
             Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { Version = "99.1.0", Priority = priority }]);
         StoreUpdateChecker.InitializeAsync(new("1.1.0", null)).Forget();
-        if (!isThere) PageManager.ChangeImmediate("LevelPage");
+        if (!isMapOpen) PageManager.ChangeImmediate("LevelPage");
         if (map.Until(IsAsked, 60))
         {
             map.Press("Update");
@@ -284,17 +285,17 @@ public sealed class LevelPageTests
         PlayerInfo.Clear(100);
         Navigation.RedrawMap();
         map.Step(120);
-        Assert.That((map.View.GetLevelButton(101)?.Level, map.View.WayToNextLevel), Is.EqualTo((101, 0)));
+        Assert.That((map.View.GetLevelButton(101)?.Level, map.View.DirectionToNextLevel), Is.EqualTo((101, 0)));
     }
 
     [Test]
     public void Closed_map_is_released_from_memory()
     {
         using var map = new OpenMap(won: 24);
-        Travel(map);
-        var old = Watch(map);
-        Travel(map);
-        Travel(map);
+        VisitLevel(map);
+        var old = ReferenceTo(map);
+        VisitLevel(map);
+        VisitLevel(map);
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
@@ -310,7 +311,7 @@ public sealed class LevelPageTests
                 file => File.ReadAllBytes(file.FullName));
     }
 
-    private static void Travel(OpenMap map)
+    private static void VisitLevel(OpenMap map)
     {
         Navigation.OpenLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
@@ -321,7 +322,7 @@ public sealed class LevelPageTests
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)] // otherwise this stack frame keeps the reference
-    private static WeakReference Watch(OpenMap map) => new(map.View);
+    private static WeakReference ReferenceTo(OpenMap map) => new(map.View);
 
     private sealed class Store : ISystemUpdatePopupHandler
     {

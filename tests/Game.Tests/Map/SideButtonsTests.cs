@@ -6,7 +6,7 @@ namespace Custom.Tests.Map;
 public sealed class SideButtonsTests
 {
     [TestCase("", "Video", true)]
-    [TestCase("coppermere.isRich", "Video", false, TestName = "Paying players get no films")]
+    [TestCase("coppermere.isRich", "Video", false, TestName = "Paying players are offered no videos")]
     [TestCase("REWARD_VIDEO_POPUP_TODAY_WATCH_COUNT_KEY", "Video", false)]
     [TestCase("", "Beginner", true)]
     [TestCase("HAS_PURCHASED_beginnersbundle", "Beginner", false)]
@@ -29,8 +29,8 @@ public sealed class SideButtonsTests
         EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on",
             "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
         RewardVideoAds.Source = new WatchedVideos();
-        EventDays.GoOnUntil(() =>
-            GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // besides permanent buttons
+        var temporaryButtons = GameEvents.All.Where(gameEvent => gameEvent is { Side: ButtonSide.Right, HasButton: not null });
+        EventDays.GoOnUntil(() => temporaryButtons.Count(gameEvent => gameEvent.HasButton!()) == 3);
         map.Step(60);
         Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the bundle is also in the shop");
     }
@@ -60,11 +60,11 @@ public sealed class SideButtonsTests
         quest.AddProgressInLevel(1);
         quest.BookProgress();
         map.Step(60);
-        Assert.That(Words(), Does.Contain($"0/{quest.GoalCount}"), "the item hasn't arrived yet");
+        Assert.That(Texts(), Does.Contain($"0/{quest.GoalCount}"), "the item hasn't arrived yet");
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
-        Assert.That(map.Until(() => Words().Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
+        Assert.That(map.Until(() => Texts().Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
 
-        IEnumerable<string> Words() => map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
+        IEnumerable<string> Texts() => map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
     }
 
     private static IEnumerable<string> Buttons(OpenMap map) =>

@@ -18,14 +18,14 @@ public sealed class DailyRewardItem : Part
     /// <param name="day">Day of the round, from 0.</param>
     public DailyRewardItem(int day) : base("Day", PlaceOf(day))
     {
-        var (first, coins) = RewardTables.Days[day];
+        var (item, coins) = RewardTables.Days[day];
         (_day, _isLast) = (day, IsLast(day));
         _coins = new("Coins", _isLast ? new Box(150, PrizeSize) : new Box(110, 40), new Row(gap: 4))
         {
             new Thing("Icon", _isLast ? new Box(84, 84) : new Box(36, 36), new Image(_isLast ? "item_coins_small" : "coin") { TakesTouches = false }),
             new Thing("Count", new Box(48, 40), new Label($"{coins.Count}", 34, GameText.OnBoard)),
         };
-        var prize = new Thing("Prize", new Box(PrizeSize, PrizeSize), new Image(ItemPictures.Of(first)) { TakesTouches = false });
+        var prize = new Thing("Prize", new Box(PrizeSize, PrizeSize), new Image(ItemPictures.Of(item)) { TakesTouches = false });
         _prizes = _isLast
             ? new("Prizes", Box.Fill(0, 8, 0, 56), new Row(gap: 40)) { prize, _coins }
             : new("Prizes", Box.Fill(0, 12, 0, 54), new Column()) { prize, _coins };

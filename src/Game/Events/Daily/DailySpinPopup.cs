@@ -11,17 +11,17 @@ public sealed class DailySpinPopup : BasePopupHandler
     private const float UpperRow = -417;
     private const float LowerRow = -518; // same height as "Play" on the map
     private const float PrizeSize = 84;
-    private const float GrownSize = 3;
+    private const float PrizeScale = 3;
     private const float ShowSeconds = 0.9f;
     private const float GainInterval = 0.25f;
 
     private static readonly TextStyle OnTitle = new("on the wheel's title", Color.White, Color.Parse("#8E1230"));
 
     private readonly Wheel _wheel = new(1.18f, WheelHeight);
-    private readonly Thing _air = new("Air", Box.Fill());
-    private readonly Thing _sky = new("Sky", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Thing _prizes = new("Prizes", Box.Fill());
+    private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _spins = new("", 32, GameText.OnBoard);
-    private readonly Thing _stock = new("Spins", new Box(340, 50), new Image("label_dark") { TakesTouches = false });
+    private readonly Thing _spinLabel = new("Spins", new Box(340, 50), new Image("label_dark") { TakesTouches = false });
     private readonly UntilTomorrow _nextSpin = new("Free spin", Box.Fill(50, 2, 10, 0), 28, GameText.OnBoard);
     private readonly TextButton _spinButton;
     private readonly TextButton _buySpinButton;
@@ -30,7 +30,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly Season? _season = Season.Current; // the season whose coins can buy a spin
     private int _arriving; // bought spins that aren't shown yet
     private bool _isTurning;
-    private bool _offersFilm;
+    private bool _offersVideo;
 
     private DailySpinPopup()
     {
@@ -48,15 +48,15 @@ public sealed class DailySpinPopup : BasePopupHandler
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = icons };
         Body.Add(_wheel);
         Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));
-        _stock.Add(new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }));
-        _stock.Add(new Thing("Count", Box.Fill(50, 2, 10, 0), _spins));
-        _stock.Add(_nextSpin.Thing);
-        Body.Add(_stock);
+        _spinLabel.Add(new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }));
+        _spinLabel.Add(new Thing("Count", Box.Fill(50, 2, 10, 0), _spins));
+        _spinLabel.Add(_nextSpin.Thing);
+        Body.Add(_spinLabel);
         Body.Add(new Thing("Prices", new Box(700, 76, 0, UpperRow), new Row(gap: 12)) { _buySpinButton.Thing, _buySpinToSeasonCoinButton.Thing });
         Body.Add(new Thing("Buttons", new Box(700, 128, 0, LowerRow), new Row(gap: 12)) { _spinButton.Thing, _videoButton.Thing });
         Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
-        Body.Add(_air);
-        Body.Add(_sky);
+        Body.Add(_prizes);
+        Body.Add(_confetti);
         Focus.FirstButton = _spinButton.Button;
 
         static Box Button() => new(396, 128);
@@ -65,7 +65,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     public override void OnEscape()
     {
         if (!CanEscape()) return;
-        if (_offersFilm) _offersFilm = false;
+        if (_offersVideo) _offersVideo = false;
         else Close();
     }
 
@@ -75,12 +75,12 @@ public sealed class DailySpinPopup : BasePopupHandler
         var count = DailySpinManager.Instance.SpinCount - _arriving;
         _spins.Text = count switch { 0 => "", 1 => "1 spin left", _ => $"{count} spins left" };
         _nextSpin.Thing.Active = count == 0;
-        _spinButton.Thing.Active = _isTurning || !_offersFilm && count > 0;
+        _spinButton.Thing.Active = _isTurning || !_offersVideo && count > 0;
         _spinButton.Button.IsUsable = !_isTurning && _arriving == 0;
-        _buySpinButton.Thing.Active = !_isTurning && !_offersFilm && count + _arriving == 0;
+        _buySpinButton.Thing.Active = !_isTurning && !_offersVideo && count + _arriving == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
-        _videoButton.Thing.Active = !_isTurning && _offersFilm;
-        _stock.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // prices stay away from the place of the free spin
+        _videoButton.Thing.Active = !_isTurning && _offersVideo;
+        _spinLabel.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // the prices never take the place of the spin button
     }
 
     private void OnClickSpin()
@@ -112,7 +112,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         {
             if (!await RewardVideoAds.ShowVideoAd("DailyspinChancePopup")) return;
         }
-        _offersFilm = false;
+        _offersVideo = false;
         await Show(DailySpinManager.SpinForVideo());
     }
 
@@ -122,28 +122,28 @@ public sealed class DailySpinPopup : BasePopupHandler
         using var screenLock = new ScreenMultiLock();
         var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // created first, so that no bar counts the prize too early
         item.Thing.Scale = Vector2.Zero;
-        _air.Add(item);
+        _prizes.Add(item);
         _isTurning = true;
         await _wheel.Turn(prize);
         item.Thing.WorldPosition = _wheel.PrizePlace;
         World.Sounds.Play("daily_calender_reward");
         var rays = new Thing("Rays", new Box(900, 900, 0, WheelHeight), new Image("rays") { TakesTouches = false }, new ShineRotate(20));
-        _air.Add(rays);
+        _prizes.Add(rays);
         rays.Index = 0;
         _ = rays.ScaleTo(1, 0.4f).From(Vector2.Zero);
         _ = item.Thing.SlideTo(new(0, WheelHeight), 0.5f).With(Ease.OutCubic);
-        await item.Thing.ScaleTo(GrownSize, 0.5f).From(Vector2.One).With(Ease.OutBack);
-        EffectHandler.CreateEffect("ClearConfetti", _sky);
+        await item.Thing.ScaleTo(PrizeScale, 0.5f).From(Vector2.One).With(Ease.OutBack);
+        EffectHandler.CreateEffect("ClearConfetti", _confetti);
         await Wait.Seconds(ShowSeconds, WhileLive);
         _ = rays.ScaleTo(0, 0.3f).Then(rays.Destroy);
         await CurrencyOverlay.Instance.Gain([item]);
-        OfferFilm();
+        OfferVideo();
         _isTurning = false;
     }
 
-    private void OfferFilm()
+    private void OfferVideo()
     {
         if (DailySpinManager.DidShowDoubleChanceToday || !RewardVideoAds.IsAvailableRewardVideoAd) return;
-        DailySpinManager.DidShowDoubleChanceToday = _offersFilm = true;
+        DailySpinManager.DidShowDoubleChanceToday = _offersVideo = true;
     }
 }

@@ -6,7 +6,7 @@ namespace Custom;
 public sealed class Wheel : Part
 {
     private const float PegRadius = 201; // distance of the pegs from the center of the wheel
-    private const float PinHeight = 272; // of the pointer, above the center of the wheel
+    private const float PinHeight = 272; // height of the pointer's pivot above the center of the wheel
     private const float TouchAngle = 8; // degrees after which a peg releases the pointer
     private const float SwingBack = 14; // speed at which the pointer swings back, per second
     private const float IdleSpeed = 12; // degrees per second
@@ -22,7 +22,7 @@ public sealed class Wheel : Part
     private static readonly int Slices = RewardTables.Wheel.Rewards.Count;
     private static readonly float Slice = 360f / Slices;
 
-    // Starts with a short push and runs for long. At the end it still moves a little, which turns into the trembling.
+    // Starts fast and slows down for a long time. At the end the wheel still moves a little, so that the trembling follows smoothly.
     private static readonly Ease Push = new Curve((0, 0, 0), (0.18f, 0.26f, 2.3f), (0.55f, 0.83f, 0.85f), (1, 1, 0.04f)).AsEase();
 
     private static readonly Vector2[] LampPlaces =
@@ -60,10 +60,10 @@ public sealed class Wheel : Part
     {
         var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;
         var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // well between two pegs
-        var way = MinTurns * 360 + (_disc.Angle - middle + 720) % 360;
+        var angle = MinTurns * 360 + (_disc.Angle - middle + 720) % 360;
         _isTurning = true;
         World.Sounds.Play("score");
-        await _disc.TurnBy(-way, TurnSeconds).With(Push);
+        await _disc.TurnBy(-angle, TurnSeconds).With(Push);
         await _disc.PunchAngle(-TrembleAngle, TrembleSeconds, swings: 5);
         _disc.Angle %= 360;
         _pegsPassed = PegsPassed();
@@ -80,7 +80,7 @@ public sealed class Wheel : Part
 
     private static Thing Prize(RewardInfo prize, float angle)
     {
-        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // no number for a single one
+        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // a single item has no number
         var slice = new Thing("Slice", new Box(0, 0))
         {
             new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius),

@@ -10,7 +10,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     private readonly Thing _head = LockPart("pass_lock_head", hinge: 0.7f);
     private readonly Thing _body = LockPart("pass_lock_body");
-    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _text = new("It opens all golden\nprizes of this pass.", 36, GameText.OnCream);
     private readonly TextButton _buy;
     private readonly TextButton _ok;
@@ -36,7 +36,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         };
         panel.Show("Golden Pass", ThemeHelper.Themes[Difficulty.HARD]);
         Body.Add(panel);
-        Body.Add(_air);
+        Body.Add(_confetti);
         Focus.FirstButton = _buy.Button;
     }
 
@@ -73,7 +73,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         (_buy.Thing.Active, _ok.Thing.Active) = (false, true);
         _text.Text = "Thank you!\nAll golden prizes are open.";
         World.Sounds.Play("key_unlock");
-        EffectHandler.CreateEffect("ClearConfetti", _air);
+        EffectHandler.CreateEffect("ClearConfetti", _confetti);
         _ = _body.PunchScale(new(0.15f), 0.5f, swings: 3);
         _ = _head.SlideBy(new(0, 30), 0.3f).With(Ease.OutBack).Then(() => _head.TurnTo(-32, 0.35f).With(Ease.OutBack));
     }

@@ -12,10 +12,10 @@ public sealed class PremiumPassPopup : BasePopupHandler
     private readonly GaugeWithText _gauge = new(new(296, 46, -12, -20));
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
-    private readonly Image _way = new("pass_track_on") { TakesTouches = false, FillFrom = FillFrom.Top };
+    private readonly Image _reachedTrack = new("pass_track_on") { TakesTouches = false, FillFrom = FillFrom.Top };
     private readonly PassRow[] _rows;
     private readonly TextButton _buy;
-    private readonly Thing _isBought = new("Premium", Box.Bottom(470, 122, y: 34), new Row(gap: 20))
+    private readonly Thing _premiumLabel = new("Premium", Box.Bottom(470, 122, y: 34), new Row(gap: 20))
     {
         new Thing("Ticket", new Box(150, 98), new Image("pass_ticket") { TakesTouches = false }),
         new Thing("Text", new Box(250, 80), new Label("Premium!", 60, GameText.OnPurple)),
@@ -34,7 +34,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
             _list,
             new Thing("Fade", Box.Bottom(660, 44, y: 156), new Image("pass_fade") { TakesTouches = false }),
             _buy.Thing,
-            _isBought,
+            _premiumLabel,
             new TitleBoard("title_pass", "Orchard Pass", GameText.OnPurple, y: 582, scale: 1.09f),
             new Thing("Close", Box.TopRight(76, 80, x: -2, y: -86), new Image("button_red_round"), new CustomButton(OnEscape)),
         });
@@ -47,8 +47,8 @@ public sealed class PremiumPassPopup : BasePopupHandler
     private void ShowProgress()
     {
         UpdatePopup();
-        var waiting = Array.FindIndex(_rows, row => row.HasPrize);
-        _scroll.Stop((waiting >= 0 ? waiting : PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
+        var firstReady = Array.FindIndex(_rows, row => row.HasPrize);
+        _scroll.Stop((firstReady >= 0 ? firstReady : PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
     }
 
     private Thing Header()
@@ -70,7 +70,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
     {
         var length = PassRow.Height * (_rows.Length - 0.5f); // ends at the last star
         _list.Add(new Thing("Track", Box.Top(44, length), new Image("pass_track") { TakesTouches = false }));
-        _list.Add(new Thing("Way", Box.Top(44, length), _way));
+        _list.Add(new Thing("ReachedTrack", Box.Top(44, length), _reachedTrack));
         foreach (var row in _rows) _list.Add(row);
         _scroll.Length = PassRow.Height * _rows.Length + Foot;
         _list.ClipAtEdges();
@@ -83,21 +83,21 @@ public sealed class PremiumPassPopup : BasePopupHandler
         if (level == _rows.Length) _gauge.Fill("Max");
         else _gauge.UpdateGauge(stars, PremiumPassManager.MaxValuePerLevel, instant: true);
         var share = (float)stars / PremiumPassManager.MaxValuePerLevel;
-        _way.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the way to the first star is half as long
-        (_buy.Thing.Active, _isBought.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
+        _reachedTrack.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the track before the first star is half as long
+        (_buy.Thing.Active, _premiumLabel.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
         foreach (var row in _rows) row.Redraw();
-        UpdateEntrance();
+        UpdateFirstButton();
     }
 
     /// <summary>Makes Enter claim one prize after another, and then open the offer.</summary>
-    private void UpdateEntrance() => Focus.FirstButton = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
+    private void UpdateFirstButton() => Focus.FirstButton = _list.FindAllBelow<Button>().Find(prize => prize.IsUsable) ?? _buy.Button;
 
     private async Task Claim(PremiumPassButton button)
     {
         Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
         var rewards = button.Claim();
         button.UpdateButtonState();
-        UpdateEntrance();
+        UpdateFirstButton();
         if (PremiumPassManager.CurrentPassLevel > 0)
         {
             await CurrencyOverlay.Instance.GainWithoutBlocking(rewards, places); // the player may claim the next prize at once

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows how full the piggy bank is. Marks show from how many coins on it can be bought, and how many fit in.</summary>
+/// <summary>Shows how full the piggy bank is, with marks for the minimum number of coins to buy it and for its capacity.</summary>
 public sealed class PiggyBankGauge : Part
 {
     private const float Left = 10; // start of the fill, from the left edge of the picture

@@ -31,7 +31,7 @@ internal sealed class RankingPersonalRecord : Part
             new Thing("Medal", Box.Left(68, 73, x: 12, y: 2), _medal),
             new("Place", Box.Left(68, 50, x: 12, y: 2), _place),
             new("Name", Box.Left(260, 50, x: 96, y: 2), _name),
-            new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
+            new("Icon", Box.Right(46, 46, x: 178, y: 2), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
             new("Score", Box.Right(84, 50, x: 90, y: 2), _score),
             new("Box", Box.Right(74, 74, x: 14, y: 4), _box, _boxButton));
     }

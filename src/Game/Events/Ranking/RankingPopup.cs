@@ -68,9 +68,9 @@ public sealed class RankingPopup : BasePopupHandler
             Rankings.Of(ranking).SetStart(true);
             if (!await RankingStartPopup.KindOf(ranking).Queue()) return false;
         }
-        bool isReached;
-        using (new ScreenMultiLock()) isReached = await Rankings.Of(ranking).Follow(); // a second click would open the popup twice
-        if (isReached) return await KindOf(ranking).Queue();
+        bool isLoaded;
+        using (new ScreenMultiLock()) isLoaded = await Rankings.Of(ranking).Follow(); // a second click would open the popup twice
+        if (isLoaded) return await KindOf(ranking).Queue();
         Notices.NoConnection.Show().Forget();
         return false;
     }

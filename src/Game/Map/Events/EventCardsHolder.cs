@@ -62,12 +62,12 @@ public sealed class EventCardsHolder : Part, IEventView
     protected override void OnUpdate()
     {
         _cards.PerLine = Canvas.PerLine(World);
-        if (_isSliding != (Thing.Position.X != 0)) CutLand();
+        if (_isSliding != (Thing.Position.X != 0)) ToggleLandClipping();
         if (Clock.Now >= _nextRefresh) Redraw();
     }
 
-    // The land would cover the map while the page slides, so it is clipped then. At rest, clipping would only cost time.
-    private void CutLand()
+    // The land is wider than the page and would cover the map while the page slides. When the page stands still, clipping would only cost time.
+    private void ToggleLandClipping()
     {
         _isSliding = !_isSliding;
         foreach (var drawable in _view.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Clipping = _isSliding ? new(_edges) : default;
@@ -81,7 +81,7 @@ public sealed class EventCardsHolder : Part, IEventView
         foreach (var item in _eventItems) item.IsFar = upcoming.IndexOf(item) >= MaxUpcoming;
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
-        var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting)
+        var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsPaused)
             .ThenBy(item => item.PendingCount == 0).ThenBy(item => !item.EndsToday);
         foreach (var item in inOrder)
         {

@@ -38,10 +38,11 @@ public sealed class EventItem : Part
     /// <summary>Too many other events open earlier, so the card is still hidden.</summary>
     public bool IsFar { get; set; }
 
-    public bool IsResting { get; private set; }
+    /// <summary>There is nothing to do in the event until its next round.</summary>
+    public bool IsPaused { get; private set; }
 
     /// <summary>A prize that isn't won today is lost.</summary>
-    public bool EndsToday => _event.Target?.IsLastDay == true;
+    public bool EndsToday => _event.CollectController?.IsLastDay == true;
 
     /// <summary>Number on the badge of the card's button.</summary>
     public int PendingCount => _event.IsOpen ? _event.Badge() : 0;
@@ -50,20 +51,20 @@ public sealed class EventItem : Part
     {
         var plan = _event.Plan();
         IsOpen = _event.IsOpen;
-        var pause = IsOpen ? _event.PauseTimerKey() : null;
-        IsResting = pause is not null;
-        var progress = IsOpen && pause is null ? _event.Progress?.Invoke() : null;
+        var pauseTimerKey = IsOpen ? _event.PauseTimerKey() : null;
+        IsPaused = pauseTimerKey is not null;
+        var progress = IsOpen && pauseTimerKey is null ? _event.Progress?.Invoke() : null;
         _plate.Picture = World.Current.Pictures[IsOpen ? _event.CardPicture : "event_card_locked"];
         (_text.Text, _picture.Picture) = (_event.Text(), World.Current.Pictures[_event.Picture()]);
         (_gauge.Prize, _gauge.PrizeCount) = (_event.Prize(), _event.PrizeCount);
-        if (IsOpen) _note.Text = pause is null ? _event.CardText() : "";
+        if (IsOpen) _note.Text = pauseTimerKey is null ? _event.CardText() : "";
         else _note.Text = plan.IsAvailableLevel ? $"{_event.ClosedReason()}" : $"Opens after level {plan.UnlockLevel}";
         _lock.Active = !IsOpen;
         _open.Thing.Active = IsOpen;
         _gauge.Thing.Active = progress is not null;
-        _timer.Thing.Active = pause is not null;
+        _timer.Thing.Active = pauseTimerKey is not null;
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
-        if (pause is not null) _timer.SetTimer(pause);
+        if (pauseTimerKey is not null) _timer.SetTimer(pauseTimerKey);
         Thing.Active = plan.IsAvailableDay && !IsFar;
     }
 }

@@ -38,12 +38,12 @@ internal sealed class LandLife : Part
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;
-            if (_glints[i].Active) _glints[i].Position = At(waters[i]);
+            if (_glints[i].Active) _glints[i].Position = FromUpperLeft(waters[i]);
         }
         foreach (var puff in _smoke) puff.Active = map == "bg_start";
     }
 
-    private static Vector2 At(Vector2 place) => new(place.X - Canvas.Width / 2, Land.HalfHeight / 2 - place.Y);
+    private static Vector2 FromUpperLeft(Vector2 place) => new(place.X - Canvas.Width / 2, Land.HalfHeight / 2 - place.Y);
 
     private static Thing Glint(int index)
     {
@@ -58,7 +58,7 @@ internal sealed class LandLife : Part
         return new("Puff", smoke, new Idle((thing, seconds) =>
         {
             var share = (seconds / PuffSeconds + (float)index / Puffs) % 1;
-            thing.Position = At(Chimney) + new Vector2(50 * share * share + 6 * MathF.Sin(9 * share), 95 * share);
+            thing.Position = FromUpperLeft(Chimney) + new Vector2(50 * share * share + 6 * MathF.Sin(9 * share), 95 * share);
             thing.Scale = new(0.55f + 0.75f * share);
             smoke.Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(8 * share, 2.5f * (1 - share))));
         }));

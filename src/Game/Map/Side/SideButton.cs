@@ -14,7 +14,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public bool IsOnlyWay { get; init; }
 
     /// <summary>The event whose collected items fly into the button; null if there is none.</summary>
-    public Func<CollectEventController?> Target { get; init; } = () => null;
+    public Func<CollectEventController?> CollectController { get; init; } = () => null;
 
     /// <summary>Name of the picture of the collected items.</summary>
     public Func<string> Icon { get; init; } = Picture;
@@ -28,10 +28,12 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public static SideButton Of(GameEvent gameEvent) => new(
         gameEvent.Name, gameEvent.ButtonIcon, gameEvent.Caption, gameEvent.HasButton ?? (() => gameEvent.IsOpen), () => OpenEvent(gameEvent))
     {
-        Badge = gameEvent.Badge, Target = () => gameEvent.Target, Icon = gameEvent.Icon, Progress = gameEvent.Progress,
+        Badge = gameEvent.Badge, CollectController = () => gameEvent.CollectController, Icon = gameEvent.Icon, Progress = gameEvent.Progress,
     };
 
     // When today's task is done, opens the event page, which shows the time until the next one.
     private static Task OpenEvent(GameEvent gameEvent) =>
-        gameEvent.Target?.GetCurrentStatus() == EventController.Status.CLEAR ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(gameEvent);
+        gameEvent.CollectController?.GetCurrentStatus() == EventController.Status.CLEAR
+            ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT)
+            : LevelPage.Open(gameEvent);
 }

@@ -10,7 +10,7 @@ internal sealed class SideButtonView : Part
     private readonly SideButton _button;
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Label _text = new("", 24, GameText.OnBoard);
-    private readonly Thing _plate;
+    private readonly Thing _caption;
     private readonly Gauge _gauge = Gauge.WithoutBack(new(82, 24));
     private int _filled = -1; // count on the gauge; -1 before the first one
 
@@ -23,11 +23,11 @@ internal sealed class SideButtonView : Part
             new Badge(button.Badge).Thing,
         };
         if (button.Ribbon.Length > 0) plate.Add(Ribbon(button.Ribbon));
-        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false })
+        _caption = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false })
         {
             _gauge.Thing, new Thing("Text", Box.Fill(0, 2, 0, 0), _text),
         };
-        Add(plate, _plate);
+        Add(plate, _caption);
     }
 
     private static Thing Ribbon(string text) => new("Ribbon", Box.TopRight(RibbonSize, RibbonSize, -6, -6), new Image("badge_sale") { TakesTouches = false })
@@ -50,11 +50,11 @@ internal sealed class SideButtonView : Part
     /// <summary>Lets newly collected items hop into the gauge.</summary>
     public async Task Gain(bool fromRight)
     {
-        if (!Thing.Active || _button.Target() is not { NewProgress: > 0 } target) return;
+        if (!Thing.Active || _button.CollectController() is not { NewProgress: > 0 } controller) return;
         var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12),
             new Image(_button.Icon()) { TakesTouches = false, Shape = ImageShape.Fitted })
         {
-            new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
+            new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{controller.NewProgress}", 40, GameText.OnBoard)),
         };
         Add(gain);
         await gain.CustomEnlarge(0.4f);
@@ -63,7 +63,7 @@ internal sealed class SideButtonView : Part
         _ = gain.ScaleTo(0.6f, 0.5f);
         await gain.JumpTo(new(0, 12), 100, 0.5f);
         gain.Destroy();
-        target.SetSeen();
+        controller.SetSeen();
         Landing.Show(_picture.Thing);
         Refresh(hasRoom: true);
     }
@@ -72,7 +72,7 @@ internal sealed class SideButtonView : Part
     private string? UpdateProgress()
     {
         if (_button.Progress?.Invoke() is not var (count, goal)) return null;
-        var arriving = _button.Target()?.NewProgress ?? 0;
+        var arriving = _button.CollectController()?.NewProgress ?? 0;
         count -= arriving;
         if (count != _filled) _gauge.UpdateGauge((float)count / goal, instant: _filled < 0).Forget();
         _filled = count;
@@ -82,8 +82,8 @@ internal sealed class SideButtonView : Part
     private void Write(string text)
     {
         _text.Text = text;
-        var more = text.Count(letter => letter == '\n') * LineHeight;
-        (_plate.Box!.Size, _plate.Box.Offset) = (new(92, 34 + more), new(0, -84 - (34 + more) / 2));
-        Thing.Box!.Size = new(92, 118 + more);
+        var extraHeight = text.Count(letter => letter == '\n') * LineHeight;
+        (_caption.Box!.Size, _caption.Box.Offset) = (new(92, 34 + extraHeight), new(0, -84 - (34 + extraHeight) / 2));
+        Thing.Box!.Size = new(92, 118 + extraHeight);
     }
 }

@@ -38,7 +38,9 @@ internal sealed class SideButtons : Part, IEventView
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
 
-    private readonly List<SideButtonView>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SideButtonView(button)).ToList())];
+    private readonly List<SideButtonView>[] _columns =
+        [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SideButtonView(button)).ToList())];
+
     private double _nextRefresh;
     private Vector2 _screen; // size for which the columns are arranged
 
@@ -52,7 +54,7 @@ internal sealed class SideButtons : Part, IEventView
     public Vector2 PlaceOf(string name)
     {
         RefreshButtons();
-        var button = _columns.SelectMany(places => places).FirstOrDefault(place => place.Thing.Name == name)?.Thing;
+        var button = _columns.SelectMany(column => column).FirstOrDefault(view => view.Thing.Name == name)?.Thing;
         button?.Parent!.Find<Column>()!.UpdateLayout();
         return (button ?? Thing).WorldPosition;
     }
@@ -61,7 +63,7 @@ internal sealed class SideButtons : Part, IEventView
     public void Gain()
     {
         RefreshButtons();
-        foreach (var place in _columns.SelectMany(places => places)) place.Gain(fromRight: _columns[0].Contains(place)).Forget();
+        foreach (var button in _columns.SelectMany(column => column)) button.Gain(fromRight: _columns[0].Contains(button)).Forget();
     }
 
     void IEventView.Redraw() => RefreshButtons();
@@ -122,14 +124,14 @@ internal sealed class SideButtons : Part, IEventView
     private void RefreshButtons()
     {
         _nextRefresh = Clock.Now + RefreshSeconds;
-        foreach (var places in _columns)
+        foreach (var column in _columns)
         {
             var room = MaxButtons;
-            places.Refresh(place => room -= place.ComesFirst ? 1 : 0);
-            places.Refresh(place =>
+            column.Refresh(button => room -= button.ComesFirst ? 1 : 0);
+            column.Refresh(button =>
             {
-                place.Refresh(place.ComesFirst || room > 0);
-                if (place.Thing.Active && !place.ComesFirst) room--;
+                button.Refresh(button.ComesFirst || room > 0);
+                if (button.Thing.Active && !button.ComesFirst) room--;
             });
         }
     }
