@@ -8,13 +8,14 @@ public static class Notices
 {
     public static readonly Notice Exit = new("ExitPopup", "mascot_wave", "Leaving?", "Your orchard will wait for you.", "Stay", "Quit")
     {
-        Answered = goesOn => { if (!goesOn) World.Current.App.Quit(); },
+        Answered = stays => { if (!stays) World.Current.App.Quit(); },
     };
 
     public static readonly Notice NoConnection = new("NoConnectionPopup", "mascot_sleep", "No answer", "Nobody answers right now.\nPlease try again later.");
     public static readonly Notice NoVideo = new("NoVideoPopup", "mascot_think", "No film", "There is no film right now.\nPlease try again later.");
     public static readonly Notice BuyFail = new("BuyFailPopup", "mascot_worried", "That didn't work", "Something went wrong.\nYou didn't pay anything.");
-    public static readonly Notice PurchasePending = new("BuyLaterPopup", "mascot_think", "One moment!", "The store is still busy.\nWhat you paid for will come.");
+    public static readonly Notice PurchasePending = new("BuyLaterPopup", "mascot_think",
+        "One moment!", "The store is still busy.\nWhat you paid for will come.");
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice NotEnoughCoins = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
@@ -52,7 +53,7 @@ public static class Notices
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair",
         "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
     {
-        Answered = wantsIt => { if (wantsIt && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
+        Answered = wantsUpdate => { if (wantsUpdate && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
     /// <summary>For players who can't continue without the update.</summary>
@@ -72,9 +73,9 @@ public static class Notices
     /// <summary>For editions from a store. The store asks for the rating itself.</summary>
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
-        Answered = wantsTo =>
+        Answered = wantsToRate =>
         {
-            if (!wantsTo) return; // the player is asked again on another day
+            if (!wantsToRate) return; // the player is asked again on another day
             RateHandler.DidRate = true;
             Tallyman.OpenStore(isReview: true);
         },

@@ -10,12 +10,12 @@ public sealed class OpinionPopup : BasePopupHandler
     public static readonly PopupKind<object> Kind = new(nameof(OpinionPopup), () => new OpinionPopup());
 
     private const int MaxStars = 5;
-    private const int MaxLineLength = 140;
+    private const int MaxCommentLength = 140;
 
     private readonly Image[] _stars = [.. Enumerable.Range(0, MaxStars).Select(_ => new Image("star_empty"))];
     private readonly TextButton _send;
-    private int _count;
-    private string _line = "";
+    private int _rating;
+    private string _comment = "";
 
     private OpinionPopup()
     {
@@ -31,7 +31,7 @@ public sealed class OpinionPopup : BasePopupHandler
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("How many stars do we get?", 36, GameText.OnCream)),
             stars,
             new Thing("Request", new Box(560, 44, 0, 10), new Label("Would you like to say more?", 32, GameText.OnCream)),
-            new TextField(new(540, 80, 0, -64), _ => true, line => _line = line) { MaxLength = MaxLineLength }.Thing,
+            new TextField(new(540, 80, 0, -64), _ => true, text => _comment = text) { MaxLength = MaxCommentLength }.Thing,
             _send.Thing)
         {
             Title = "Rate us",
@@ -42,7 +42,7 @@ public sealed class OpinionPopup : BasePopupHandler
 
     private void Choose(int count)
     {
-        _count = count;
+        _rating = count;
         for (var i = 0; i < MaxStars; i++) _stars[i].Picture = World.Pictures[i < count ? "star_full" : "star_empty"];
         _send.Button.IsUsable = true;
     }
@@ -50,7 +50,7 @@ public sealed class OpinionPopup : BasePopupHandler
     private async Task Send()
     {
         using var screenLock = new ScreenMultiLock();
-        if (!await new Opinion(_count, _line, Platform.Version).Send())
+        if (!await new Opinion(_rating, _comment, Platform.Version).Send())
         {
             Notices.NoConnection.Show().Forget(); // the popup stays open with the player's text
             return;

@@ -20,9 +20,9 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 
     private readonly Opacity _opacity = new(0);
     private readonly Thing _bars;
-    private readonly Thing _air = new("Air", Box.Fill());
+    private readonly Thing _flyingRewards = new("FlyingRewards", Box.Fill());
     private IGainAnimatable[] _targets = [];
-    private int _users;
+    private int _runningGains;
 
     public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), _opacity); // same place as on the map
 
@@ -49,7 +49,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
         foreach (var (item, place) in items.Zip(places))
         {
-            _air.Add(item);
+            _flyingRewards.Add(item);
             item.Thing.WorldPosition = place;
         }
         return GainWithoutBlocking(items);
@@ -58,7 +58,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private async Task GainWithoutBlocking(IReadOnlyList<GainedRewardItem> shown)
     {
         var rewards = shown.Where(reward => !reward.IsDestroyed).ToArray();
-        foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // the popup may be closed meanwhile
+        foreach (var reward in rewards) reward.Thing.MoveTo(_flyingRewards, keepPlace: true); // the popup may be closed meanwhile
         Show(rewards);
         var flights = new List<Task>();
         foreach (var reward in rewards)
@@ -68,7 +68,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         }
         await Task.WhenAll(flights);
         await World.Waits.Seconds(ShowSeconds);
-        if (--_users == 0) _ = _opacity.FadeTo(0, FadeSeconds).Then(HideBars);
+        if (--_runningGains == 0) _ = _opacity.FadeTo(0, FadeSeconds).Then(HideBars);
     }
 
     protected override void Init()
@@ -83,7 +83,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         _bars.Add(coins);
         foreach (var bar in seasonCoins) _bars.Add(bar);
         _bars.Add(new Thing("Icons", Box.TopRight(330, 96, 12, 4), new Row(gap: 8) { Align = Align.Right }) { mail.Thing, piggyBank.Thing, bag.Thing });
-        Thing.Add(new Thing("Interface", new Canvas { SortingLayer = "Front", Order = 10_000 }) { _bars, _air });
+        Thing.Add(new Thing("Interface", new Canvas { SortingLayer = "Front", Order = 10_000 }) { _bars, _flyingRewards });
         HideBars();
     }
 
@@ -91,7 +91,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 
     private void Show(GainedRewardItem[] rewards)
     {
-        _users++;
+        _runningGains++;
         World.Motions.Stop(_bars);
         foreach (var reward in rewards) GetGainAnimatable(reward.Reward).Thing.Active = true;
         _opacity.FadeTo(1, FadeSeconds);
@@ -119,7 +119,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
             var worth = left / flying;
             left -= worth;
             var coin = new GainedRewardItem(RewardInfo.Coin(worth), new(CoinSize, CoinSize), isCounted: false);
-            _air.Add(coin);
+            _flyingRewards.Add(coin);
             coin.Thing.WorldPosition = reward.Thing.WorldPosition;
             coins.Add(coin);
         }
@@ -129,8 +129,8 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 
     private async Task FlyCoin(GainedRewardItem coin, IGainAnimatable bar, float delay)
     {
-        var way = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 2 * Spread;
-        await coin.Thing.SlideToWorld(coin.Thing.WorldPosition + way, 0.2f);
+        var offset = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 2 * Spread;
+        await coin.Thing.SlideToWorld(coin.Thing.WorldPosition + offset, 0.2f);
         await World.Waits.Seconds(delay);
         await coin.FlyTo(bar, FlightSeconds);
     }

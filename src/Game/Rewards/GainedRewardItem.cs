@@ -24,8 +24,8 @@ public sealed class GainedRewardItem : Part
     public async Task FlyTo(IGainAnimatable bar, float seconds)
     {
         var (from, to, size) = (Thing.WorldPosition, bar.GetDestPos(), Thing.Scale);
-        var way = to - from;
-        var bend = from + way / 2 + new Vector2(way.Y, -way.X) * (from.X < to.X ? -Bend : Bend);
+        var distance = to - from;
+        var bend = from + distance / 2 + new Vector2(distance.Y, -distance.X) * (from.X < to.X ? -Bend : Bend);
         await Thing.Run(0, 1, seconds, Fly).With(Ease.InBack);
         if (Thing.IsDestroyed) return;
         Enabled = false;

@@ -46,7 +46,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         Text = isUnlimited ? Write(unlimited) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
 
-    /// <summary>Null for the normal limit of lives. The timer of a higher limit may be stored without the limit itself.</summary>
+    /// <summary>Name of the picture for the player's higher limit of lives. Null while the normal limit applies.</summary>
     internal static string? PictureOfMore => HeartManager.GetMaxHeart() is (6 or 7) and var max ? GetBonusMaxHeartIcon(max) : null;
 
     /// <summary>Name of the picture for a higher limit of lives.</summary>

@@ -14,10 +14,10 @@ public sealed class RewardChest : Part
     {
         Scale = Vector2.Zero,
     };
-    private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti falls from here
+    private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 835), new SortGroup());
     private readonly Thing _rewards = new("Rewards", Box.Fill());
 
-    public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _gold.Thing, _rewards, _front, _closed, _air);
+    public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _gold.Thing, _rewards, _front, _closed, _confetti);
 
     public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
 
@@ -64,7 +64,7 @@ public sealed class RewardChest : Part
         _closed.Active = false;
         _back.Active = _gold.Thing.Active = _front.Active = true;
         Thing.PunchScale(new(-0.08f, 0.12f), 0.4f, swings: 3);
-        EffectHandler.CreateEffect("ClearConfetti", _air);
+        EffectHandler.CreateEffect("ClearConfetti", _confetti);
         World.Sounds.Play("treasure_get");
     }
 
@@ -73,7 +73,7 @@ public sealed class RewardChest : Part
         .Add(item.JumpTo(place, 90, 0.45f))
         .Join(item.ScaleTo(1, 0.4f).With(Ease.OutBack));
 
-    /// <summary>In an arch above the chest; five or more rewards in two arches.</summary>
+    /// <summary>Positions of the rewards: an arch above the chest, or two arches for five or more.</summary>
     private static IEnumerable<Vector2> Places(int count)
     {
         var below = count > 4 ? count / 2 : 0;

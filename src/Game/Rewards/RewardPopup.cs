@@ -19,7 +19,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
         Thing.Name = name;
         Body.Add(new Thing("Curtain", Box.Everywhere(), _curtain, new Button(OnClickClaim)));
         Body.Add(_chest);
-        Body.Add(new Thing("Words", Box.Fill(), _texts)
+        Body.Add(new Thing("Texts", Box.Fill(), _texts)
         {
             new Thing("Title", Box.Top(700, 90, y: 105), _title),
             new Thing("Hint", Box.Bottom(600, 50, y: 190), _hint),
@@ -40,13 +40,13 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
 
     public override void OnEscape() => OnClickClaim();
 
-    protected override void OnOpen(Param shown)
+    protected override void OnOpen(Param param)
     {
-        _title.Text = shown.Title;
-        _chest.Fill(shown.Rewards);
+        _title.Text = param.Title;
+        _chest.Fill(param.Rewards);
         _curtain.FadeTo(0.9f, 0.2f); // hides the title and the button of a popup below
-        _show = new Sequence().Add(_chest.Appear(shown.From));
-        if (shown.IsLocked)
+        _show = new Sequence().Add(_chest.Appear(param.From));
+        if (param.IsLocked)
         {
             _show.Add(ShowHint("Click to open"));
             _nextSteps.Enqueue(() => Open(new Sequence().Add(_texts.FadeTo(0, 0.1f))));

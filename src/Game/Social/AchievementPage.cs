@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>The titles that players earn with stars, as far as the game has levels for them.</summary>
+/// <summary>The titles that players earn with stars. Omits titles that need more stars than all levels have.</summary>
 internal sealed class AchievementPage : SocialPage
 {
     private const float TrophyHeight = 250;
@@ -12,7 +12,7 @@ internal sealed class AchievementPage : SocialPage
     {
         var (stars, count) = (StarCount.CalculateTotal(), all.Count(achievement => reached.Contains(achievement.Id)));
         foreach (var achievement in all) Rows.Add(new AchievementRow(achievement, stars, reached.Contains(achievement.Id)));
-        Interest = TopHeight + count * RowHeight;
+        HighlightOffset = TopHeight + count * RowHeight;
         Add(
             new Thing("Rays", Box.Top(900, 900, y: -320), new Image("rays") { TakesTouches = false }, new ShineRotate(10)),
             new Thing("Trophy", Box.Top(230, 214, -160, 22), new Image("trophy") { TakesTouches = false }),

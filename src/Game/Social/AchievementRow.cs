@@ -9,12 +9,12 @@ internal sealed class AchievementRow : Part
         : base("Achievement", new Box(620, 112), new Image(isReached ? "list_row_on" : "list_row") { TakesTouches = false })
     {
         Add(
-            new Thing("Sign", Box.Left(84, 84, 20, 3), new Image(isReached ? "achievement" : "achievement_locked") { TakesTouches = false }),
+            new Thing("Icon", Box.Left(84, 84, 20, 3), new Image(isReached ? "achievement" : "achievement_locked") { TakesTouches = false }),
             new Thing("Title", Box.Left(420, 44, 122, 24), new Label(achievement.Title, 36, GameText.OnCream) { Align = Align.Left }),
             isReached ? Text($"{achievement.Stars:N0} stars") : Progress(stars, achievement.Stars));
     }
 
-    private static Thing Text(string text) => new("Words", Box.Left(420, 36, 122, -18), new Label(text, 28, GameText.OnCream) { Align = Align.Left });
+    private static Thing Text(string text) => new("Text", Box.Left(420, 36, 122, -18), new Label(text, 28, GameText.OnCream) { Align = Align.Left });
 
     private static Thing Progress(int stars, int goal)
     {

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The first three players of a ranking.</summary>
 internal sealed class Podium : Part
 {
-    private static readonly (string Plate, string Medal, float X, float Height, float Face)[] Steps =
+    private static readonly (string Plate, string Medal, float X, float Height, float PortraitSize)[] Steps =
     [
         ("tab_on", "medal_gold", 0, 200, 160),
         ("panel", "medal_silver", -218, 170, 128),

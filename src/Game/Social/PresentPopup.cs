@@ -8,7 +8,7 @@ public sealed class PresentPopup : BasePopupHandler<Present>
     public static readonly PopupKind<Present, bool> Kind = new(nameof(PresentPopup), () => new PresentPopup());
 
     private const int Columns = 4;
-    private const float ThingSize = 100;
+    private const float RewardSize = 100;
     private const float Gap = 34;
     private const float LineHeight = 46;
     private const float MaxTextHeight = 350; // keeps the button inside the window
@@ -20,14 +20,14 @@ public sealed class PresentPopup : BasePopupHandler<Present>
 
     protected override void OnOpen(Present present)
     {
-        var things = MakersMail.Sum(present.Rewards).Take(2 * Columns).ToArray();
-        var words = new Label(things.Length > 0 ? present.Text : $"{present.Text}\n{present.Names}".Trim(), 36, GameText.OnCream);
-        var text = new Thing("Text", new Box(540, LineHeight), words);
-        text.Active = words.Text.Length > 0;
-        text.Box!.Size = new(540, Math.Max(LineHeight, words.FitInto(MaxTextHeight)));
-        var lines = (things.Length + Columns - 1) / Columns;
-        var gifts = new Thing("Gifts", new Box(540, lines * (ThingSize + Gap)), new Grid(Math.Clamp(things.Length, 1, Columns), Gap)) { Active = lines > 0 };
-        foreach (var thing in things) gifts.Add(new RewardDrawer(thing, new(ThingSize, ThingSize)));
+        var rewards = MakersMail.Sum(present.Rewards).Take(2 * Columns).ToArray();
+        var label = new Label(rewards.Length > 0 ? present.Text : $"{present.Text}\n{present.Names}".Trim(), 36, GameText.OnCream);
+        var text = new Thing("Text", new Box(540, LineHeight), label);
+        text.Active = label.Text.Length > 0;
+        text.Box!.Size = new(540, Math.Max(LineHeight, label.FitInto(MaxTextHeight)));
+        var lines = (rewards.Length + Columns - 1) / Columns;
+        var gifts = new Thing("Gifts", new Box(540, lines * (RewardSize + Gap)), new Grid(Math.Clamp(rewards.Length, 1, Columns), Gap)) { Active = lines > 0 };
+        foreach (var reward in rewards) gifts.Add(new RewardDrawer(reward, new(RewardSize, RewardSize)));
         var take = new TextButton(ButtonStyle.Green, present.AcceptText, Box.Bottom(330, 104, y: 40), () => Close(true));
         var field = new Thing("Field", new Box(550, 280), new Image("panel_inner"))
         {

@@ -15,7 +15,7 @@ internal sealed class RankingPage : SocialPage
         {
             var (rank, missing) = (ranking[i], ranking[i - 1].Score - ranking[i].Score + 1);
             Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{missing:N0} more {board.NameFor(missing)} for place {i}" : rank.Motto, board.Icon));
-            if (rank.IsMe) Interest = PodiumHeight + (i - OnPodium) * RowHeight;
+            if (rank.IsMe) HighlightOffset = PodiumHeight + (i - OnPodium) * RowHeight;
         }
         Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), board.Icon).Thing, Rows);
     }

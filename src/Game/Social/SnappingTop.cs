@@ -7,7 +7,7 @@ namespace Custom;
 /// <param name="scroll">The scroll of the same thing. It moves the part together with the list.</param>
 internal sealed class SnappingTop(Scroll scroll) : Trait
 {
-    private const float Air = 16; // space above the part; the part is still fully visible when this is scrolled away
+    private const float TopMargin = 16; // space above the part; the part is still fully visible when this is scrolled away
     private const float Corners = 24; // of the list; the part would be visible behind them
 
     private float _length;
@@ -28,7 +28,7 @@ internal sealed class SnappingTop(Scroll scroll) : Trait
     }
 
     /// <summary>Scrolls smoothly to the offset. An offset that would hide only some of the part hides all of it.</summary>
-    public void MoveTo(float offset) => scroll.Move((offset > Air ? Math.Max(offset, _height) : 0) - scroll.Offset);
+    public void MoveTo(float offset) => scroll.Move((offset > TopMargin ? Math.Max(offset, _height) : 0) - scroll.Offset);
 
     protected override void OnUpdate()
     {
@@ -37,14 +37,14 @@ internal sealed class SnappingTop(Scroll scroll) : Trait
         var isStill = offset == _lastOffset && !World.Input.PointerIsDown;
         _lastOffset = offset;
         if (!isStill) return;
-        if (offset <= Air || offset > _height - 1) _lastStop = offset;
+        if (offset <= TopMargin || offset > _height - 1) _lastStop = offset;
         else MoveTo(offset > _lastStop ? _height : 0);
     }
 
     // A short list can be scrolled as far as a long one, unless everything is visible anyway.
     private void MakeRoom()
     {
-        var seen = Thing.Box!.Size.Y;
-        scroll.Length = _length > seen + Air ? Math.Max(_length, seen + _height) : _length;
+        var visibleHeight = Thing.Box!.Size.Y;
+        scroll.Length = _length > visibleHeight + TopMargin ? Math.Max(_length, visibleHeight + _height) : _length;
     }
 }

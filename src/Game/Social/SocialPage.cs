@@ -16,8 +16,8 @@ internal abstract class SocialPage : Part
     /// <summary>Height of the part above the panel.</summary>
     public float TopHeight { get; }
 
-    /// <summary>Distance from the top to what matters most to the player, such as the player's own row.</summary>
-    public float Interest { get; protected init; }
+    /// <summary>Distance from the top to the content that the player should see first, such as their own row.</summary>
+    public float HighlightOffset { get; protected init; }
 
     /// <summary>The panel. It may overlap the part above it.</summary>
     protected Thing Rows { get; }

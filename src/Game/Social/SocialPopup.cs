@@ -74,16 +74,16 @@ public sealed class SocialPopup : BasePopupHandler<int>
         var platform = SocialPlatformInstance.Instance;
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
         if (!IsLive || _open != index) return; // the player didn't wait for the page
-        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
-        if (page is not null) _top.MoveTo(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than necessary
+        Show(page?.Thing ?? Message("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
+        if (page is not null) _top.MoveTo(page.HighlightOffset - 0.8f * _content.Box!.Size.Y); // no farther than necessary
     }
 
     private void ShowWaiting()
     {
         var opacity = new Opacity(0);
-        var words = Words("One moment...", "mascot_think");
-        words.Add(opacity);
-        Show(words);
+        var message = Message("One moment...", "mascot_think");
+        message.Add(opacity);
+        Show(message);
         opacity.FadeTo(1, 0.2f).After(0.4f); // most answers arrive earlier
     }
 
@@ -94,7 +94,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
         _top.Show(content.Box!.Size.Y, topHeight);
     }
 
-    private static Thing Words(string text, string picture) => new("Words", new Box(600, 760))
+    private static Thing Message(string text, string picture) => new("Message", new Box(600, 760))
     {
         new Thing("Picture", new Box(345, 380, 0, 40), new Image(picture)),
         new Thing("Text", new Box(600, 120, 0, -230), new Label(text, 40, GameText.OnCream)),

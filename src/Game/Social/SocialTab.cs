@@ -11,7 +11,7 @@ internal sealed class SocialTab : Part
     /// <param name="icon">Name of the picture on the tab.</param>
     public SocialTab(string name, string icon, Action clicked) : base(name, new Box(236, 0))
     {
-        _icon = new("Sign", new Box(0, 0), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted });
+        _icon = new("Icon", new Box(0, 0), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted });
         _name = new(name, 34);
         Add(_plate, new CustomButton(clicked));
         Add(_icon, new("Name", Box.Bottom(220, 44, y: 4), _name));

@@ -7,7 +7,7 @@ namespace Custom;
 public static class Checkout
 {
     private const string OnMap = "LevelPage_StorePopup"; // origin of purchases on the shop page
-    private const float BreakSeconds = 50; // without adverts, while the player decides
+    private const float BreakSeconds = 50; // without ads between levels, while the player decides
 
     /// <summary>Returns true if the player has received the article. Tells the player if something went wrong.</summary>
     /// <param name="contents">One thing for each reward, from which the reward flies to the player.</param>

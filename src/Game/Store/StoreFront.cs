@@ -26,7 +26,7 @@ public sealed class StoreFront : Part
     /// <summary>Covers the upper end of the list.</summary>
     public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenFitter(isWide: true, isHigh: false))
     {
-        new Thing("Cloth", SideBox(left: 0, right: 0.5f, more: Stripe), Cloth()) { Scale = new(-1, 1) },
+        new Thing("Cloth", SideBox(left: 0, right: 0.5f, extraWidth: Stripe), Cloth()) { Scale = new(-1, 1) },
         new Thing("Cloth", SideBox(left: 0.5f, right: 1), Cloth()),
         new Thing("Sign", Box.Top(Canvas.Width, AwningHeight), new Image("store_awning"))
         {
@@ -82,14 +82,14 @@ public sealed class StoreFront : Part
     {
         foreach (var item in StoreShelf.Bundles) yield return new StoreItemBundle(item, Buy).Thing;
         if (StoreShelf.Pass is { } pass) yield return new StoreItemCustom(pass, Buy).Thing;
-        if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) yield return Films();
+        if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) yield return VideoOffer();
     }
 
-    private Thing Films()
+    private Thing VideoOffer()
     {
-        var watch = new TextButton(ButtonStyle.Green.Small, "Watch", Box.Right(160, 60, x: 22, y: 4), () => WatchFilms().Forget());
+        var watch = new TextButton(ButtonStyle.Green.Small, "Watch", Box.Right(160, 60, x: 22, y: 4), () => WatchVideos().Forget());
         watch.Button.IsUsable = RewardVideo.IsAvailable;
-        return new("Films", new Box(686, 116), new Image("list_row") { TakesTouches = false })
+        return new("Videos", new Box(686, 116), new Image("list_row") { TakesTouches = false })
         {
             new Thing("Picture", Box.Left(92, 92, x: 24, y: 4), new Image("item_video") { TakesTouches = false }),
             new Thing("Title", Box.Left(360, 44, x: 136, y: 22), new Label("Free gifts", 38, GameText.OnCream) { Align = Align.Left }),
@@ -99,7 +99,7 @@ public sealed class StoreFront : Part
         };
     }
 
-    private async Task WatchFilms()
+    private async Task WatchVideos()
     {
         await RewardVideoPopup.Kind.Show();
         if (IsLive) RefreshStore();
@@ -114,6 +114,6 @@ public sealed class StoreFront : Part
         if (IsLive) RefreshStore(); // season coins were spent, and only purchases with money are reported as delivered
     }
 
-    private static Box SideBox(float left, float right, float more = 0) =>
-        new(more, AwningHeight, more / 2, -AwningHeight / 2) { AnchorMin = new(left, 1), AnchorMax = new(right, 1) };
+    private static Box SideBox(float left, float right, float extraWidth = 0) =>
+        new(extraWidth, AwningHeight, extraWidth / 2, -AwningHeight / 2) { AnchorMin = new(left, 1), AnchorMax = new(right, 1) };
 }

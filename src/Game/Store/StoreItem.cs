@@ -4,9 +4,9 @@ namespace Custom;
 public abstract class StoreItem : Part
 {
     /// <param name="size">Size of the card.</param>
-    /// <param name="price">Place of the button.</param>
+    /// <param name="buttonPlace">Place of the button with the price.</param>
     /// <param name="buy">Called when the player clicks the button.</param>
-    protected StoreItem(ShopItem item, Vector2 size, Box price, Action<StoreItem> buy) : base(item.Id, new Box(size.X, size.Y))
+    protected StoreItem(ShopItem item, Vector2 size, Box buttonPlace, Action<StoreItem> buy) : base(item.Id, new Box(size.X, size.Y))
     {
         Item = item;
         Info = StoreItemInfo.Of(item.Id);
@@ -14,7 +14,7 @@ public abstract class StoreItem : Part
         BuyButton = new(
             (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // the coins of all seasons are easy to see on orange
             item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
-            price, new CustomButtonGreenWithLock(() => buy(this)))
+            buttonPlace, new CustomButtonGreenWithLock(() => buy(this)))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],
             HasPrice = item.ForCoins is not null || item.IsCashPrice,

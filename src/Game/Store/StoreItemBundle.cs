@@ -21,7 +21,7 @@ public sealed class StoreItemBundle : StoreItem
             _boosters.Add(new Thing("Count", Box.Right(CountWidth, 76))
             {
                 new Thing("Number", new Box(CountWidth - 4, 42, 0, 11), new Label($"×{count}", 38, GameText.OnBoard) { Shrinks = true }),
-                new Thing("Word", new Box(CountWidth - 4, 26, 0, -20), new Label("each", 24, GameText.OnBoard)),
+                new Thing("Each", new Box(CountWidth - 4, 26, 0, -20), new Label("each", 24, GameText.OnBoard)),
             });
         foreach (var reward in item.Rewards)
         {

@@ -16,10 +16,10 @@ public sealed class GiftTests
     public void Close() => _game.Dispose();
 
     [Test]
-    public void Closing_the_daily_gift_claims_it([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_the_daily_gift_claims_it([Values("Claim", "Escape", "Beside", "Close button")] string closing)
     {
         Show(DailyRewardPopup.Kind.Show());
-        CloseBy(way);
+        CloseBy(closing);
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
         _game.PressEscape(); // must have no effect
         AssertIsOver();
@@ -42,7 +42,7 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Open_popups_offer_the_next_gift_and_films_at_midnight()
+    public void Open_popups_offer_the_next_gift_and_videos_at_midnight()
     {
         EventDays.GoTo(DayOfWeek.Monday);
         DailyRewardManager.ReceiveTodayReward();
@@ -59,22 +59,22 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Closing_a_gift_claims_it([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_a_gift_claims_it([Values("Claim", "Escape", "Beside", "Close button")] string closing)
     {
         Gift.RememberVisit();
         _game.World.GetSingleton<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
         _game.World.App.Pause(); // the player switches to another program
         _game.World.App.Resume();
         Show(Notices.WelcomeBack.Show());
-        CloseBy(way);
+        CloseBy(closing);
         Assert.That((Gift.WelcomeBack.IsDue(), Gift.ExtraMoves), Is.EqualTo((false, 5)));
     }
 
     [Test]
-    public void Closing_the_free_tools_claims_them([Values("Claim", "Escape", "Beside", "Red")] string way)
+    public void Closing_the_free_boosters_claims_them([Values("Claim", "Escape", "Beside", "Close button")] string closing)
     {
         Show(BoosterPurchasePopup.Kind.Show(new(FreeUnlockBoosters.Find(7)!, IsFree: true)));
-        CloseBy(way);
+        CloseBy(closing);
         Assert.That((Wallet.GetItemCount("hammer"), FreeUnlockBoosters.Find(7)), Is.EqualTo((6, (BoosterInfo?)null)));
         AssertIsOver();
     }
@@ -108,12 +108,12 @@ public sealed class GiftTests
     public void Gift_is_given_once()
     {
         PlayerInfo.Clear(5);
-        foreach (var brings in new[] { true, false })
+        foreach (var hasReward in new[] { true, false })
         {
             Show(Notices.FreeGift.Show());
             _game.Press("Claim");
             Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(200));
-            Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup), 60), Is.EqualTo(brings));
+            Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup), 60), Is.EqualTo(hasReward));
             while (GameScreen.Popup is not null) _game.Click(Vector2.Zero);
             _game.Until(() => !PopupManager.IsChanging);
         }
@@ -147,20 +147,20 @@ public sealed class GiftTests
     }
 
     [Test]
-    public void Film_counts_with_its_reward_and_unlocks_the_next_one()
+    public void Video_counts_with_its_reward_and_unlocks_the_next_one()
     {
-        var films = new Films();
-        RewardVideoAds.Source = films;
+        var ads = new ManualAds();
+        RewardVideoAds.Source = ads;
         Show(RewardVideoPopup.Kind.Show());
         PressVideo(0);
-        PressVideo(0); // while the film is running
-        films.End(seen: false);
-        Assert.That((films.Shown, RewardVideo.TodayWatchCount, ScreenMultiLock.IsLock), Is.EqualTo((1, 0, false)));
+        PressVideo(0); // while the video is running
+        ads.End(seen: false);
+        Assert.That((ads.Shown, RewardVideo.TodayWatchCount, ScreenMultiLock.IsLock), Is.EqualTo((1, 0, false)));
 
         foreach (var (watched, item) in new[] { (0, "liner"), (1, "bomb"), (2, "rainbow") })
         {
             PressVideo(watched);
-            films.End(seen: true);
+            ads.End(seen: true);
             Assert.That((Wallet.GetItemCount(item), Wallet.GetItemCount("coin"), RewardVideo.TodayWatchCount), Is.EqualTo((1, 8 * (watched + 1), watched + 1)));
             Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
             while (GameScreen.Popup == nameof(RewardPopup)) _game.Click(Vector2.Zero);
@@ -171,46 +171,46 @@ public sealed class GiftTests
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
-    [TestCase(false, 1, "liner", 2, Description = "the films of the new day")]
+    [TestCase(false, 1, "liner", 2, Description = "the videos of the new day")]
     [TestCase(true, 2, "bomb", 1)]
-    public void Film_gives_the_promised_reward_after_midnight(bool isRunning, int film, string item, int count)
+    public void Video_gives_the_promised_reward_after_midnight(bool isRunning, int video, string item, int count)
     {
-        var films = new Films();
-        RewardVideoAds.Source = films;
+        var ads = new ManualAds();
+        RewardVideoAds.Source = ads;
         EventDays.GoTo(DayOfWeek.Monday);
         RewardVideo.Receive(0);
         Show(RewardVideoPopup.Kind.Show());
         if (!isRunning) EventDays.PassMidnight();
         _game.Step();
-        _game.Press($"<sprite=0> Watch film {film}");
+        _game.Press($"<sprite=0> Watch film {video}");
         if (isRunning) EventDays.PassMidnight();
-        films.End(seen: true);
+        ads.End(seen: true);
         Assert.That(Wallet.GetItemCount(item), Is.EqualTo(count));
     }
 
     [Test]
-    public void Life_for_a_film_goes_to_the_mailbox_if_all_lives_are_full()
+    public void Life_for_a_video_goes_to_the_mailbox_if_all_lives_are_full()
     {
-        var films = new Films();
-        RewardVideoAds.Source = films;
+        var ads = new ManualAds();
+        RewardVideoAds.Source = ads;
         HeartManager.UseHeart(1, "test");
         Show(HeartPopup.Kind.Show());
         _game.Press("+1  <sprite=1>");
         _game.World.GetSingleton<DeviceClock>().TimeDiff += 31 * 60;
-        films.End(seen: true);
+        ads.End(seen: true);
         Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
     }
 
     private void Pass(double days) => _game.World.GetSingleton<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
 
-    private void CloseBy(string way)
+    private void CloseBy(string closing)
     {
-        switch (way)
+        switch (closing)
         {
             case "Claim": _game.Press("Claim"); break;
             case "Escape": _game.PressEscape(); break;
             case "Beside": _game.ClickBeside(); break;
-            case "Red": _game.Click("Close"); break;
+            case "Close button": _game.Click("Close"); break;
         }
     }
 
@@ -223,9 +223,10 @@ public sealed class GiftTests
     private void AssertIsOver() =>
         Assert.That((_game.Until(() => GameScreen.Popup is null, 600), _game.Until(() => !ScreenMultiLock.IsLock, 60)), Is.EqualTo((true, true)));
 
-    private sealed class Films : IVideoAds
+    /// <summary>Ads that run until the test ends them.</summary>
+    private sealed class ManualAds : IVideoAds
     {
-        private TaskCompletionSource<bool>? _film;
+        private TaskCompletionSource<bool>? _running;
 
         public int Shown { get; private set; }
 
@@ -234,10 +235,10 @@ public sealed class GiftTests
         public Task<bool> Show(string zone)
         {
             Shown++;
-            _film = new();
-            return _film.Task;
+            _running = new();
+            return _running.Task;
         }
 
-        public void End(bool seen) => _film!.SetResult(seen);
+        public void End(bool seen) => _running!.SetResult(seen);
     }
 }

@@ -51,10 +51,10 @@ public sealed class HelpAfterLossTests
         return PopupManager.CurrentPopup!.Thing.FindBelow<ReadyBoosters>()!.Selected;
     }
 
-    private void Do(Action deed)
+    private void Do(Action action)
     {
         _game.Until(() => !PopupManager.IsChanging);
-        deed();
+        action();
         _game.Until(() => !PopupManager.IsChanging);
     }
 }

@@ -34,15 +34,15 @@ public sealed class HelpPopupTests
     public void Resuming_the_game_is_reported_after_the_help_was_opened()
     {
         using var game = new GameScreen();
-        var greetings = 0;
+        var resumes = 0;
         PlatformContext.Instance.Initialize();
-        Platform.OnEnterFromApplicationPause += () => greetings++;
+        Platform.OnEnterFromApplicationPause += () => resumes++;
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         Help.ShowHelp();
         game.Until(() => GameScreen.Popup == nameof(HelpPopup));
         game.World.App.Pause();
         game.World.App.Resume();
-        Assert.That(greetings, Is.EqualTo(1));
+        Assert.That(resumes, Is.EqualTo(1));
     }
 
     private static bool IsSeen(GameScreen game, string text) =>

@@ -17,7 +17,7 @@ public sealed class NoticeTests
 
     [TestCase("Yes!", "OpinionPopup", "Send", true)]
     [TestCase("Not really", "SendUsFeedbackPopup", "No, thanks", false)]
-    public void Rating_question_comes_once_a_day_until_the_player_has_rated(string answer, string next, string end, bool isDone)
+    public void Rating_question_comes_once_a_day_until_the_player_has_rated(string answer, string next, string end, bool hasRated)
     {
         PlayerInfo.Clear(20);
         LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
@@ -25,10 +25,10 @@ public sealed class NoticeTests
         Notices.HavingFun.Show().Forget();
         Press(answer);
         Assert.That(_game.Until(() => GameScreen.Popup == next && !PopupManager.IsChanging, 60));
-        if (isDone) _game.Click("Star4");
+        if (hasRated) _game.Click("Star4");
         Press(end);
-        Assert.That(_game.Until(() => GameScreen.Popup == (isDone ? Notices.ThankYou.Name : null), 60));
-        Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, isDone)));
+        Assert.That(_game.Until(() => GameScreen.Popup == (hasRated ? Notices.ThankYou.Name : null), 60));
+        Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, hasRated)));
     }
 
     [Test]
@@ -139,9 +139,9 @@ public sealed class NoticeTests
         Assert.That(_game.Until(() => answer.IsCompleted) && answer.Result == false);
     }
 
-    private void Press(string words)
+    private void Press(string button)
     {
         _game.Until(() => !PopupManager.IsChanging);
-        _game.Press(words);
+        _game.Press(button);
     }
 }

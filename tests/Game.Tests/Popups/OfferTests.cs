@@ -67,11 +67,11 @@ public sealed class OfferTests
 
     private static void Press(GameScreen game, params IReadOnlyList<string> buttons)
     {
-        foreach (var words in buttons)
+        foreach (var button in buttons)
         {
             Assert.That(game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
             game.Step(10);
-            game.Press(words);
+            game.Press(button);
         }
     }
 

@@ -64,10 +64,10 @@ public sealed class PaymentTests
     [TestCase(26, 26, 2)]
     [TestCase(27, 0, 5)]
     [TestCase(27, 0, 5, true, Description = "the timer of a higher limit is stored without the limit")]
-    public void Refill_costs_nine_coins_per_missing_life(int coins, int left, int lives, bool isNumberLost = false)
+    public void Refill_costs_nine_coins_per_missing_life(int coins, int left, int lives, bool isLimitLost = false)
     {
         using var game = new GameScreen();
-        if (isNumberLost) HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), 0);
+        if (isLimitLost) HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), 0);
         HeartManager.UseHeart(3, "test");
         Wallet.Gain("coin", coins, "test");
         HeartPopup.Kind.Show().Forget();
@@ -115,7 +115,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void Tool_bought_in_a_level_is_selected_at_once()
+    public void Booster_bought_in_a_level_is_selected_at_once()
     {
         using var game = new PlayedGame();
         Wallet.Use("hammer", 3, "test");
@@ -142,7 +142,7 @@ public sealed class PaymentTests
     [TestCase("PaymentDeclined", "BuyFailPopup")]
     [TestCase("NetworkNotReachable", "NoConnectionPopup")]
     [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "the payment may still succeed")]
-    public void Testers_can_try_failed_payments(string reason, string told)
+    public void Testers_can_try_failed_payments(string reason, string popup)
     {
         using var game = new GameScreen();
         Profile.SetUserLv(1 << 27);
@@ -152,8 +152,8 @@ public sealed class PaymentTests
         Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Assert.That(game.Until(() => HotKeyView.Instance.KeyRegistries.Count > 0));
         HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Fail: " + reason).Binding.Method();
-        Assert.That(game.Until(() => GameScreen.Popup == told));
-        Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo((told, 0, false)));
+        Assert.That(game.Until(() => GameScreen.Popup == popup));
+        Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo((popup, 0, false)));
     }
 
     [Test]
@@ -255,10 +255,10 @@ public sealed class PaymentTests
         Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "time on the offer, and time on the price");
     }
 
-    private static void Pay(GameScreen game, string words)
+    private static void Pay(GameScreen game, string button)
     {
         game.Until(() => !PopupManager.IsChanging);
-        game.Press(words);
+        game.Press(button);
         game.Step(30);
     }
 }

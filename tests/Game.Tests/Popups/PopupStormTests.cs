@@ -7,13 +7,13 @@ public sealed class PopupStormTests
 {
     private const int Frames = 10_000;
 
-    /// <summary>Many popups are asked for in a way that they can't answer: they fail, and must leave nothing behind.</summary>
+    /// <summary>Opens and closes random popups. Many of them fail, because they are opened without their parameter.</summary>
     [Test]
-    public void However_popups_come_and_go_the_game_can_be_played_afterwards([Values(1, 2, 3)] int seed)
+    public void Game_can_be_played_after_random_popups([Values(1, 2, 3)] int seed)
     {
         using var game = new PlayedGame();
         var random = new Random(seed);
-        var names = AllPopups.Kinds.Select(kind => kind.Name).Except(["ExitPopup"]).ToArray(); // it would end the game
+        var names = AllPopups.Kinds.Select(kind => kind.Name).Except(["ExitPopup"]).ToArray(); // would end the game
         for (var frame = 0; frame < Frames; frame++)
         {
             switch (random.Next(60))
@@ -44,7 +44,7 @@ public sealed class PopupStormTests
     }
 
     [Test]
-    public void A_popup_that_goes_by_itself_can_be_clicked_away_at_any_moment()
+    public void Popup_that_closes_by_itself_can_be_closed_earlier()
     {
         using var game = new GameScreen();
         for (var frames = 20; frames < 160; frames += 10)
@@ -53,7 +53,7 @@ public sealed class PopupStormTests
             game.Step(frames);
             game.PressEscape();
             Assert.That(game.Until(() => PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging, frameLimit: 60));
-            game.Step(60); // whatever it still had to do
+            game.Step(60); // errors in the rest of its animation would be logged
         }
     }
 }

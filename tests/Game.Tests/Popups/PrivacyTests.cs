@@ -20,7 +20,7 @@ public sealed class PrivacyTests
     public void Open()
     {
         _game = new();
-        LiveIn("DE");
+        SetCountry("DE");
     }
 
     [TearDown]
@@ -74,7 +74,7 @@ public sealed class PrivacyTests
 
     [TestCase("No, thanks", false)]
     [TestCase("Yes, sure", true)]
-    public void Consent_to_personal_adverts_is_asked_in_the_EU_and_can_be_changed(string answer, bool isAgreed)
+    public void Consent_to_personal_ads_is_asked_in_the_EU_and_can_be_changed(string answer, bool isAgreed)
     {
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         var asked = TWConsentHelper.BeginCmpAsync();
@@ -91,9 +91,9 @@ public sealed class PrivacyTests
     }
 
     [Test]
-    public void Consent_to_personal_adverts_is_not_asked_outside_the_EU()
+    public void Consent_to_personal_ads_is_not_asked_outside_the_EU()
     {
-        LiveIn("US");
+        SetCountry("US");
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         Assert.That(TWConsentHelper.BeginCmpAsync().IsCompleted);
         Assert.That(Platform.IsShownTargetingAdsAgreed, Is.False);
@@ -184,7 +184,7 @@ public sealed class PrivacyTests
         SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
     ];
 
-    private static void LiveIn(string country) => NativeInterface.Device = new DeviceIn(country);
+    private static void SetCountry(string country) => NativeInterface.Device = new DeviceIn(country);
 
     private void Answer(string answer)
     {
@@ -192,7 +192,7 @@ public sealed class PrivacyTests
         else _game.Press(answer);
     }
 
-    private void Tick(int line) => _game.Click(_game.World.Scenes.Active.Root.FindAllBelow<CheckBox>()[line].Thing);
+    private void Tick(int index) => _game.Click(_game.World.Scenes.Active.Root.FindAllBelow<CheckBox>()[index].Thing);
 
     private void AssertIsOver(Task flow)
     {

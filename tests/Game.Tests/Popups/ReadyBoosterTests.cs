@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
-/// <summary>Boosters for the start of a level are chosen before it, and paid for when it begins.</summary>
+/// <summary>Boosters for the start of a level are selected before the level, and used up when it begins.</summary>
 public sealed class ReadyBoosterTests
 {
     private const int Level = 21;
@@ -20,18 +20,18 @@ public sealed class ReadyBoosterTests
     {
         foreach (var item in (string[])["liner", "bomb", "rainbow"]) Wallet.Gain(item, 1, "test");
         BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 30);
-        var way = Choose(Level, "Striped Fruit", "Bomb", "Rainbow Fruit", "Rainbow Fruit");
-        Assert.That(way.ReadyBoosters.Select(booster => booster.Type), Is.EqualTo(new[] { BoosterType.LINE, BoosterType.BOMB }));
-        Assert.That(Stock(), Is.EqualTo((1, 1, 1)), "he may still turn back");
+        var result = Choose(Level, "Striped Fruit", "Bomb", "Rainbow Fruit", "Rainbow Fruit");
+        Assert.That(result.ReadyBoosters.Select(booster => booster.Type), Is.EqualTo(new[] { BoosterType.LINE, BoosterType.BOMB }));
+        Assert.That(Stock(), Is.EqualTo((1, 1, 1)), "the player can still cancel");
 
-        PageManager.ChangeImmediate("PlayPage", new PlayPageParam(way.LevelIndex, way.ReadyBoosters));
+        PageManager.ChangeImmediate("PlayPage", new PlayPageParam(result.LevelIndex, result.ReadyBoosters));
         Assert.That(_game.UntilReady());
         Assert.That(Stock(), Is.EqualTo((0, 1, 1)));
         Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((2, 1)));
     }
 
     [Test]
-    public void A_free_booster_stays_free_if_its_time_ends_while_the_level_loads()
+    public void Free_booster_stays_free_if_its_time_ends_while_the_level_loads()
     {
         Wallet.Gain("bomb", 1, "test");
         BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 1);
@@ -43,7 +43,7 @@ public sealed class ReadyBoosterTests
 
     [TestCase(49, 0)]
     [TestCase(50, 1)]
-    public void A_missing_booster_has_to_be_bought(int coins, int chosen)
+    public void Missing_booster_has_to_be_bought(int coins, int chosen)
     {
         Wallet.Gain("coin", coins, "test");
         ReadyPopup.Kind.Show(Level).Forget();
@@ -83,10 +83,10 @@ public sealed class ReadyBoosterTests
         return answer.Result!;
     }
 
-    private void Do(Action deed)
+    private void Do(Action action)
     {
         _game.Until(() => !PopupManager.IsChanging);
-        deed();
+        action();
         _game.Until(() => !PopupManager.IsChanging);
     }
 }

@@ -21,7 +21,7 @@ public sealed class RewardTests
             if (shown.Count == 0 || shown[^1] != Shown()) shown.Add(Shown());
             return gain.IsCompleted;
         });
-        Assert.That(shown, Has.Count.GreaterThan(10).And.Ordered.Using<string>((one, other) => int.Parse(one).CompareTo(int.Parse(other))));
+        Assert.That(shown, Has.Count.GreaterThan(10).And.Ordered.Using<string>((first, second) => int.Parse(first).CompareTo(int.Parse(second))));
         Assert.That((shown[^1], Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(("100", 100, 2)));
 
         string Shown() => bar.Thing.Child("Text")!.Find<Label>()!.Text;

@@ -78,8 +78,8 @@ public sealed class MakersMailTests
     {
         using var map = new OpenMap(won: 24);
         var letter = string.Join(' ', Enumerable.Repeat("Thank you for all that you have told us.", 20));
-        var present = new Present("Hello", letter, "OK", "", [.. BoosterInfo.All.Select(booster => new RewardInfo(RewardType.COUNT, booster.InventoryItemId, 1))]);
-        PresentPopup.Kind.Show(present).Forget();
+        var rewards = BoosterInfo.All.Select(booster => new RewardInfo(RewardType.COUNT, booster.InventoryItemId, 1));
+        PresentPopup.Kind.Show(new("Hello", letter, "OK", "", [.. rewards])).Forget();
         map.Step(60);
         var button = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "OK")!;
         Assert.That(Math.Abs(button.Thing.WorldPosition.Y), Is.LessThan(map.World.Screen.Y / 2));

@@ -54,11 +54,11 @@ public sealed class SocialPopupTests
         foreach (var (level, stars) in new[] { (1, 3), (2, 3), (3, 1) }) StarCount.Set(level, stars);
         map.Press("Ranks");
         map.Step(60);
-        foreach (var (tab, words) in new[] { ("Stars", "1 more star for place 11"), ("Levels", "6 more levels for place 8"), ("Titles", "7/20") })
+        foreach (var (tab, text) in new[] { ("Stars", "1 more star for place 11"), ("Levels", "6 more levels for place 8"), ("Titles", "7/20") })
         {
             map.Click(tab);
             map.Step(60);
-            Assert.That(map.World.Scenes.Persistent.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo(words));
+            Assert.That(map.World.Scenes.Persistent.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo(text));
         }
         map.PressEscape();
         map.Step(60);

@@ -12,12 +12,12 @@ public sealed class BundlePopup : BasePopupHandler<string>
     private const float CountHeight = 52; // below the items, if one count applies to all
     private const float Middle = 64; // keeps the price above the places of "Next!" and "End the level"
 
-    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _items = new("Items", new Box(550, ItemSize, 0, -146), new Row(gap: 8));
     private string _id = "";
     private bool _isForLevel;
-    private bool _isOver;
+    private bool _hasExpired;
 
     protected override bool HandleClickOutside => true;
 
@@ -57,22 +57,22 @@ public sealed class BundlePopup : BasePopupHandler<string>
         }
         if (look.UsualCoins > 0) _coins.Thing.Add(new CrossedOutCoins(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
-        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), () => _isOver = true));
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304), () => _hasExpired = true));
         if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OneTimeLabel(new(148, 36, -182, Middle + 300)));
-        Body.Add(_air);
+        Body.Add(_confetti);
     }
 
     protected override void OnOpened()
     {
         if (!_isForLevel || LevelClearBundle.HadSeenPopup) return;
-        EffectHandler.CreateEffect("ClearConfetti", _air);
+        EffectHandler.CreateEffect("ClearConfetti", _confetti);
         LevelClearBundle.SetSeenPopup();
     }
 
-    // Doesn't close during a purchase.
+    // Closes an expired offer, but not during a purchase.
     protected override void OnUpdate()
     {
-        if (_isOver) OnEscape();
+        if (_hasExpired) OnEscape();
     }
 
     protected override void OnClosed() => BundleOffers.SetDidLeaveNow(_id);
