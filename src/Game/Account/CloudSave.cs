@@ -32,7 +32,7 @@ public static class CloudSave
     /// Signs the player in. Saves the game in the account, or loads the one that is already there. After an error the player can try
     /// again. Returns false if the player isn't signed in, or if another sign-in is still running.
     /// </summary>
-    /// <param name="getsGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
+    /// <param name="restoresGame">The player wants to load a saved game. If the account has none, the player isn't signed in.</param>
     public static async Task<bool> SignIn(SignInProvider provider, bool restoresGame = false)
     {
         var state = GameLoop.Current.GetSingleton<State>();

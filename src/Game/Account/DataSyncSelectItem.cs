@@ -10,7 +10,7 @@ internal sealed class DataSyncSelectItem : Part
 
     /// <param name="icon">Name of the picture for the place where the game is saved.</param>
     /// <param name="name">Name of that place.</param>
-    /// <param name="isFurther">Marks the game that is ahead of the other one.</param>
+    /// <param name="isAhead">Marks the game that is ahead of the other one.</param>
     /// <param name="choose">Called when the player clicks the button.</param>
     public DataSyncSelectItem(Box place, GameSnapshot game, string icon, string name, bool isAhead, Action<GameSnapshot> choose)
         : base(name, place, new Image("card"))

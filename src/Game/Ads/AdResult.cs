@@ -4,7 +4,7 @@ public enum AdResult
 {
     COMPLETE_SHOW = 0,
 
-    /// <summary>The player left before the end.</summary>
+    /// <summary>The player closed the ad before its end.</summary>
     USER_CANCELED = 1,
 
     SHOW_FAILED = 2,

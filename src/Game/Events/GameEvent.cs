@@ -25,7 +25,7 @@ public sealed record GameEvent(
     /// <summary>Null if there is nothing to collect.</summary>
     public CollectEventController? CollectController => Controller() as CollectEventController;
 
-    /// <summary>The event is invisible before its first day.</summary>
+    /// <summary>When the event takes place, and which level unlocks it. On other days, players don't see the event.</summary>
     public Func<EventPlan> Plan { get => field ?? (() => Controller().Plan); init; }
 
     /// <summary>Number of things that the player can claim.</summary>

@@ -7,7 +7,7 @@ public sealed class PrizeGauge : Part
     private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Label _count;
 
-    /// <param name="place">Place of the gauge. The prize at its end is higher.</param>
+    /// <param name="place">Place of the gauge. The prize at its end is taller than the gauge.</param>
     public PrizeGauge(Box place) : base("PrizeGauge", place)
     {
         var size = place.Size.Y * 1.36f;

@@ -8,7 +8,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Popups that open by themselves when the player enters the map, at most one each time. Most others wait behind a badge.</summary>
+/// <summary>Popups that open by themselves when the player enters the map, at most one each time. Badges lead the player to most of the others.</summary>
 internal static class AutomaticPopups
 {
     private const string EnterCountKey = "LevelSceneEnter"; // counted per day

@@ -70,7 +70,7 @@ public static class Notices
 
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
-    /// <summary>For editions from a store. The store asks for the rating itself.</summary>
+    /// <summary>For editions from a store with reviews. The store itself asks for the rating.</summary>
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
         Answered = wantsToRate =>

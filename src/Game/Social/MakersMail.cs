@@ -25,7 +25,7 @@ public static class MakersMail
         ControlCenter.Initialize();
     }
 
-    /// <summary>Offers gifts once it is clear which saved game the player continues. Several logins before that offer each gift only once.</summary>
+    /// <summary>Offers gifts as soon as the map is free. Calls during an offer have no effect, so several logins offer each gift only once.</summary>
     public static Task OfferGifts()
     {
         var state = GameLoop.Current.GetSingleton<State>();

@@ -14,7 +14,7 @@ internal sealed class Podium : Part
 
     /// <param name="place">The lower end may be covered by other parts.</param>
     /// <param name="first">Ordered by rank.</param>
-    /// <param name="icon">Name of the picture of what is counted.</param>
+    /// <param name="icon">Name of the picture for a point, such as a star.</param>
     public Podium(Box place, IEnumerable<Rank> first, string icon) : base("Podium", place)
     {
         Add(new Thing("Rays", new Box(900, 900, 0, 40), new Image("rays") { TakesTouches = false }, new ShineRotate(10)));

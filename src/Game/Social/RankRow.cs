@@ -7,7 +7,7 @@ internal sealed class RankRow : Part
 {
     /// <param name="place">Rank of the player, from 1.</param>
     /// <param name="text">Text below the player's name.</param>
-    /// <param name="icon">Name of the picture of what is counted.</param>
+    /// <param name="icon">Name of the picture for a point, such as a star.</param>
     public RankRow(int place, Rank rank, string text, string icon)
         : base("Rank", rank.IsMe ? new Box(664, 112) : new Box(620, 94), new Image(rank.IsMe ? "list_row_on" : "list_row") { TakesTouches = false })
     {

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Texts and pictures of a competition.</summary>
 /// <param name="Picture">Name of the competition's picture.</param>
-/// <param name="Icon">Name of the picture of what is counted.</param>
+/// <param name="Icon">Name of the picture for a point, such as a star.</param>
 /// <param name="Task">Description in two lines.</param>
 public sealed record RankingLook(string Title, string Picture, string Icon, string Task)
 {

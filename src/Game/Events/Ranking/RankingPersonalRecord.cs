@@ -19,7 +19,7 @@ internal sealed class RankingPersonalRecord : Part
     private readonly CustomButton _boxButton;
     private IReadOnlyList<RewardInfo> _prize = [];
 
-    /// <param name="icon">Name of the picture of what is counted.</param>
+    /// <param name="icon">Name of the picture for a point, such as a star.</param>
     /// <param name="isMe">Highlights the row.</param>
     /// <param name="popup">The popup on which a bubble shows the contents of the chest.</param>
     public RankingPersonalRecord(string icon, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))

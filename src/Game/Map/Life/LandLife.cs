@@ -34,7 +34,7 @@ internal sealed class LandLife : Part
     public void Show(string map)
     {
         _drift.Show(map);
-        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // a look may follow
+        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // the name may end with a look
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;
