@@ -6,15 +6,15 @@ public static class Hint
     private static readonly GetScoreBySimulationStrategy Simulation = new(dimension: 1);
     private static readonly IWeightStrategy Weights = new DefaultWeightStrategy();
 
-    /// <summary>Returns the move with the highest priority that does most for the goals. Null if there is no move.</summary>
+    /// <summary>Of the moves with the highest priority, returns the one that does most for the goals. Null if there is no move.</summary>
     public static IInteraction? Find(PlayGameController session)
     {
         var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, session.CreateCurrentCameraBoardArea()).ToList();
         var bestPlainScore = new Lazy<int>(() => moves.Where(move => move is not MergeCondition).Select(move => ScoreOf(session, move)).DefaultIfEmpty().Max());
         var useful = moves.FindAll(move => !WastesRainbow(session, move, bestPlainScore));
         if (useful.Count == 0) useful = moves;
-        var best = useful.Count == 0 ? 0 : useful.Max(move => move.Priority);
-        useful.RemoveAll(move => move.Priority < best);
+        var maxPriority = useful.Count == 0 ? 0 : useful.Max(move => move.Priority);
+        useful.RemoveAll(move => move.Priority < maxPriority);
         return useful.Count < 2 ? useful.FirstOrDefault() : useful.MaxBy(move => ScoreOf(session, move));
     }
 
@@ -26,16 +26,16 @@ public static class Hint
     }
 
     /// <summary>
-    /// Returns whether the move uses a rainbow on a color that no open goal
-    /// needs, and does less for the goals than two plain matches.
+    /// Whether the move uses a rainbow on a color that no open goal needs,
+    /// and does nothing for the goals, or less than two plain matches.
     /// </summary>
     /// <param name="bestPlainScore">Score of the best plain match.</param>
     private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> bestPlainScore)
     {
         if (move is not MergeCondition { MergeAbility: IRainbowByMergeAbility }) return false;
         var tiles = Array.ConvertAll(move.InputTiles, tile => session.Tiles[tile.Index]);
-        if (Array.Find(tiles, tile => tile.Piece?.GetColor().IsReal == true) is not { Piece: { } fruit } place) return false;
-        if (session.Missions.Exists(goal => goal?.IsValid(place, fruit) == true && goal.GetRemainCount(session) > 0)) return false;
+        if (Array.Find(tiles, tile => tile.Piece?.GetColor().IsReal == true) is not { Piece: { } fruit } fruitTile) return false;
+        if (session.Missions.Exists(goal => goal?.IsValid(fruitTile, fruit) == true && goal.GetRemainCount(session) > 0)) return false;
         var gain = ScoreOf(session, move);
         return gain < Weights.MissionWeight || gain < 2 * bestPlainScore.Value;
     }

@@ -26,7 +26,7 @@ public sealed record BasicSolver(
     /// <summary>Makes one of the better moves, like most players.</summary>
     public static BasicSolver NearlyBest { get; } = Thoughtful with { PickStrategyStrategy = new PickStandardTableStrategy(0.95f, 0.05f) };
 
-    /// <summary>Makes any move that seems to help a goal, like a distracted player.</summary>
+    /// <summary>Makes one of the moves that look best at first sight, like a distracted player.</summary>
     public static BasicSolver Careless { get; } =
         Thoughtful with { ScoreStrategy = new GetScoreAtSightStrategy(), PickStrategyStrategy = new PickAnyBestStrategy() };
 

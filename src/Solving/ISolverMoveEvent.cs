@@ -10,6 +10,7 @@ public interface ISolverMoveEvent : ISubjectEvent
     {
     }
 
+    /// <summary>Called after each move that the game has accepted.</summary>
     /// <param name="inputs">Indexes of the touched tiles.</param>
     void Move(int[] inputs, PlayGameController controller);
 

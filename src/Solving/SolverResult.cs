@@ -5,7 +5,7 @@ public enum FailReason
     OutOfMoves = 0,
     TimeBombExploded = 1,
 
-    /// <summary>Moves were left, but no shuffle made one possible.</summary>
+    /// <summary>Moves were left, but none was possible, even after shuffling. Also used if the solver was stopped early.</summary>
     ShuffleFailed = 2,
 }
 
@@ -35,7 +35,7 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
 
     public IReadOnlyList<(EntityIndex Kind, int Count)> LeftEntities { get; private set; } = [];
 
-    /// <summary>Indexes of the touched tiles of all moves, in this order.</summary>
+    /// <summary>Indexes of the tiles that the solver has touched, in order.</summary>
     public List<int> MoveInfos { get; } = [];
 
     public void OnShuffle() => ShuffleCount++;

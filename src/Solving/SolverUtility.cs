@@ -50,14 +50,14 @@ public static class SolverUtility
             }
 
             await Step(controller, nextFrame);
-            if (controller.GetAllowedMove() <= 0) await WaitForRest(controller, nextFrame, cancellation); // falling pieces may still add moves
+            if (controller.GetAllowedMove() <= 0) await WaitUntilAtRest(controller, nextFrame, cancellation); // falling pieces may still add moves
             if (idle <= MaxIdleFrames) continue;
 
             Debugger.Error($"The board has not come to rest for {MaxIdleFrames} frames.");
             break;
         }
 
-        await WaitForRest(controller, nextFrame, cancellation);
+        await WaitUntilAtRest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
         foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.OnEnd(result);
@@ -137,7 +137,7 @@ public static class SolverUtility
     }
 
     /// <summary>Waits until the board is at rest, because falling pieces may still win the level.</summary>
-    private static async Task WaitForRest(PlayGameController controller, Func<Task>? nextFrame, CancellationToken cancellation)
+    private static async Task WaitUntilAtRest(PlayGameController controller, Func<Task>? nextFrame, CancellationToken cancellation)
     {
         for (var frame = 0; frame < MaxIdleFrames && !cancellation.IsCancellationRequested; frame++)
         {
@@ -174,7 +174,7 @@ public static class SolverUtility
         return choices;
     }
 
-    private static void Deepen(SolverChoice choice, ISolver solver, PlayGameController played)
+    private static void Deepen(SolverChoice choice, ISolver solver, PlayGameController playedLevel)
     {
         var next = GetAvailableChoices(choice.Controller, solver.ScoreStrategy, solver.WeightStrategy);
         if (next.Count == 0) return;
@@ -182,22 +182,22 @@ public static class SolverUtility
         choice.Score += (int)(SimulationMultiple * next[0].Score);
         if (EnableLog)
             Debugger.Info($"[{choice.GetInputIndexString()}], BestStep2 [{next[0].GetInputIndexString()}], score: {next[0].Score}, result: {choice.Score}");
-        Release(choice, played);
+        Release(choice, playedLevel);
         choice.Controller = next[0].Controller;
-        foreach (var other in next.Skip(1)) Release(other, played);
+        foreach (var other in next.Skip(1)) Release(other, playedLevel);
     }
 
-    private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played, Random random)
+    private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController playedLevel, Random random)
     {
         var inputs = solver.PickStrategyStrategy.Pick(choices, random);
         if (EnableLog) Debugger.Info($"Pick [{string.Join(", ", inputs)}] >> Score: {choices.Find(choice => choice.Inputs == inputs)?.Score}");
-        foreach (var choice in choices) Release(choice, played);
+        foreach (var choice in choices) Release(choice, playedLevel);
         return inputs;
     }
 
     // Some score strategies don't copy the level, so a choice can contain the level that is being played.
-    private static void Release(SolverChoice choice, PlayGameController played)
+    private static void Release(SolverChoice choice, PlayGameController playedLevel)
     {
-        if (choice.Controller != played) choice.Controller.DestroySelf();
+        if (choice.Controller != playedLevel) choice.Controller.DestroySelf();
     }
 }

@@ -13,10 +13,10 @@ public sealed class HintTests
 
     [TestCase(0, false)]
     [TestCase(1, true)]
-    public void Hint_does_not_use_a_rainbow_for_a_completed_goal(int missing, bool isTaken)
+    public void Hint_does_not_use_a_rainbow_for_a_completed_goal(int missing, bool usesRainbow)
     {
         var session = new GameBoard("+ + + + +/% a e b b/c d e d c/d c d c b", missions: [Collect(0, missing), Collect(1, 9)]).Session;
-        Assert.That(Hint.Find(session) is MergeCondition, Is.EqualTo(isTaken));
+        Assert.That(Hint.Find(session) is MergeCondition, Is.EqualTo(usesRainbow));
     }
 
     // Using the rainbow on red lets the first yellow fruit fall next to two others, but a plain swap does the same.

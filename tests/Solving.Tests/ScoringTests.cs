@@ -4,12 +4,12 @@ namespace Dovudaz.Tests;
 public sealed class ScoringTests
 {
     [TestCase("aab/__a", 9, 30_000, TestName = "Three wanted fruits")]
-    [TestCase("ccb/__c", 9, 30, TestName = "Three others")]
-    [TestCase("aab/__a", 3, 10_000_000, TestName = "The last three")]
-    [TestCase("ccbc/__c_", 9, 1040, TestName = "Four others and the line that they make")]
-    [TestCase("_ _ TREASURE/c c b/_ _ c", 9, 1020, TestName = "One of them below a dessert")]
-    [TestCase("c c TREASURE c b GOALa", 9, 3030, TestName = "A dessert on its way back to its gate")]
-    [TestCase("+ + +/c c b/_ _ c", 9, 30, TestName = "New fruits don't count")]
+    [TestCase("ccb/__c", 9, 30, TestName = "Three fruits that no goal needs")]
+    [TestCase("aab/__a", 3, 10_000_000, TestName = "Three wanted fruits that complete the goal")]
+    [TestCase("ccbc/__c_", 9, 1040, TestName = "Four fruits that no goal needs, and the line piece they create")]
+    [TestCase("_ _ TREASURE/c c b/_ _ c", 9, 1020, TestName = "Match below a treasure")]
+    [TestCase("c c TREASURE c b GOALa", 9, 3030, TestName = "Treasure that moves closer to its goal")]
+    [TestCase("+ + +/c c b/_ _ c", 9, 30, TestName = "New fruits don't score")]
     [TestCase("+ + +/a a b/_ _ a", 9, 30_000, TestName = "New fruits don't count for the goal")]
     public void Swap_has_the_expected_score(string rows, int wanted, int expected)
     {
@@ -48,8 +48,8 @@ public sealed class ScoringTests
         Assert.That(new GetScoreByHintStrategy().GetScore(hint, session, new DefaultWeightStrategy()), Is.EqualTo((hint.Priority, session)));
     }
 
-    [TestCase("aab_ccd/__a___c", new[] { 3, 1 }, TestName = "A wanted colour is seen before another")]
-    [TestCase("%ab_ccd/______c", new[] { 100, 1 }, TestName = "A rainbow beside a wanted fruit is seen first")]
+    [TestCase("aab_ccd/__a___c", new[] { 3, 1 }, TestName = "A wanted color scores more than another")]
+    [TestCase("%ab_ccd/______c", new[] { 100, 1 }, TestName = "A rainbow next to a wanted fruit scores most")]
     [TestCase("%%_ccd/_____c", new[] { 1, 0 }, TestName = "Two rainbows are not merged")]
     public void Strategy_at_sight_prefers_moves_that_help_a_goal(string rows, int[] expected)
     {

@@ -4,20 +4,20 @@ namespace Dovudaz.Tests;
 public sealed class SolverTests
 {
     [TestCase("aab/__a", 3, 5, null, 1, TestName = "Won with the only move")]
-    [TestCase("b__/ca_/ad_/abb", 6, 1, null, 1, TestName = "Won by what falls after the last move")]
-    [TestCase("aabcc/__a_b", 99, 0, FailReason.OutOfMoves, 0, TestName = "No moves to begin with")]
+    [TestCase("b__/ca_/ad_/abb", 6, 1, null, 1, TestName = "Won by pieces that fall after the last move")]
+    [TestCase("aabcc/__a_b", 99, 0, FailReason.OutOfMoves, 0, TestName = "No moves allowed")]
     [TestCase("+++/abc/bca/cab", 999, 3, FailReason.OutOfMoves, 3, TestName = "Too few moves")]
-    [TestCase("aab/__a", 99, 5, FailReason.ShuffleFailed, 1, TestName = "Nothing left to move")]
+    [TestCase("aab/__a", 99, 5, FailReason.ShuffleFailed, 1, TestName = "No possible move left")]
     [TestCase("a a b _ !d/_ _ a _ c", 99, 5, FailReason.TimeBombExploded, 1, TestName = "A bomb with one turn left")]
-    public async Task Solver_plays_to_the_end(string rows, int goal, int moves, FailReason? reason, int used)
+    public async Task Solver_plays_to_the_end(string rows, int goal, int moves, FailReason? reason, int usedMoves)
     {
         var session = new GameBoard(rows, moves, missions: GameBoard.Collect(goal)).Session;
         foreach (var tile in session.Tiles)
             if (tile.Piece is TimeBombPiece bomb) bomb.TimeCount = 1;
 
         var result = await SolverUtility.Start(session, BasicSolver.Thoughtful);
-        Assert.That((result.IsCleared, result.FailReason, result.UsedMoveCount), Is.EqualTo((reason is null, reason, used)));
-        Assert.That(result.MoveInfos, Has.Count.EqualTo(2 * used));
+        Assert.That((result.IsCleared, result.FailReason, result.UsedMoveCount), Is.EqualTo((reason is null, reason, usedMoves)));
+        Assert.That(result.MoveInfos, Has.Count.EqualTo(2 * usedMoves));
         Assert.That(result.ToString().Split('\n'), Has.Length.EqualTo(3));
     }
 
@@ -49,12 +49,12 @@ public sealed class SolverTests
     [Test]
     public async Task Solver_repeats_its_moves_in_the_same_level([Values(nameof(BasicSolver.NearlyBest), nameof(BasicSolver.Careless))] string name)
     {
-        var player = name == nameof(BasicSolver.Careless) ? BasicSolver.Careless : BasicSolver.NearlyBest;
+        var solver = name == nameof(BasicSolver.Careless) ? BasicSolver.Careless : BasicSolver.NearlyBest;
         var first = await Play();
         Assert.That(await Play(), Is.EqualTo(first));
 
         async Task<List<int>> Play() =>
-            (await SolverUtility.Start(new GameBoard("+++++/abcab/bcabc/cabca/abcab", missions: GameBoard.Collect(999)).Session, player)).MoveInfos;
+            (await SolverUtility.Start(new GameBoard("+++++/abcab/bcabc/cabca/abcab", missions: GameBoard.Collect(999)).Session, solver)).MoveInfos;
     }
 
     [Test]
@@ -70,23 +70,23 @@ public sealed class SolverTests
     public async Task Solver_looks_ahead_as_many_moves_as_asked(int dimension, int[] expected)
     {
         CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 9 } };
-        Reader reader = new();
-        var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategyStrategy = reader };
+        ScoreRecorder recorder = new();
+        var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategyStrategy = recorder };
         await SolverUtility.Start(new GameBoard("aab_ccd/__a___c", missions: mission).Session, solver);
-        Assert.That(reader.FirstScores, Is.EqualTo(expected));
+        Assert.That(recorder.FirstScores, Is.EqualTo(expected));
     }
 
     [TestCase(true, 1)]
     [TestCase(false, 0)]
-    public async Task Single_move_is_made_only_on_request(bool withMove, int used)
+    public async Task Single_move_is_made_only_on_request(bool withMove, int usedMoves)
     {
         var session = new GameBoard("aab_ccd/__a___c", missions: GameBoard.Collect(99)).Session;
-        Reader reader = new();
-        var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategyStrategy = reader }, withMove);
-        Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((used, GameStateIndex.READY)));
+        ScoreRecorder recorder = new();
+        var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategyStrategy = recorder }, withMove);
+        Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((usedMoves, GameStateIndex.READY)));
         Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X),
-            Has.All.EqualTo(2), "the swap that matches the three fruits of colour a");
-        Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each move counts half the score of the other");
+            Has.All.EqualTo(2), "the swap that matches the three fruits of color a");
+        Assert.That(recorder.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each move counts half the score of the other");
     }
 
     [Test]
@@ -99,7 +99,7 @@ public sealed class SolverTests
         public void OnDecreaseAllowedMove(int newCount) => cancellation.Cancel();
     }
 
-    private sealed class Reader : IPickStrategy
+    private sealed class ScoreRecorder : IPickStrategy
     {
         public int[]? FirstScores { get; private set; }
 

@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public sealed class GetScoreAtSightStrategy : IScoreStrategy
 {
-    private const int WantedRainbowScore = 100; // more than any match has tiles
+    private const int WantedRainbowScore = 100; // more than any match can get
 
     public int ClearScore => int.MaxValue;
 
@@ -31,8 +31,8 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
             foreach (var neighbor in tile.AdjacentTiles)
                 foreach (var entity in neighbor.Entities)
                     if (IsWanted(neighbor, entity) && IsHitByMatch(neighbor, entity, match.SelectedPiece!.GetColor())) return true;
-            var rises = tile.DropDirections.Contains(Direction.UP);
-            for (var behind = rises ? tile.Down : tile.Up; behind is not null; behind = rises ? behind.Down : behind.Up)
+            var piecesRise = tile.DropDirections.Contains(Direction.UP);
+            for (var behind = piecesRise ? tile.Down : tile.Up; behind is not null; behind = piecesRise ? behind.Down : behind.Up)
                 if (behind.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(behind, treasure)) return true;
             return false;
         }

@@ -41,7 +41,7 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
         return (score, result.Controller);
     }
 
-    /// <summary>Adds the score of the best next move. Only considers next moves that are already possible now.</summary>
+    /// <summary>Rates a move together with the best next move. Only considers next moves that are already possible now.</summary>
     public (int Score, PlayGameController Board) GetScoreByTwoDepth(
         IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
     {

@@ -51,11 +51,11 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
             Score += (int)(new TreasureDistances(before).Progress(before, copy) * weightStrategy.ExtraWeight);
     }
 
-    private void AddScore(string what, Tile tile, Entity entity, HitType hitType, Ability? hitAbility)
+    private void AddScore(string eventName, Tile tile, Entity entity, HitType hitType, Ability? hitAbility)
     {
         var score = GetScore(tile, entity);
         Score += score;
-        Histories?.AppendLine(CultureInfo.InvariantCulture, $"{what} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
+        Histories?.AppendLine(CultureInfo.InvariantCulture, $"{eventName} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
     // Counts how many pieces these collectors can still take.
@@ -72,7 +72,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     private bool IsWanted(Tile tile, Entity entity) => copy.Missions.Exists(mission =>
         mission is not null && entity.IsValidMission(tile, mission.MissionEntity) && mission.GetRemainCount(copy) > 0);
 
-    // Removing something below a treasure lets it fall. Below a creator that drops only plain fruits, it counts as much.
+    // Removing an entity below a treasure lets the treasure fall. Removing one below a creator that drops only plain fruits scores the same.
     private bool ClearsWay(Tile tile)
     {
         var hasTreasure = false;
@@ -83,10 +83,10 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
             creator ??= copy.Tiles[above].Piece as CreatorPiece;
         }
 
-        return (hasTreasure && !tile.HasLayer(Layer.CONVEYOR)) || (creator is not null && !DropsUseful(creator));
+        return (hasTreasure && !tile.HasLayer(Layer.CONVEYOR)) || (creator is not null && !DropsUsefulPieces(creator));
     }
 
-    private bool DropsUseful(CreatorPiece creator) => creator.Parameter.CreatorSelections?.Exists(selection =>
+    private bool DropsUsefulPieces(CreatorPiece creator) => creator.Parameter.CreatorSelections?.Exists(selection =>
         selection is { Selected: true, CreatedEntity: { Index: var kind } }
         && (kind.IsSpecialPiece() || OpenMissions.Any(mission => mission.MissionEntity.Index == kind))) == true;
 }

@@ -22,7 +22,7 @@ public sealed class PickAnyBestStrategy : IPickStrategy
 
 /// <summary>Picks a move near a certain rank, like a player who overlooks some moves.</summary>
 /// <param name="mean">The rank: 0 is the worst move, 1 the best.</param>
-/// <param name="stdDeviation">Deviation from the rank, as a share of all moves.</param>
+/// <param name="stdDeviation">Half the standard deviation from this rank, as a share of all moves.</param>
 public sealed class PickStandardTableStrategy(float mean, float stdDeviation) : IPickStrategy
 {
     public float Mean { get; } = Math.Clamp(mean, 0, 1);
@@ -32,7 +32,7 @@ public sealed class PickStandardTableStrategy(float mean, float stdDeviation) : 
     public int[] Pick(IReadOnlyList<SolverChoice> choices, Random random)
     {
         var ranking = choices.OrderBy(choice => choice.Score).ToList();
-        var place = GaussianRandom.NextClamped(Mean * ranking.Count, 2 * StdDeviation * ranking.Count, 0, ranking.Count, random);
-        return ranking[Math.Min((int)place, ranking.Count - 1)].Inputs;
+        var rank = GaussianRandom.NextClamped(Mean * ranking.Count, 2 * StdDeviation * ranking.Count, 0, ranking.Count, random);
+        return ranking[Math.Min((int)rank, ranking.Count - 1)].Inputs;
     }
 }
