@@ -1,7 +1,7 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A named animation: values at points in time. Several players can share a clip, unless it calls code of a single thing.
+/// A named animation: values at points in time. Several things can share a clip, unless its callbacks belong to one of them.
 /// <code>
 /// new Clip("appear", 0.4f)
 ///     .Move("Body", Moved.Scale, (0, 0), (0.25f, 1.15f), (0.4f, 1))
@@ -21,11 +21,11 @@ public sealed class Clip(string name, float seconds)
 
     public bool Loops { get; init; }
 
-    internal string? Follower { get; private set; }
+    internal string? NextClip { get; private set; }
 
     internal IReadOnlyList<ClipTrack> Tracks => _tracks;
 
-    /// <param name="path">Path from the player's thing to the child to animate; empty for the thing itself.</param>
+    /// <param name="path">Path to the child to animate, from the thing with the clip player; empty for that thing itself.</param>
     /// <param name="keys">Times in seconds. The value is eased between keys, and constant before the first and after the last one.</param>
     public Clip Move<T>(string path, Moved<T> moved, params (float Time, T Value)[] keys) => Move(path, moved, Ease.InOutSine, keys);
 
@@ -45,9 +45,10 @@ public sealed class Clip(string name, float seconds)
         return this;
     }
 
-    public Clip Next(string follower)
+    /// <summary>Sets the clip to play after this one.</summary>
+    public Clip Next(string clip)
     {
-        Follower = follower;
+        NextClip = clip;
         return this;
     }
 

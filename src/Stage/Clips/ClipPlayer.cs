@@ -25,7 +25,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
     public void SetTrigger(string name)
     {
         var clip = Find(name);
-        if ((_trigger ?? Playing)?.Follower != name) _trigger = clip;
+        if ((_trigger ?? Playing)?.NextClip != name) _trigger = clip;
     }
 
     public void ResetTrigger(string name)
@@ -48,7 +48,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
             }
             else
             {
-                Debugger.Error($"{this} finds no \"{track.Path}\" to move.");
+                Debugger.Error($"{this} has no child \"{track.Path}\" to animate.");
             }
         }
     }
@@ -69,7 +69,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         clip.CallBetween(from, to, Thing);
         if (_time < clip.Seconds || Playing != clip || _trigger is not null) return;
         if (clip.Loops) (_time, _calledUpTo) = (Math.Min(_time - clip.Seconds, clip.Seconds), NothingYet);
-        else if (clip.Follower is { } follower) Play(follower);
+        else if (clip.NextClip is { } next) Play(next);
         else Playing = null;
     }
 

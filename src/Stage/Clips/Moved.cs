@@ -32,7 +32,7 @@ public static class Moved
 
     private static Moved<float> Number(Func<Thing, float> read, Action<Thing, float> write) => new(read, write, float.Lerp);
 
-    private static Drawable DrawableOf(Thing thing) => thing.Find<Drawable>() ?? throw new InvalidOperationException($"{thing} shows nothing.");
+    private static Drawable DrawableOf(Thing thing) => thing.Find<Drawable>() ?? throw new InvalidOperationException($"{thing} has no picture or text.");
 
     private static float ReadAlpha(Thing thing) => thing.Find<Opacity>()?.Value ?? DrawableOf(thing).Tint.A;
 

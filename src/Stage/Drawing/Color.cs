@@ -12,7 +12,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <param name="hex">"#RRGGBB" or "#RRGGBBAA"; the # is optional.</param>
     public static Color Parse(string hex) =>
-        TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is no colour.");
+        TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is not a color.");
 
     public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
     {
@@ -28,12 +28,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color from, Color to, float share) =>
         FromVector(Vector4.Lerp(from.ToVector(), to.ToVector(), share));
 
-    public static Color operator *(Color one, Color other) => FromVector(one.ToVector() * other.ToVector());
+    public static Color operator *(Color left, Color right) => FromVector(left.ToVector() * right.ToVector());
 
     public Color ToGray()
     {
-        var light = 0.3f * R + 0.59f * G + 0.11f * B;
-        return new(light, light, light, A);
+        var luminance = 0.3f * R + 0.59f * G + 0.11f * B;
+        return new(luminance, luminance, luminance, A);
     }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

@@ -5,13 +5,13 @@ namespace Coppermere.Stage;
 /// <summary>Keeps all drawables sorted back to front. Sorts again only after a change that affects the order.</summary>
 public sealed class Drawing(World world)
 {
-    private const int WholeWorld = 0;
+    private const int RootGroup = 0; // contains everything outside sort groups
 
     private readonly List<Entry> _entries = [];
     private readonly List<int> _groupStarts = []; // index of each group's first entry in the sorted list
     private readonly List<Drawable> _ordered = [];
     private bool _isOrdered;
-    private int _groups;
+    private int _groupCount;
 
     /// <summary>All live drawables, back to front.</summary>
     internal IReadOnlyList<Drawable> Ordered
@@ -52,14 +52,14 @@ public sealed class Drawing(World world)
     {
         _entries.Clear();
         _ordered.Clear();
-        _groups = 1;
-        Collect(world.Scenes.Persistent.Root, WholeWorld, 0, null);
-        foreach (var scene in world.Scenes.Open) Collect(scene.Root, WholeWorld, 0, null);
+        _groupCount = 1;
+        Collect(world.Scenes.Persistent.Root, RootGroup, 0, null);
+        foreach (var scene in world.Scenes.Open) Collect(scene.Root, RootGroup, 0, null);
 
         CollectionsMarshal.AsSpan(_entries).Sort();
-        CollectionsMarshal.SetCount(_groupStarts, _groups);
+        CollectionsMarshal.SetCount(_groupStarts, _groupCount);
         for (var i = _entries.Count - 1; i >= 0; i--) _groupStarts[_entries[i].Group] = i;
-        Flatten(WholeWorld);
+        Flatten(RootGroup);
         _isOrdered = true;
     }
 
@@ -75,12 +75,12 @@ public sealed class Drawing(World world)
                 opacity.ParentOpacity = fadedBy;
                 fadedBy = opacity;
             }
-            if (thing.Traits[i] is SortGroup sorting)
+            if (thing.Traits[i] is SortGroup sortGroup)
             {
-                var own = _groups++;
-                var outer = sorting.IgnoresParentGroup ? WholeWorld : group;
-                _entries.Add(new(outer, sorting.LayerIndex, sorting.Order, depth, _entries.Count, null, own));
-                (group, depth) = (own, 0);
+                var innerGroup = _groupCount++;
+                var outerGroup = sortGroup.IgnoresParentGroup ? RootGroup : group;
+                _entries.Add(new(outerGroup, sortGroup.LayerIndex, sortGroup.Order, depth, _entries.Count, null, innerGroup));
+                (group, depth) = (innerGroup, 0);
             }
         }
         for (var i = 0; i < thing.Traits.Count; i++)
@@ -97,12 +97,12 @@ public sealed class Drawing(World world)
         for (var i = _groupStarts[group]; i < _entries.Count && _entries[i].Group == group; i++)
         {
             if (_entries[i].Drawable is { } drawable) _ordered.Add(drawable);
-            else Flatten(_entries[i].Inner);
+            else Flatten(_entries[i].InnerGroup);
         }
     }
 
     private readonly record struct Entry(
-        int Group, int Layer, int Order, float Depth, int Sequence, Drawable? Drawable, int Inner) : IComparable<Entry>
+        int Group, int Layer, int Order, float Depth, int Sequence, Drawable? Drawable, int InnerGroup) : IComparable<Entry>
     {
         public int CompareTo(Entry other)
         {

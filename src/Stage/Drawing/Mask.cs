@@ -10,7 +10,7 @@ public class Mask(Picture shape) : Trait
     /// <summary>Area of the shape, in the thing's units. If null, the thing's box; without a box, the picture's natural size.</summary>
     public Rect? Place { get; set; }
 
-    /// <summary>Another mask that is added to this one while it is live, for example for a dark screen with several holes.</summary>
+    /// <summary>Another mask, whose shape is added to this one while that mask is live. An example is a dark screen with several holes.</summary>
     public Mask? Next { get; set; }
 
     /// <summary>Whether the shape contains a whole area, in the thing's units. Such areas are drawn without the mask, which is faster.</summary>
@@ -30,10 +30,10 @@ public class Mask(Picture shape) : Trait
     internal bool HoldsAll(Vector2 center, Vector2 size)
     {
         if (Holds is null) return false;
-        var place = Thing.ToWorld;
-        if (place is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // rotated or mirrored
-        var scale = new Vector2(place.M11, place.M22);
-        return Holds(Rect.Around((center - place.Translation) / scale, size / scale));
+        var toWorld = Thing.ToWorld;
+        if (toWorld is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // rotated or mirrored
+        var scale = new Vector2(toWorld.M11, toWorld.M22);
+        return Holds(Rect.Around((center - toWorld.Translation) / scale, size / scale));
     }
 
     /// <summary>Whether a touch at this point hits the shape. For touches, every shape counts as a rectangle.</summary>

@@ -28,25 +28,25 @@ public sealed class Painter(int quads = 1024)
 
     public Clipping Clipping { get; set; }
 
-    /// <param name="place">Transforms from the thing's units to the world.</param>
+    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
     /// <param name="area">Where to draw, in the thing's units.</param>
     /// <param name="source">Part of the texture, from 0 to 1, starting at the upper left.</param>
     /// <param name="color">Multiplied with the texture's colors.</param>
-    public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, in Color color) =>
-        Quad(texture, place, area, source, color.Pack(Opacity));
+    public void Quad(Texture texture, in Matrix3x2 toWorld, in Rect area, in Rect source, in Color color) =>
+        Quad(texture, toWorld, area, source, color.Pack(Opacity));
 
     /// <inheritdoc cref="Quad(Texture, in Matrix3x2, in Rect, in Rect, in Color)"/>
-    public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, uint packedColor)
+    public void Quad(Texture texture, in Matrix3x2 toWorld, in Rect area, in Rect source, uint packedColor)
     {
-        var origin = Vector2.Transform(new(area.X, area.Top), place);
-        var right = new Vector2(place.M11, place.M12) * area.Width;
-        var down = new Vector2(place.M21, place.M22) * -area.Height;
+        var origin = Vector2.Transform(new(area.X, area.Top), toWorld);
+        var right = new Vector2(toWorld.M11, toWorld.M12) * area.Width;
+        var down = new Vector2(toWorld.M21, toWorld.M22) * -area.Height;
         var (center, size) = (origin + (right + down) / 2, Vector2.Abs(right) + Vector2.Abs(down));
-        if (View is { } view && !Touches(view, center, size)) return;
-        var cut = Clipping;
-        if (cut is { Mask: { } mask, Side: ClippingSide.Inside } && mask.HoldsAll(center, size)) Clipping = default;
+        if (View is { } view && !Overlaps(view, center, size)) return;
+        var clipping = Clipping;
+        if (clipping is { Mask: { } mask, Side: ClippingSide.Inside } && mask.HoldsAll(center, size)) Clipping = default;
         var corners = Reserve(texture, 4);
-        Clipping = cut;
+        Clipping = clipping;
         corners[0] = new(origin, packedColor, new(source.X, source.Y));
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
         corners[2] = new(origin + down, packedColor, new(source.X, source.Top));
@@ -54,12 +54,12 @@ public sealed class Painter(int quads = 1024)
     }
 
     /// <summary>Draws a triangle of a mesh. The corners are in the thing's units, in any order, and have packed colors.</summary>
-    /// <param name="place">Transforms from the thing's units to the world.</param>
-    public void Triangle(Texture texture, in Matrix3x2 place, in Corner one, in Corner two, in Corner three)
+    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
+    public void Triangle(Texture texture, in Matrix3x2 toWorld, in Corner one, in Corner two, in Corner three)
     {
-        var (a, b, c) = (Vector2.Transform(one.Place, place), Vector2.Transform(two.Place, place), Vector2.Transform(three.Place, place));
+        var (a, b, c) = (Vector2.Transform(one.Place, toWorld), Vector2.Transform(two.Place, toWorld), Vector2.Transform(three.Place, toWorld));
         var (from, to) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
-        if (View is { } view && !Touches(view, (from + to) / 2, to - from)) return;
+        if (View is { } view && !Overlaps(view, (from + to) / 2, to - from)) return;
         var corners = Reserve(texture, 4);
         corners[0] = one with { Place = a };
         corners[1] = two with { Place = b };
@@ -83,7 +83,7 @@ public sealed class Painter(int quads = 1024)
 
     internal void End() => CloseBatch();
 
-    private static bool Touches(in Rect view, Vector2 center, Vector2 size)
+    private static bool Overlaps(in Rect view, Vector2 center, Vector2 size)
     {
         var distance = 2 * Vector2.Abs(center - view.Center);
         return distance.X < view.Width + size.X && distance.Y < view.Height + size.Y;
@@ -105,7 +105,7 @@ public sealed class Painter(int quads = 1024)
     // The graphics card holds one mask at a time, so a mask is drawn again whenever another one was used in between.
     private void DrawMask(Mask mask)
     {
-        var cut = Clipping;
+        var clipping = Clipping;
         var view = View;
         (_mask, Clipping, View) = (mask, default, null); // masks count even where they are out of view
         for (var part = mask; part is not null; part = part.Next)
@@ -117,7 +117,7 @@ public sealed class Painter(int quads = 1024)
         }
         CloseBatch();
         _batch = new() { Start = _count };
-        (Clipping, View) = (cut, view);
+        (Clipping, View) = (clipping, view);
     }
 
     private void CloseBatch()

@@ -20,7 +20,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
-    /// <summary>Color changes of the picture underneath; null if there is none.</summary>
+    /// <summary>Color changes of the <see cref="BasePicture"/> on which this picture is drawn; null if there is none.</summary>
     public Recoloring? Recoloring { get; init; }
 
     /// <summary>Area of the stored part relative to the pivot, at the picture's natural size, in world units.</summary>
@@ -33,7 +33,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
         }
     }
 
-    /// <summary>The grey version, or the picture itself if there is none.</summary>
+    /// <summary>The gray version, or the picture itself if there is none.</summary>
     public Picture ToGray => Gray ?? this;
 
     internal Picture? Gray { get; set; }

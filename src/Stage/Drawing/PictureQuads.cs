@@ -6,20 +6,20 @@ namespace Coppermere.Stage;
 internal static class PictureQuads
 {
     // Smallest stretchable middle, as a share of the picture. Pictures with less, such as pills and ribbons, are scaled as a whole.
-    private const float LeastMiddle = 0.1f;
+    private const float MinMiddle = 0.1f;
 
     /// <summary>Stretches the whole picture to the area.</summary>
-    /// <param name="place">Transforms from the thing's units to the world.</param>
-    /// <param name="shown">The visible part of the area.</param>
+    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
+    /// <param name="visible">The visible part of the area.</param>
     /// <param name="color">Packed, see <see cref="Color.Pack"/>.</param>
     public static void DrawWhole(
-        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color) =>
-        DrawPart(painter, picture, place, new(0, 0, picture.Size.X, picture.Size.Y), area, shown, color);
+        this Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect area, in Rect visible, uint color) =>
+        DrawPart(painter, picture, toWorld, new(0, 0, picture.Size.X, picture.Size.Y), area, visible, color);
 
     /// <summary>Stretches the middle and keeps the width of the borders.</summary>
     /// <inheritdoc cref="DrawWhole"/>
     public static void DrawSliced(
-        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
+        this Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect area, in Rect visible, uint color)
     {
         var (border, size) = (picture.Border, picture.Size);
         var zoom = HasMiddle(border.Bottom + border.Top, size.Y)
@@ -36,10 +36,10 @@ internal static class PictureQuads
         {
             for (var x = 0; x < 3; x++)
             {
-                var cut = x == 1 ? cropped : 0;
-                var from = new Rect(fromX[x] + cut / 2, fromY[y], fromX[x + 1] - fromX[x] - cut, fromY[y + 1] - fromY[y]);
+                var crop = x == 1 ? cropped : 0;
+                var from = new Rect(fromX[x] + crop / 2, fromY[y], fromX[x + 1] - fromX[x] - crop, fromY[y + 1] - fromY[y]);
                 var to = new Rect(toX[x], toY[y], toX[x + 1] - toX[x], toY[y + 1] - toY[y]);
-                DrawPart(painter, picture, place, from, to, shown, color);
+                DrawPart(painter, picture, toWorld, from, to, visible, color);
             }
         }
     }
@@ -47,31 +47,31 @@ internal static class PictureQuads
     /// <summary>Repeats the picture at its natural size, starting at the lower left.</summary>
     /// <inheritdoc cref="DrawWhole"/>
     public static void DrawTiled(
-        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
+        this Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect area, in Rect visible, uint color)
     {
         for (var y = area.Y; y < area.Top; y += picture.Size.Y)
         {
             for (var x = area.X; x < area.Right; x += picture.Size.X)
             {
                 var size = Vector2.Min(picture.Size, new(area.Right - x, area.Top - y));
-                DrawPart(painter, picture, place, new(0, 0, size.X, size.Y), new(x, y, size.X, size.Y), shown, color);
+                DrawPart(painter, picture, toWorld, new(0, 0, size.X, size.Y), new(x, y, size.X, size.Y), visible, color);
             }
         }
     }
 
-    private static bool HasMiddle(float borders, float length) => borders > 0 && borders <= length * (1 - LeastMiddle);
+    private static bool HasMiddle(float borders, float length) => borders > 0 && borders <= length * (1 - MinMiddle);
 
     // Draws only the stored part (without the transparent border) that is visible.
     private static void DrawPart(
-        Painter painter, Picture picture, in Matrix3x2 place, in Rect from, in Rect to, in Rect shown, uint color)
+        Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect from, in Rect to, in Rect visible, uint color)
     {
         if (from.Width <= 0 || from.Height <= 0) return;
         var zoom = to.Size / from.Size;
         var inset = picture.Inset;
-        var left = Math.Max(Math.Max(to.X, shown.X), to.X + (inset.X - from.X) * zoom.X);
-        var right = Math.Min(Math.Min(to.Right, shown.Right), to.X + (inset.Right - from.X) * zoom.X);
-        var bottom = Math.Max(Math.Max(to.Y, shown.Y), to.Y + (inset.Y - from.Y) * zoom.Y);
-        var top = Math.Min(Math.Min(to.Top, shown.Top), to.Y + (inset.Top - from.Y) * zoom.Y);
+        var left = Math.Max(Math.Max(to.X, visible.X), to.X + (inset.X - from.X) * zoom.X);
+        var right = Math.Min(Math.Min(to.Right, visible.Right), to.X + (inset.Right - from.X) * zoom.X);
+        var bottom = Math.Max(Math.Max(to.Y, visible.Y), to.Y + (inset.Y - from.Y) * zoom.Y);
+        var top = Math.Min(Math.Min(to.Top, visible.Top), to.Y + (inset.Top - from.Y) * zoom.Y);
         if (left >= right || bottom >= top) return;
 
         var perUnit = picture.Source.Size / inset.Size;
@@ -80,6 +80,6 @@ internal static class PictureQuads
             picture.Source.Y + (inset.Top - from.Y - (top - to.Y) / zoom.Y) * perUnit.Y,
             (right - left) / zoom.X * perUnit.X,
             (top - bottom) / zoom.Y * perUnit.Y);
-        painter.Quad(picture.Texture, place, new(left, bottom, right - left, top - bottom), source, color);
+        painter.Quad(picture.Texture, toWorld, new(left, bottom, right - left, top - bottom), source, color);
     }
 }

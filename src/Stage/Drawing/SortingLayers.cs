@@ -1,8 +1,8 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Named layers, which decide first what covers what. Within a layer the order counts, then the depth, then the position in
-/// the tree. Games can add layers in between.
+/// Named layers of drawables. Higher layers cover lower ones. Within a layer, drawables are sorted by their order, then by
+/// depth, then by their position in the tree. Games can add layers in between.
 /// </summary>
 public static class SortingLayers
 {

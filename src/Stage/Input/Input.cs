@@ -18,7 +18,7 @@ public sealed class Input
     private readonly StringBuilder _typed = new();
     private readonly Queue<Finger> _touches = new();
     private readonly List<Finger> _fingers = [];
-    private int _framesAtRest;
+    private int _idleFrames;
 
     private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
 
@@ -47,7 +47,7 @@ public sealed class Input
     public string Typed => _typed.ToString();
 
     /// <summary>Seconds since the last input of any kind.</summary>
-    public float SecondsAtRest => _framesAtRest * Clock.Step;
+    public float SecondsAtRest => _idleFrames * Clock.Step;
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
@@ -86,9 +86,9 @@ public sealed class Input
         _pressed.Clear();
         _released.Clear();
         _typed.Clear();
-        _framesAtRest = _reports.Count > 0 || PointerIsDown ? 0 : _framesAtRest + 1;
+        _idleFrames = _reports.Count > 0 || PointerIsDown ? 0 : _idleFrames + 1;
         if (_fingers.Count + _touches.Count > 0) FollowFingers();
-        while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
+        while (_reports.TryPeek(out var report) && !MustWait(report)) Apply(_reports.Dequeue());
     }
 
     // Each phase of a finger gets its own frame. Only consecutive moves are merged, since touch screens report them more
@@ -120,7 +120,7 @@ public sealed class Input
         _ => false,
     };
 
-    private void Take(in Report report)
+    private void Apply(in Report report)
     {
         switch (report.Kind)
         {

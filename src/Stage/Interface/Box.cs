@@ -15,13 +15,13 @@ public sealed class Box : Trait
     private Vector2 _pivot = Middle;
     private Vector2 _anchor; // point in the parent from which the offset is measured
     private Vector2 _offset; // used until the box has a thing, whose position then replaces it
-    private Vector2 _added; // added to the distance between the anchors
+    private Vector2 _extraSize; // added to the distance between the anchors
 
     /// <param name="x">Distance to the right of the parent's center.</param>
     /// <param name="y">Distance above the parent's center.</param>
     public Box(float width, float height, float x = 0, float y = 0)
     {
-        _added = new(width, height);
+        _extraSize = new(width, height);
         _offset = new(x, y);
         Fit();
     }
@@ -46,7 +46,7 @@ public sealed class Box : Trait
         get => _pivot;
         set
         {
-            Offset += (value - _pivot) * _added;
+            Offset += (value - _pivot) * _extraSize;
             _pivot = value;
             Fit();
         }
@@ -69,7 +69,7 @@ public sealed class Box : Trait
         set
         {
             if (value == Rect.Size) return;
-            _added += value - Rect.Size;
+            _extraSize += value - Rect.Size;
             Fit();
         }
     }
@@ -122,7 +122,7 @@ public sealed class Box : Trait
         if (HasThing && !keepsPlace) Thing.Position += anchor - _anchor;
         _anchor = anchor;
 
-        var size = parent.Size * (_anchorMax - _anchorMin) + _added;
+        var size = parent.Size * (_anchorMax - _anchorMin) + _extraSize;
         var rect = new Rect(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
         if (rect == Rect) return;
         Rect = rect;

@@ -6,7 +6,7 @@ public enum ButtonLook { Normal, Highlighted, Pressed, Disabled }
 
 /// <summary>
 /// Turns an interface element into a button. Its image and everything below it get brighter under the pointer, sink while
-/// pressed, and turn grey while the button is disabled.
+/// pressed, and turn gray while the button is disabled.
 /// </summary>
 public class Button(Action? clicked = null) : Touchable
 {
@@ -16,7 +16,7 @@ public class Button(Action? clicked = null) : Touchable
 
     private bool _isUsable = true;
     private bool _isHeld;
-    private bool _isGrey;
+    private bool _isGray;
     private Picture? _raised;
     private Picture? _sunk;
 
@@ -46,7 +46,7 @@ public class Button(Action? clicked = null) : Touchable
     }
 
     /// <summary>Handles an arrow key while the button has the focus. False if the key should move the focus instead.</summary>
-    protected internal virtual bool TakesArrow(Vector2 way) => false;
+    protected internal virtual bool TakesArrow(Vector2 direction) => false;
 
     protected internal override void OnPointerEntered() => UpdateLook();
 
@@ -63,14 +63,14 @@ public class Button(Action? clicked = null) : Touchable
 
     protected virtual void OnLookChanged()
     {
-        if (_isGrey != (Look == ButtonLook.Disabled)) TurnGrey(!_isGrey);
+        if (_isGray != (Look == ButtonLook.Disabled)) TurnGray(!_isGray);
         if (Thing.Find<Image>() is not { } image) return;
         image.Brightness = Look == ButtonLook.Highlighted ? Shine : 0;
         Raise(image);
         if (Look == ButtonLook.Pressed) Sink(image);
     }
 
-    /// <summary>Whether this part turns grey while the button is disabled.</summary>
+    /// <summary>Whether this part turns gray while the button is disabled.</summary>
     protected virtual bool TurnsGray(Drawable part) => true;
 
     protected override void OnEnabled() => UpdateLook();
@@ -93,10 +93,10 @@ public class Button(Action? clicked = null) : Touchable
         OnLookChanged();
     }
 
-    private void TurnGrey(bool grey)
+    private void TurnGray(bool gray)
     {
-        _isGrey = grey;
-        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGray = grey && TurnsGray(part);
+        _isGray = gray;
+        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGray = gray && TurnsGray(part);
     }
 
     private void Sink(Image image)

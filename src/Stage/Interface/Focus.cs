@@ -14,7 +14,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private const float Detour = 3; // extra distance for each unit off the line, for left and right
     private const float LineDetour = 0.25f; // the same for up and down; small, so that no line is skipped
 
-    private static readonly (Key Key, Vector2 Way)[] Arrows =
+    private static readonly (Key Key, Vector2 Direction)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
     private Thing? _frame;
@@ -54,15 +54,18 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (_frame.Exists()) _frame.Active = IsOpen(_button!); // hidden while something covers the button
         if (!isOn()) return;
 
-        FollowReplacement();
+        FocusReplacement();
         if (World.Input.Wheel != 0) _hasScrolled = true;
         if (_hasScrolled && RefocusVisible()) return;
         if (World.Input.EnterWentDown) Press();
         else if (World.Input.WasPressed(Key.Tab)) MoveToNext(_button);
-        foreach (var (key, way) in Arrows)
-            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways()) && _button?.TakesArrow(way) != true) SetFocus(FindTowards(way));
-        if (World.Input.WasPressed(Key.PageUp)) Turn(-1);
-        if (World.Input.WasPressed(Key.PageDown)) Turn(1);
+        foreach (var (key, direction) in Arrows)
+        {
+            if (!World.Input.WasPressed(key) || (direction.Y != 0 && OnlySideways())) continue;
+            if (_button?.TakesArrow(direction) != true) SetFocus(FindTowards(direction));
+        }
+        if (World.Input.WasPressed(Key.PageUp)) ScrollPages(-1);
+        if (World.Input.WasPressed(Key.PageDown)) ScrollPages(1);
     }
 
     protected override void OnDisabled()
@@ -80,9 +83,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private bool IsOpen(Button button) => World.Touch.Find(button.Thing.WorldPosition) == button;
 
-    private void Turn(int pages)
+    private void ScrollPages(int pages)
     {
-        SeenList()?.Turn(pages);
+        VisibleList()?.Turn(pages);
         _hasScrolled = true;
     }
 
@@ -95,12 +98,12 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         return true;
     }
 
-    private Scroll? SeenList() => OnlySideways() ? null
+    private Scroll? VisibleList() => OnlySideways() ? null
         : Thing.FindAllBelow<Scroll>().Find(list => World.Touch.Find(list.Thing.WorldPosition)?.Thing.FindAbove<Scroll>() == list);
 
     private static bool IsIn(Scroll? list, Button button) => list is not null && button.Thing.FindAbove<Scroll>() == list;
 
-    private Button? First(List<Button> buttons) => FirstButton is { } entrance && buttons.Contains(entrance) ? entrance : buttons.FirstOrDefault();
+    private Button? First(List<Button> buttons) => FirstButton is { } first && buttons.Contains(first) ? first : buttons.FirstOrDefault();
 
     private Button? FindNext(int step)
     {
@@ -113,24 +116,25 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// Left and right stay on the line of the focused button. Up and down prefer buttons of the same list. Returns the focused
     /// button if there is none in that direction.
     /// </summary>
-    private Button? FindTowards(Vector2 way)
+    private Button? FindTowards(Vector2 direction)
     {
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
-        var (here, list, isSideways) = (_button.Thing, List, way.Y == 0);
-        return buttons.Where(button => Along(button) > 0.01f && (OnlySideways() || IsBeside(button.Thing) == isSideways))
-            .MinBy(button => (!IsIn(list, button), Along(button) + (isSideways ? Detour : LineDetour) * Aside(button))) ?? _button;
+        var (focused, list, isSideways) = (_button.Thing, List, direction.Y == 0);
+        return buttons.Where(button => DistanceAlong(button) > 0.01f && (OnlySideways() || IsBeside(button.Thing) == isSideways))
+            .MinBy(button => (!IsIn(list, button), DistanceAlong(button) + (isSideways ? Detour : LineDetour) * DistanceAside(button))) ?? _button;
 
         bool IsBeside(Thing thing) =>
-            here.Box!.Covers(here.WorldPosition with { Y = thing.WorldPosition.Y }) || thing.Box!.Covers(thing.WorldPosition with { Y = here.WorldPosition.Y });
+            focused.Box!.Covers(focused.WorldPosition with { Y = thing.WorldPosition.Y })
+            || thing.Box!.Covers(thing.WorldPosition with { Y = focused.WorldPosition.Y });
 
-        float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here.WorldPosition, way);
+        float DistanceAlong(Button button) => Vector2.Dot(button.Thing.WorldPosition - focused.WorldPosition, direction);
 
-        float Aside(Button button) => (button.Thing.WorldPosition - here.WorldPosition - Along(button) * way).Length();
+        float DistanceAside(Button button) => (button.Thing.WorldPosition - focused.WorldPosition - DistanceAlong(button) * direction).Length();
     }
 
     // When the focused button disappears, the button that takes its place gets the focus, unless it costs something.
-    private void FollowReplacement()
+    private void FocusReplacement()
     {
         if (_button is { IsLive: true }) _buttonPosition = _button.Thing.WorldPosition;
         else if (_button is not null && World.Touch.Find(_buttonPosition) is Button { HasPrice: false } next && Buttons().Contains(next))

@@ -68,13 +68,13 @@ public class Image : Drawable
 
     private void Draw(Painter painter, Picture picture, in Rect area, uint color)
     {
-        var (place, shown) = (Thing.ToWorld, Shown(area));
-        if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
-        else if (Shape == ImageShape.Fitted || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
-        else painter.DrawSliced(picture, place, area, shown, color);
+        var (toWorld, visible) = (Thing.ToWorld, VisiblePart(area));
+        if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, toWorld, area, visible, color);
+        else if (Shape == ImageShape.Fitted || picture.Border.IsEmpty) painter.DrawWhole(picture, toWorld, area, visible, color);
+        else painter.DrawSliced(picture, toWorld, area, visible, color);
     }
 
-    private Rect Shown(in Rect area) => FillFrom switch
+    private Rect VisiblePart(in Rect area) => FillFrom switch
     {
         FillFrom.Left => area with { Width = area.Width * _filled },
         FillFrom.Right => area with { X = area.Right - area.Width * _filled, Width = area.Width * _filled },

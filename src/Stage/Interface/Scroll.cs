@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>Lets the player scroll a box by dragging or with the wheel. The contents glide on after a drag, and spring back at the ends.</summary>
-/// <param name="way">Direction in which the contents move when the player scrolls forwards: up in a list, to the left in a row.</param>
-public sealed class Scroll(Vector2 way) : Touchable
+/// <param name="direction">Direction in which the contents move when the player scrolls forwards: up in a list, to the left in a row.</param>
+public sealed class Scroll(Vector2 direction) : Touchable
 {
     // In canvas units and seconds.
     private const float Friction = 1.7f; // the speed decays by exp(-Friction * seconds)
     private const float Throw = 2500; // release speed that is doubled; faster drags gain more, slower ones less
-    private const float MostSpeed = 90_000; // enough to cross the whole map in one throw
-    private const float Rest = 20; // slower than this counts as standing still
-    private const float Give = 160; // how far the player can drag beyond an end
+    private const float MaxSpeed = 90_000; // enough to cross the whole map in one throw
+    private const float Standstill = 20; // slower than this counts as standing still
+    private const float MaxOverscroll = 160; // how far the player can drag beyond an end
     private const float SpringSpeed = 11; // how fast the contents return from beyond an end
     private const float SpeedAtEnd = 2500; // highest speed beyond an end
     private const float WheelStep = 190;
     private const float WheelSpeed = 12;
     private const float Neighbors = 80; // visible part of the neighbors after scrolling to an item
 
-    private readonly TouchArea _back = new();
+    private readonly TouchArea _background = new();
     private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch while gliding only stops the movement
     private float _offset;
     private float _speed;
@@ -33,7 +33,7 @@ public sealed class Scroll(Vector2 way) : Touchable
         set
         {
             _offset = value;
-            Thing.ContentOffset = way * value;
+            Thing.ContentOffset = direction * value;
         }
     }
 
@@ -41,12 +41,12 @@ public sealed class Scroll(Vector2 way) : Touchable
     public float? Length { get; set; }
 
     /// <summary>Largest offset at which the contents can rest.</summary>
-    public float End => Math.Max(0, (Length ?? MeasureContents()) - Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
+    public float End => Math.Max(0, (Length ?? MeasureContents()) - Math.Abs(Vector2.Dot(direction, Thing.Box!.Size)));
 
-    private bool Glides => Math.Abs(_speed) > Rest || Math.Abs(_remaining) > Rest;
+    private bool Glides => Math.Abs(_speed) > Standstill || Math.Abs(_remaining) > Standstill;
 
     /// <summary>Distance beyond an end: negative at the start, positive at the end.</summary>
-    private float Over => _offset - Math.Clamp(_offset, 0, End);
+    private float Overscroll => _offset - Math.Clamp(_offset, 0, End);
 
     /// <summary>Jumps to an offset and stops there.</summary>
     public void Stop(float offset)
@@ -56,25 +56,25 @@ public sealed class Scroll(Vector2 way) : Touchable
     }
 
     /// <summary>Scrolls smoothly by a distance, but not beyond an end.</summary>
-    public void Move(float by)
+    public void Move(float distance)
     {
         _speed = 0;
-        _remaining = Math.Clamp(_offset + _remaining + by, 0, End) - _offset;
+        _remaining = Math.Clamp(_offset + _remaining + distance, 0, End) - _offset;
     }
 
     /// <summary>Scrolls smoothly until the whole thing is visible.</summary>
     public void Show(Thing thing)
     {
-        var middle = Vector2.Dot(way, Thing.FromWorld(thing.PointToWorld(thing.Box!.Rect.Center)) - Thing.Box!.Rect.Center);
-        var room = Math.Max(0, Math.Abs(Vector2.Dot(way, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbors);
+        var middle = Vector2.Dot(direction, Thing.FromWorld(thing.PointToWorld(thing.Box!.Rect.Center)) - Thing.Box!.Rect.Center);
+        var maxDistance = Math.Max(0, Math.Abs(Vector2.Dot(direction, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbors);
         _remaining = 0;
-        if (Math.Abs(middle) > room) Move(Math.Sign(middle) * room - middle);
+        if (Math.Abs(middle) > maxDistance) Move(Math.Sign(middle) * maxDistance - middle);
     }
 
     /// <summary>Scrolls by pages, each a little shorter than the visible part.</summary>
-    public void Turn(int pages) => Move(pages * 0.8f * Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
+    public void Turn(int pages) => Move(pages * 0.8f * Math.Abs(Vector2.Dot(direction, Thing.Box!.Size)));
 
-    protected internal override bool TakesDrag(Vector2 drag) => Math.Abs(Vector2.Dot(way, drag)) > 0.7f * drag.Length();
+    protected internal override bool TakesDrag(Vector2 drag) => Math.Abs(Vector2.Dot(direction, drag)) > 0.7f * drag.Length();
 
     protected internal override void OnPressed() => (_speed, _remaining) = (0, 0);
 
@@ -89,15 +89,15 @@ public sealed class Scroll(Vector2 way) : Touchable
     protected internal override void OnDragEnded()
     {
         _isHeld = false;
-        _speed = Math.Clamp(_speed * (1 + Math.Abs(_speed) / Throw), -MostSpeed, MostSpeed);
+        _speed = Math.Clamp(_speed * (1 + Math.Abs(_speed) / Throw), -MaxSpeed, MaxSpeed);
     }
 
-    protected internal override void OnWheel() => Move(-way.Y * WheelStep * World.Input.Wheel);
+    protected internal override void OnWheel() => Move(-direction.Y * WheelStep * World.Input.Wheel);
 
     protected override void OnCreated()
     {
         if (Thing.Find<SortGroup>() is null) Thing.Add(new SortGroup()); // keeps the cover above the children and below everything else
-        Thing.Add(_back);
+        Thing.Add(_background);
         Thing.Add(_cover);
     }
 
@@ -106,7 +106,7 @@ public sealed class Scroll(Vector2 way) : Touchable
         var seconds = Clock.RealDelta;
         if (_isHeld) FollowPointer(seconds);
         else if (_remaining != 0) MoveRemaining(seconds);
-        else if (Over != 0) SpringBack(seconds);
+        else if (Overscroll != 0) SpringBack(seconds);
         else if (_speed != 0) Glide(seconds);
         var isGliding = Glides && !_isHeld;
         if (_cover.Enabled != isGliding) _cover.Enabled = isGliding;
@@ -122,10 +122,10 @@ public sealed class Scroll(Vector2 way) : Touchable
 
     private void FollowPointer(float seconds)
     {
-        var pulled = Vector2.Dot(way, LocalPointer() - _lastPointer);
+        var pulled = Vector2.Dot(direction, LocalPointer() - _lastPointer);
         _lastPointer = LocalPointer();
         _speed = float.Lerp(_speed, pulled / seconds, 0.4f); // averaged, so that a pause before the release stops the movement
-        Offset += Over == 0 ? pulled : pulled * 0.5f * Math.Max(0, 1 - Math.Abs(Over) / Give);
+        Offset += Overscroll == 0 ? pulled : pulled * 0.5f * Math.Max(0, 1 - Math.Abs(Overscroll) / MaxOverscroll);
     }
 
     private void MoveRemaining(float seconds)
@@ -137,16 +137,16 @@ public sealed class Scroll(Vector2 way) : Touchable
 
     private void SpringBack(float seconds)
     {
-        var over = Over;
+        var overscroll = Overscroll;
         _speed = Math.Clamp(_speed, -SpeedAtEnd, SpeedAtEnd);
-        _speed -= (SpringSpeed * SpringSpeed * over + 2 * SpringSpeed * _speed) * seconds;
-        if (Math.Abs(over) < 0.5f && Math.Abs(_speed) < Rest) Stop(_offset);
+        _speed -= (SpringSpeed * SpringSpeed * overscroll + 2 * SpringSpeed * _speed) * seconds;
+        if (Math.Abs(overscroll) < 0.5f && Math.Abs(_speed) < Standstill) Stop(_offset);
         else Offset += _speed * seconds;
     }
 
     private void Glide(float seconds)
     {
-        _speed = Math.Abs(_speed) < Rest / 2 ? 0 : _speed * MathF.Exp(-Friction * seconds);
+        _speed = Math.Abs(_speed) < Standstill / 2 ? 0 : _speed * MathF.Exp(-Friction * seconds);
         Offset += _speed * seconds;
     }
 
@@ -161,5 +161,5 @@ public sealed class Scroll(Vector2 way) : Touchable
     }
 
     private float Side(Rect area, Func<float, float, float> choose) =>
-        choose(Vector2.Dot(way, new(area.X, area.Y)), Vector2.Dot(way, new(area.Right, area.Top)));
+        choose(Vector2.Dot(direction, new(area.X, area.Y)), Vector2.Dot(direction, new(area.Right, area.Top)));
 }

@@ -12,14 +12,14 @@ public sealed class ScrollPage : Touchable
     private const float TransferSpeed = 10; // per second, relative to the remaining distance
     private const float FlickSeconds = 0.3f; // a longer drag isn't a flick
     private const float FlickSpeed = 0.4f; // pages per second
-    private const float Give = 0.3f; // share of a drag that counts beyond the first and the last page
+    private const float OverscrollShare = 0.3f; // share of a drag that counts beyond the first and the last page
 
     private readonly List<Thing> _visiblePages = [];
-    private float _place; // in pages; 0 is the first one
+    private float _position; // in pages; 0 is the first one
     private int _destination;
     private Vector2 _lastPointer;
     private bool _isHeld;
-    private (int Page, float Place, double Time) _dragStart;
+    private (int Page, float Position, double Time) _dragStart;
 
     /// <summary>Raised with the new index when the player or the game moves to another page.</summary>
     public event Action<int>? OnMoveTo;
@@ -43,12 +43,12 @@ public sealed class ScrollPage : Touchable
     /// <summary>Index of the nearest page; -1 without pages. Setting it jumps there without raising <see cref="OnMoveTo"/>.</summary>
     public int CurrentIndex
     {
-        get => Math.Min(Last, (int)MathF.Round(Math.Max(0, _place)));
+        get => Math.Min(Last, (int)MathF.Round(Math.Max(0, _position)));
         set
         {
             if (value < 0 || value > Last) return;
             _destination = value;
-            _place = value;
+            _position = value;
             if (IsLive) ArrangePages();
         }
     }
@@ -100,14 +100,14 @@ public sealed class ScrollPage : Touchable
     {
         _isHeld = true;
         _lastPointer = LocalPointer();
-        _dragStart = (CurrentIndex, _place, Clock.RealNow);
+        _dragStart = (CurrentIndex, _position, Clock.RealNow);
     }
 
     protected internal override void OnDragEnded()
     {
         _isHeld = false;
         var seconds = (float)(Clock.RealNow - _dragStart.Time);
-        var speed = (_place - _dragStart.Place) / Math.Max(seconds, Clock.Step);
+        var speed = (_position - _dragStart.Position) / Math.Max(seconds, Clock.Step);
         var isFlick = CurrentIndex == _dragStart.Page && seconds < FlickSeconds && Math.Abs(speed) > FlickSpeed;
         MoveTo(Math.Clamp(CurrentIndex + (isFlick ? Math.Sign(speed) : 0), 0, Last));
     }
@@ -117,8 +117,8 @@ public sealed class ScrollPage : Touchable
     protected override void OnUpdate()
     {
         if (_isHeld) FollowPointer();
-        else if (Math.Abs(_destination - _place) < 0.001f) _place = _destination;
-        else _place += (_destination - _place) * Math.Min(1, TransferSpeed * Clock.RealDelta);
+        else if (Math.Abs(_destination - _position) < 0.001f) _position = _destination;
+        else _position += (_destination - _position) * Math.Min(1, TransferSpeed * Clock.RealDelta);
         ArrangePages();
     }
 
@@ -134,19 +134,19 @@ public sealed class ScrollPage : Touchable
     {
         var pulled = (_lastPointer.X - LocalPointer().X) / DistanceToNext(LeftPage());
         _lastPointer = LocalPointer();
-        _place += _place < 0 || _place > Last ? pulled * Give : pulled;
+        _position += _position < 0 || _position > Last ? pulled * OverscrollShare : pulled;
     }
 
     private void ArrangePages()
     {
         if (PageCount == 0) return;
-        var (near, view) = (LeftPage(), Viewport);
-        var x = (near - _place) * DistanceToNext(near);
-        for (var i = 0; i < near; i++) x -= DistanceToNext(i);
+        var (leftPage, viewport) = (LeftPage(), Viewport);
+        var x = (leftPage - _position) * DistanceToNext(leftPage);
+        for (var i = 0; i < leftPage; i++) x -= DistanceToNext(i);
         for (var i = 0; i <= Last; i++)
         {
             var page = Thing.Children[i];
-            page.Active = Math.Abs(x) < (WidthOf(i) + view) / 2;
+            page.Active = Math.Abs(x) < (WidthOf(i) + viewport) / 2;
             page.Position = new(x, 0);
             x += DistanceToNext(i);
         }
@@ -167,7 +167,7 @@ public sealed class ScrollPage : Touchable
     }
 
     /// <summary>Index of the page at the center of the view or left of it, but never the last page.</summary>
-    private int LeftPage() => Math.Clamp((int)MathF.Floor(_place), 0, Math.Max(0, Last - 1));
+    private int LeftPage() => Math.Clamp((int)MathF.Floor(_position), 0, Math.Max(0, Last - 1));
 
     /// <summary>Distance from the middle of a page to the middle of the next one.</summary>
     private float DistanceToNext(int index) => (WidthOf(index) + WidthOf(Math.Min(index + 1, Last))) / 2 + PageGap;

@@ -9,7 +9,7 @@ public sealed class World : GameLoop
     /// <summary>Refresh rate of most displays, and of the game itself, in frames per second.</summary>
     public const int UsualFrameRate = 60;
 
-    private readonly List<Thing> _leaving = [];
+    private readonly List<Thing> _toDestroy = [];
 
     public World()
     {
@@ -83,7 +83,7 @@ public sealed class World : GameLoop
         Sounds.Step();
         Hooks.LateUpdate();
         Layout.UpdateAll();
-        DestroyLeaving();
+        DestroyPending();
     }
 
     public override void Dispose()
@@ -92,11 +92,11 @@ public sealed class World : GameLoop
         base.Dispose();
     }
 
-    internal void DestroyLater(Thing thing) => _leaving.Add(thing);
+    internal void DestroyLater(Thing thing) => _toDestroy.Add(thing);
 
-    private void DestroyLeaving()
+    private void DestroyPending()
     {
-        for (var i = 0; i < _leaving.Count; i++) _leaving[i].DestroyNow();
-        _leaving.Clear();
+        for (var i = 0; i < _toDestroy.Count; i++) _toDestroy[i].DestroyNow();
+        _toDestroy.Clear();
     }
 }

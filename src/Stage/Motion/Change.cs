@@ -7,10 +7,10 @@ public sealed class Change<TOwner, TValue>(
     where TOwner : class
 {
     private TValue _from = default!;
-    private bool _hasBegun;
+    private bool _hasStartValue;
     private Ease _ease = Ease.OutQuad;
 
-    internal override Thing? Moved => owner is Trait { HasThing: true } trait ? trait.Thing : owner as Thing;
+    internal override Thing? MovedThing => owner is Trait { HasThing: true } trait ? trait.Thing : owner as Thing;
 
     internal override float Length => Math.Max(MinLength, seconds);
 
@@ -23,14 +23,14 @@ public sealed class Change<TOwner, TValue>(
     /// <summary>Starts at this value instead of the current one.</summary>
     public Change<TOwner, TValue> From(TValue value)
     {
-        (_from, _hasBegun) = (value, true);
+        (_from, _hasStartValue) = (value, true);
         write(owner, _from, _ease.At(0));
         return this;
     }
 
     protected override void Seek(float time)
     {
-        if (!_hasBegun) (_from, _hasBegun) = (read(owner), true);
+        if (!_hasStartValue) (_from, _hasStartValue) = (read(owner), true);
         write(owner, _from, _ease.At(time / Length));
     }
 }

@@ -55,9 +55,9 @@ public sealed class Ease(Func<float, float> shape)
 
     private static float Bounce(float t)
     {
-        var left = 1 - t;
-        var middle = left < 1 / 2.75f ? 0 : left < 2 / 2.75f ? 1.5f : left < 2.5f / 2.75f ? 2.25f : 2.625f;
-        var fromMiddle = left - middle / 2.75f;
+        var remaining = 1 - t;
+        var middle = remaining < 1 / 2.75f ? 0 : remaining < 2 / 2.75f ? 1.5f : remaining < 2.5f / 2.75f ? 2.25f : 2.625f;
+        var fromMiddle = remaining - middle / 2.75f;
         var height = middle switch { 0 => 0, 1.5f => 0.75f, 2.25f => 0.9375f, _ => 0.984375f };
         return 1 - (7.5625f * fromMiddle * fromMiddle + height);
     }

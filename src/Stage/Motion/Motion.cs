@@ -42,7 +42,7 @@ public abstract class Motion
 
     internal bool IsInSequence { get; set; }
 
-    internal virtual Thing? Moved => null;
+    internal virtual Thing? MovedThing => null;
 
     /// <summary>Length of one pass in seconds.</summary>
     internal abstract float Length { get; }
@@ -92,7 +92,7 @@ public abstract class Motion
         else if (IsRunning) GoTo(FullLength);
     }
 
-    public override string ToString() => $"Motion of {Moved?.ToString() ?? "several things"}";
+    public override string ToString() => $"Motion of {MovedThing?.ToString() ?? "several things"}";
 
     /// <summary>Stops this motion, or parts of it, if the condition is true for them.</summary>
     internal virtual void StopWhere(Func<Motion, object?, bool> matches, object? argument)
@@ -102,7 +102,7 @@ public abstract class Motion
 
     internal void Step()
     {
-        StopWhere(static (motion, _) => motion.Moved is { IsDestroyed: true }, null);
+        StopWhere(static (motion, _) => motion.MovedThing is { IsDestroyed: true }, null);
         try
         {
             GoTo(_time + World.Current.Clock.Delta);
@@ -132,8 +132,8 @@ public abstract class Motion
             while (IsRunning && _pass < pass) EndPass(); // shows the end of each pass, even if a long frame skips it
         }
         if (!IsRunning) return;
-        var shown = Math.Clamp((float)(time - _delay - _pass * (double)Length), 0, Length);
-        Seek(IsBackwards ? Length - shown : shown);
+        var timeInPass = Math.Clamp((float)(time - _delay - _pass * (double)Length), 0, Length);
+        Seek(IsBackwards ? Length - timeInPass : timeInPass);
     }
 
     /// <summary>Shows the state at a time between 0 and <see cref="Length"/>, which may be earlier than the last one.</summary>

@@ -7,7 +7,7 @@ public sealed class Motions
     /// <summary>Stops all motions with this tag, without calling their callbacks. Callbacks may call this.</summary>
     public void Stop(object tag) => StopWhere(static (motion, tag) => Equals(motion.Tag, tag), tag);
 
-    public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.Moved == thing, thing);
+    public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.MovedThing == thing, thing);
 
     /// <summary>Jumps to the end of all motions with this tag, or of all motions if the tag is null.</summary>
     public void Complete(object? tag = null)

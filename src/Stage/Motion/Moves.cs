@@ -8,8 +8,8 @@ public static class Moves
     public static Change<Thing, Vector2> SlideTo(this Thing thing, Vector2 place, float seconds) =>
         new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = Vector2.Lerp(from, place, share));
 
-    public static Change<Thing, Vector2> SlideBy(this Thing thing, Vector2 way, float seconds) =>
-        new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + way * share);
+    public static Change<Thing, Vector2> SlideBy(this Thing thing, Vector2 offset, float seconds) =>
+        new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + offset * share);
 
     /// <summary>Moves to a place in world coordinates, even if the parent moves meanwhile.</summary>
     public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) => thing.SlideToWorld(() => place, seconds);
@@ -44,7 +44,7 @@ public static class Moves
     public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
         new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));
 
-    /// <summary>Moves there in upward arcs of this height.</summary>
+    /// <summary>Moves to a place in upward arcs of the given height.</summary>
     public static Change<Thing, Vector2> JumpTo(this Thing thing, Vector2 place, float height, float seconds, int jumps = 1)
     {
         return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
@@ -95,9 +95,9 @@ public static class Moves
 
         void Show(Thing thing, Vector2 from, float share)
         {
-            var at = share * (swings.Length - 1);
-            var swing = Math.Min((int)at, swings.Length - 2);
-            thing.Position = from + Vector2.Lerp(swings[swing], swings[swing + 1], at - swing);
+            var position = share * (swings.Length - 1);
+            var swing = Math.Min((int)position, swings.Length - 2);
+            thing.Position = from + Vector2.Lerp(swings[swing], swings[swing + 1], position - swing);
         }
     }
 

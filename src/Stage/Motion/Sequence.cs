@@ -6,7 +6,7 @@ public sealed class Sequence : Motion
     private readonly List<Part> _parts = []; // sorted by start time
     private float _length;
     private float _lastStart;
-    private float _shown;
+    private float _lastTime;
 
     internal override float Length => Math.Max(MinLength, _length);
 
@@ -55,15 +55,15 @@ public sealed class Sequence : Motion
 
     protected override void Seek(float time)
     {
-        var before = _shown;
-        _shown = time;
+        var before = _lastTime;
+        _lastTime = time;
         if (time < before)
         {
-            for (var i = _parts.Count - 1; i >= 0; i--) _parts[i].GoBack(before, time);
+            for (var i = _parts.Count - 1; i >= 0; i--) _parts[i].Rewind(before, time);
         }
         else
         {
-            for (var i = 0; i < _parts.Count && IsRunning && _parts[i].Time <= time; i++) _parts[i].GoOn(time);
+            for (var i = 0; i < _parts.Count && IsRunning && _parts[i].Time <= time; i++) _parts[i].Advance(time);
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class Sequence : Motion
 
         public Motion? Motion => motion;
 
-        public void GoOn(float to)
+        public void Advance(float to)
         {
             if (motion is { IsRunning: true }) motion.GoTo(to - time);
             if (_isCalled) return;
@@ -95,7 +95,7 @@ public sealed class Sequence : Motion
             action?.Invoke();
         }
 
-        public void GoBack(float from, float to)
+        public void Rewind(float from, float to)
         {
             if (to <= time) _isCalled = false;
             if (from > time) motion?.GoTo(Math.Max(0, to - time));

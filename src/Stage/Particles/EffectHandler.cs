@@ -10,7 +10,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 {
     private static readonly HashSet<string> Missing = [];
 
-    private Func<Vector2?>? _place;
+    private Func<Vector2?>? _getPlace;
 
     /// <summary>Starts the effect with this template name. Returns null if there is none.</summary>
     /// <param name="parent">The effect moves with this thing.</param>
@@ -33,18 +33,18 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 
     /// <summary>Keeps the effect at a place that moves.</summary>
     /// <param name="place">Returns the place in world coordinates, or null when it no longer exists.</param>
-    public void Follow(Func<Vector2?> place) => _place = place;
+    public void Follow(Func<Vector2?> place) => _getPlace = place;
 
     protected override void OnEnabled()
     {
-        _place = null;
+        _getPlace = null;
         if (effectSecond > 0) EndLater().Forget();
     }
 
     protected override void OnLateUpdate()
     {
-        if (_place?.Invoke() is { } place) Thing.WorldPosition = place;
-        else _place = null;
+        if (_getPlace?.Invoke() is { } place) Thing.WorldPosition = place;
+        else _getPlace = null;
     }
 
     private async Task EndLater()

@@ -28,7 +28,7 @@ public sealed record ParticleGroup(ParticleStyle Style, Picture[] Pictures, Colo
 
     public (float From, float To) Speed { get; init; }
 
-    /// <summary>Particles stay where they were thrown when the effect moves, as in a trail.</summary>
+    /// <summary>Particles stay where they were emitted when the effect moves, as in a trail.</summary>
     public bool StaysBehind { get; init; }
 
     /// <summary>Degrees per second, in a random direction.</summary>

@@ -12,18 +12,18 @@ public sealed class AtlasFile
     public const string Extension = ".atlas";
 
     private const string PageExtension = ".page";
-    private const string GroundLine = "ground"; // belongs to the picture in the line before
+    private const string BasePictureLine = "ground"; // describes the base picture of the picture in the line before
 
     /// <summary>Version of the file format. Change it together with the format, so that all atlases are baked again.</summary>
     public const string FormatVersion = "5";
 
     private const int QuickEffort = 5;
-    private const int GreatEffort = 10; // 10 % smaller files in ten times as long
+    private const int GreatEffort = 10; // 10 % smaller files, but ten times as slow
     private const uint Sky = 0xFFFAE6BF; // opaque light blue, in bytes BF E6 FA FF
 
     private readonly string _path;
 
-    private AtlasFile(string path, IReadOnlyList<(int Width, int Height, bool IsAtHand)> pages, IReadOnlyList<AtlasPicture> pictures)
+    private AtlasFile(string path, IReadOnlyList<(int Width, int Height, bool IsAlwaysLoaded)> pages, IReadOnlyList<AtlasPicture> pictures)
     {
         _path = path;
         Pages = pages;
@@ -34,7 +34,7 @@ public sealed class AtlasFile
     public string Name => Path.GetFileNameWithoutExtension(_path);
 
     /// <summary>Sizes in pixels, and whether the page always stays on the graphics card.</summary>
-    public IReadOnlyList<(int Width, int Height, bool IsAtHand)> Pages { get; }
+    public IReadOnlyList<(int Width, int Height, bool IsAlwaysLoaded)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
 
@@ -44,7 +44,7 @@ public sealed class AtlasFile
         // Sorted, because pictures can refer to those of earlier atlases.
         var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray();
         if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length)
-            throw new FileNotFoundException($"{folder} lacks a list of pictures.");
+            throw new FileNotFoundException($"{folder} contains pages without the index of their pictures.");
         return indices.Select(Read);
     }
 
@@ -56,7 +56,7 @@ public sealed class AtlasFile
         foreach (var line in File.ReadLines(path))
         {
             var words = line.Split(' ');
-            if (words[0] == GroundLine)
+            if (words[0] == BasePictureLine)
             {
                 pictures[^1] = pictures[^1] with { BasePicture = new(words[1], words[2..]) };
                 continue;
@@ -86,7 +86,7 @@ public sealed class AtlasFile
         }
         catch (Exception error) when (error is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
         {
-            Debugger.Error($"A picture can't be read: {error.Message}");
+            Debugger.Error($"Cannot read page {page} of {Name}: {error.Message}");
             MemoryMarshal.Cast<byte, uint>(pixels).Fill(Sky);
         }
     }
@@ -116,7 +116,7 @@ public sealed class AtlasFile
             .. picture.MarkedPoints.SelectMany(point => new[] { point.X, point.Y }),
         ];
         var line = $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
-        return picture.BasePicture is { } ground ? $"{line}\n{GroundLine} {ground.Name} {string.Join(' ', ground.Changes)}" : line;
+        return picture.BasePicture is { } basePicture ? $"{line}\n{BasePictureLine} {basePicture.Name} {string.Join(' ', basePicture.Changes)}" : line;
     }
 
     private static void WritePage(string path, byte[] pixels, int row, bool isSmall)
@@ -143,5 +143,6 @@ public sealed class AtlasFile
     private static string PagePath(string path, int page) => $"{path[..^Extension.Length]}-{page}{PageExtension}";
 }
 
-/// <summary>A page in RGBA bytes with premultiplied alpha, top row first. Pages "at hand" always stay on the graphics card.</summary>
+/// <summary>A page in RGBA bytes with premultiplied alpha, top row first.</summary>
+/// <param name="IsAlwaysLoaded">The page always stays on the graphics card.</param>
 public sealed record AtlasPage(int Width, int Height, byte[] Pixels, bool IsAlwaysLoaded);

@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 public sealed class Pictures
 {
-    /// <summary>Suffix for the name of a picture's grey version.</summary>
+    /// <summary>Suffix for the name of a picture's gray version.</summary>
     public const string GraySuffix = "@grey";
 
     private readonly Dictionary<string, Picture> _pictures = [];
@@ -31,8 +31,8 @@ public sealed class Pictures
     /// <summary>Returns the largest factor by which the pictures of an atlas are enlarged, given the atlas name.</summary>
     public Func<string, float> GetMaxScale { get; set; } = _ => 1;
 
-    /// <summary>Placeholder for missing pictures: a pink and white chequerboard.</summary>
-    public Picture Placeholder => _placeholder ??= Chequerboard();
+    /// <summary>Placeholder for missing pictures: a pink and white checkerboard.</summary>
+    public Picture Placeholder => _placeholder ??= Checkerboard();
 
     /// <summary>Plain white, to be stretched and tinted.</summary>
     public Picture Plain => _plain ??= PlainWhite();
@@ -75,25 +75,25 @@ public sealed class Pictures
 
     public void AddAtlas(AtlasFile atlas)
     {
-        var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var grounds = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // by the index of the page drawn on them
+        var pixelsPerUnit = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
+        var basePictures = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // by the index of the page drawn over them
         void Read(int page, Span<byte> pixels)
         {
-            if (atlas.Pages[page].IsAtHand) atlas.ReadPage(page, pixels);
+            if (atlas.Pages[page].IsAlwaysLoaded) atlas.ReadPage(page, pixels);
             else atlas.ReadPageOrPlaceholder(page, pixels);
-            if (!grounds.TryGetValue(page, out var ground)) return;
+            if (!basePictures.TryGetValue(page, out var basePicture)) return;
             var buffer = PixelBuffers.Take(pixels.Length);
-            var below = buffer.AsSpan(0, pixels.Length);
-            ground.Texture.Read(below);
-            ground.Colors.DrawOver(pixels, below);
+            var basePixels = buffer.AsSpan(0, pixels.Length);
+            basePicture.Texture.Read(basePixels);
+            basePicture.Colors.DrawOver(pixels, basePixels);
             PixelBuffers.Return(buffer);
         }
 
         var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, pixels => Read(index, pixels))
         {
             NeedsMipmaps = true,
-            IsOnDemand = !page.IsAtHand,
-            PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
+            IsOnDemand = !page.IsAlwaysLoaded,
+            PixelsPerUnit = pixelsPerUnit[index].DefaultIfEmpty(1).Min(),
             GetMaxScale = () => GetMaxScale(atlas.Name),
         }).ToArray();
         _atlases[atlas] = textures;
@@ -103,13 +103,21 @@ public sealed class Pictures
             var texture = textures[picture.Page];
             var (x, y, width, height) = picture.Pixels;
             var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
-            var colors = picture.BasePicture is { } ground ? new Recoloring(ground.Changes) : null;
-            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, MarkedPoints = picture.MarkedPoints, Recoloring = colors });
+            var colors = picture.BasePicture is { } basePicture ? new Recoloring(basePicture.Changes) : null;
+            Add(new(picture.Name, texture, source, picture.Size, picture.Inset)
+            {
+                Border = picture.Border,
+                MarkedPoints = picture.MarkedPoints,
+                Recoloring = colors,
+            });
         }
         foreach (var picture in atlas.Pictures)
-            if (picture.BasePicture is { } ground && Find(ground.Name) is { } under) grounds[picture.Page] = (under.Texture, this[picture.Name].Recoloring!);
+        {
+            if (picture.BasePicture is { } basePicture && Find(basePicture.Name) is { } found)
+                basePictures[picture.Page] = (found.Texture, this[picture.Name].Recoloring!);
+        }
         foreach (var picture in atlas.Pictures)
-            if (Find(picture.Name + GraySuffix) is { } grey) this[picture.Name].Gray = grey;
+            if (Find(picture.Name + GraySuffix) is { } gray) this[picture.Name].Gray = gray;
     }
 
     /// <summary>Removes the pictures of an atlas. Those still shown somewhere remain usable.</summary>
@@ -132,7 +140,7 @@ public sealed class Pictures
         return Picture.Of("plain", texture);
     }
 
-    private static Picture Chequerboard()
+    private static Picture Checkerboard()
     {
         const int size = 64;
         var texture = new Texture(size, size);

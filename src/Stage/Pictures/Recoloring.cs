@@ -31,17 +31,17 @@ public sealed class Recoloring
 
     /// <summary>Draws a picture over another one, which gets its new colors.</summary>
     /// <param name="pixels">The upper picture in RGBA bytes with premultiplied alpha. Receives the result.</param>
-    /// <param name="ground">Pixels of the lower picture, in the same size and format.</param>
-    public void DrawOver(Span<byte> pixels, ReadOnlySpan<byte> ground)
+    /// <param name="basePixels">Pixels of the lower picture, in the same size and format.</param>
+    public void DrawOver(Span<byte> pixels, ReadOnlySpan<byte> basePixels)
     {
         var (last, color) = (0u, Vector4.Zero);
-        var colors = MemoryMarshal.Cast<byte, uint>(ground);
+        var colors = MemoryMarshal.Cast<byte, uint>(basePixels);
         for (var i = 0; i < pixels.Length; i += 4)
         {
-            var through = 255 - pixels[i + 3];
-            if (through == 0 || ground[i + 3] == 0) continue;
-            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(ground.Slice(i, 4))); // neighboring pixels often have the same color
-            var added = color * through + new Vector4(0.5f);
+            var transparency = 255 - pixels[i + 3];
+            if (transparency == 0 || basePixels[i + 3] == 0) continue;
+            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(basePixels.Slice(i, 4))); // neighboring pixels often have the same color
+            var added = color * transparency + new Vector4(0.5f);
             pixels[i] += (byte)added.X;
             pixels[i + 1] += (byte)added.Y;
             pixels[i + 2] += (byte)added.Z;
@@ -56,8 +56,8 @@ public sealed class Recoloring
         var (sum, weights) = (Vector4.Zero, 0f);
         foreach (var (from, shift) in _shifts)
         {
-            var far = Vector4.DistanceSquared(color, from) + 0.0004f;
-            var weight = 1 / (far * far);
+            var distance = Vector4.DistanceSquared(color, from) + 0.0004f;
+            var weight = 1 / (distance * distance);
             sum += weight * shift;
             weights += weight;
         }

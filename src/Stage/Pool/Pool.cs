@@ -33,7 +33,7 @@ public static class Pool
         return item as T ?? item?.Thing.Find<T>();
     }
 
-    /// <summary>Same as <see cref="GetItem"/>, and already completed: templates need no loading.</summary>
+    /// <summary>Same as <see cref="GetItem"/>. The task is already completed, because templates need no loading.</summary>
     public static Task<Thing?> GetItemAsync(string itemName, Thing? parent = null) => Task.FromResult(GetItem(itemName, parent));
 
     /// <inheritdoc cref="GetItemAsync"/>

@@ -147,7 +147,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         while (pool.Items.Length < count) Make(pool, _shelf, InstantiateReason.WarmUp).Release();
     }
 
-    /// <summary>Same as <see cref="WarmUpItem"/>, and already completed: templates need no loading.</summary>
+    /// <summary>Same as <see cref="WarmUpItem"/>. The task is already completed, because templates need no loading.</summary>
     public Task WarmUpItemAsync(string itemName, int count)
     {
         WarmUpItem(itemName, count);
@@ -197,8 +197,8 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private ItemPool? FindPool(string itemName)
     {
         if (_pools.TryGetValue(itemName, out var pool)) return pool;
-        var own = PoolSetting.TemplatePath is { Length: > 0 } path ? World.Templates.Find($"{path}/{itemName}") : null;
-        if ((own ?? World.Templates.Find(itemName)) is not { } template)
+        var fromTemplatePath = PoolSetting.TemplatePath is { Length: > 0 } path ? World.Templates.Find($"{path}/{itemName}") : null;
+        if ((fromTemplatePath ?? World.Templates.Find(itemName)) is not { } template)
         {
             if (_missing.Add(itemName)) Debugger.Assert(false, $"Can't find item - {itemName}");
             return null;

@@ -20,10 +20,10 @@ public static class EngineSceneManager
             await world.Waits.NextFrame();
             timer += world.Clock.Delta;
             var isBuilt = loading.Progress >= SceneLoading.Built;
-            var shown = (timer < seconds ? timer / seconds : 1) * (isBuilt ? 1 : loading.Progress);
-            changeScene?.OnChangeSceneUpdate(shown);
-            if (isBuilt) loading.MayOpen = shown >= 1;
-            else if (shown >= loading.Progress) timer = 0;
+            var shownProgress = (timer < seconds ? timer / seconds : 1) * (isBuilt ? 1 : loading.Progress);
+            changeScene?.OnChangeSceneUpdate(shownProgress);
+            if (isBuilt) loading.MayOpen = shownProgress >= 1;
+            else if (shownProgress >= loading.Progress) timer = 0;
         }
         await loading.Opened;
 

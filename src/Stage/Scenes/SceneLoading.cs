@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>A scene that is being loaded. It is built at once, but doesn't open before <see cref="MayOpen"/> is set.</summary>
+/// <summary>A scene that is being loaded. It is built in the next frame, but doesn't open before <see cref="MayOpen"/> is set.</summary>
 public sealed class SceneLoading
 {
     /// <summary>Progress of a scene that has been built and waits for <see cref="MayOpen"/>.</summary>

@@ -4,13 +4,13 @@ namespace Coppermere.Stage;
 public sealed class Scenes
 {
     private readonly World _world;
-    private readonly Dictionary<string, Action<Scene>> _plans = [];
+    private readonly Dictionary<string, Action<Scene>> _builders = [];
     private readonly List<Scene> _open = [];
 
     internal Scenes(World world)
     {
         _world = world;
-        Persistent = new(world, "Lasting");
+        Persistent = new(world, "Persistent");
         Persistent.Open();
         Active = Persistent;
     }
@@ -24,22 +24,22 @@ public sealed class Scenes
     public IReadOnlyList<Scene> Open => _open;
 
     /// <summary>Registers the function that builds the scene with this name.</summary>
-    public void Register(string name, Action<Scene> build) => _plans[name] = build;
+    public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
-    public bool IsRegistered(string name) => _plans.ContainsKey(name);
+    public bool IsRegistered(string name) => _builders.ContainsKey(name);
 
     /// <summary>Builds and opens a scene within the call. For the first scene, which needs no loading screen.</summary>
     public void OpenAtOnce(string name)
     {
         var scene = new Scene(_world, name);
-        PlanOf(name)(scene);
+        BuilderOf(name)(scene);
         _open.Add(scene);
         Active = scene;
         scene.Open();
     }
 
     /// <summary>Starts to build a scene next to the open ones. It opens when <see cref="SceneLoading.MayOpen"/> is set.</summary>
-    public SceneLoading Load(string name) => new(new(_world, name), PlanOf(name), _open);
+    public SceneLoading Load(string name) => new(new(_world, name), BuilderOf(name), _open);
 
     public void Close(Scene scene)
     {
@@ -62,6 +62,6 @@ public sealed class Scenes
         Persistent.Close();
     }
 
-    private Action<Scene> PlanOf(string name) =>
-        _plans.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
+    private Action<Scene> BuilderOf(string name) =>
+        _builders.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
 }

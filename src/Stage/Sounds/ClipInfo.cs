@@ -18,9 +18,9 @@ internal sealed class ClipInfo(string name)
     public void SetMaxChannel(int max) => _maxPlaybacks = max;
 
     /// <summary>Returns null without a device, too soon after the last playback, or while too many are running.</summary>
-    public IPlayingSound? Play(ISoundDevice? device, float volume, float effectVolume, bool loops, float pitch, double now, float leastInterval)
+    public IPlayingSound? Play(ISoundDevice? device, float volume, float effectVolume, bool loops, float pitch, double now, float minInterval)
     {
-        if (now - _lastPlayTime < leastInterval) return null;
+        if (now - _lastPlayTime < minInterval) return null;
         _sources.RemoveAll(source => !source.Sound.IsPlaying);
         if (_maxPlaybacks > 0 && _sources.Count >= _maxPlaybacks)
         {

@@ -98,15 +98,15 @@ public sealed class TWSound(Clock clock)
         foreach (var clip in _clips.Values) clip.Step(clock.RealDelta);
         if (_musicVolume != VolumeOfBGM)
         {
-            var most = clock.RealDelta / Fade;
-            _musicVolume = Math.Clamp(VolumeOfBGM, _musicVolume - most, _musicVolume + most);
+            var maxStep = clock.RealDelta / Fade;
+            _musicVolume = Math.Clamp(VolumeOfBGM, _musicVolume - maxStep, _musicVolume + maxStep);
             foreach (var music in _music) music.SetVolume(_musicVolume);
         }
         for (var i = _music.Count - 1; i >= 0; i--)
         {
             if (_music[i].Step(clock.RealDelta, Device, _musicVolume)) continue;
             foreach (var (channel, music) in _channels)
-                if (music == _music[i]) _channels.Remove(channel); // it has ended
+                if (music == _music[i]) _channels.Remove(channel); // the music has ended
             _music.RemoveAt(i);
         }
 

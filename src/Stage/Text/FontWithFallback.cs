@@ -10,8 +10,8 @@ internal sealed class FontWithFallback
 
     private const string Outline = "-outline.ttf"; // suffix of the font file with the outlines
 
-    private readonly FontFile? _own;
-    private readonly FontFile? _ownOutline; // null for other fonts, whose outlines are computed
+    private readonly FontFile? _font;
+    private readonly FontFile? _outlineFont; // null for other fonts, whose outlines are computed
     private readonly GlyphAtlas _atlas = new();
     private readonly Letter?[] _common = new Letter?[0x250]; // Latin characters
     private readonly Dictionary<Rune, Letter> _others = [];
@@ -21,12 +21,12 @@ internal sealed class FontWithFallback
         var fonts = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.ttf") : [];
         // The folder may contain more fonts, for single languages.
         var outlineFile = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal));
-        var own = outlineFile?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
-        (_own, _ownOutline) = (own is null ? null : FontFile.Open(own), outlineFile is null ? null : FontFile.Open(outlineFile));
-        if (_own is null) Debugger.Error($"Cannot read the game's font in {Folder}. Installed fonts are used instead.");
+        var fontFile = outlineFile?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
+        (_font, _outlineFont) = (fontFile is null ? null : FontFile.Open(fontFile), outlineFile is null ? null : FontFile.Open(outlineFile));
+        if (_font is null) Debugger.Error($"Cannot read the game's font in {Folder}. Installed fonts are used instead.");
     }
 
-    private FontWithFallback(FontFile font) => _own = font;
+    private FontWithFallback(FontFile font) => _font = font;
 
     public int AtlasVersion => _atlas.Version;
 
@@ -43,21 +43,21 @@ internal sealed class FontWithFallback
     /// <param name="font">See <see cref="TextStyle"/>. If it is missing, the game's own font is used.</param>
     public static FontWithFallback Of(string? font)
     {
-        var own = World.Current.GetSingleton<FontWithFallback>();
-        if (font is null) return own;
+        var gameFont = World.Current.GetSingleton<FontWithFallback>();
+        if (font is null) return gameFont;
         var others = World.Current.GetSingleton<Dictionary<string, FontWithFallback>>();
         if (others.TryGetValue(font, out var known)) return known;
         var file = FontFile.Open(Path.Combine(Folder, font + ".ttf")) ?? InstalledFonts.Find(font);
         if (file is null) Debugger.Error($"CANNOT FIND FONT ASSET: {font}");
-        return others[font] = file is null ? own : new(file);
+        return others[font] = file is null ? gameFont : new(file);
     }
 
     private Letter Find(Rune character)
     {
-        if (_own?.GlyphOf(character) is > 0 and var own) return new(character, _own, own, _ownOutline, _atlas);
+        if (_font?.GlyphOf(character) is > 0 and var glyph) return new(character, _font, glyph, _outlineFont, _atlas);
         var other = InstalledFonts.FindWith(character);
         return other is not null
             ? new(character, other, other.GlyphOf(character), null, _atlas)
-            : new(character, _own, 0, _ownOutline, _atlas); // no font has the character: draws an empty box
+            : new(character, _font, 0, _outlineFont, _atlas); // no font has the character: draws an empty box
     }
 }

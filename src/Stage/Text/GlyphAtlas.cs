@@ -9,7 +9,7 @@ internal sealed class GlyphAtlas
     public static readonly int[] Sizes = [14, 17, 20, 24, 29, 35, 42, 50, 60, 72, 86, 104, 125, 150, 180, 216];
 
     private const int PageSize = 1024;
-    private const float LeastZoom = 1.25f;
+    private const float MinZoom = 1.25f;
     private const int Gap = 1; // pixels between letters, so that they don't bleed into each other
 
     private readonly List<Texture> _pages = [];
@@ -20,12 +20,15 @@ internal sealed class GlyphAtlas
     /// <summary>Increases when all pages are discarded, because they are full of sizes that are no longer used.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Returns the size in which letters are rendered. It is larger than on the screen, which keeps them sharp at any position.</summary>
+    /// <summary>
+    /// Returns the size in which letters are rendered, as an index in <see cref="Sizes"/>. It is larger than on the screen, so
+    /// that letters are sharp at any position.
+    /// </summary>
     /// <param name="pixels">Height of an em on the screen, in pixels.</param>
     public static int SizeFor(float pixels)
     {
         for (var i = 0; i < Sizes.Length; i++)
-            if (Sizes[i] >= pixels * LeastZoom) return i;
+            if (Sizes[i] >= pixels * MinZoom) return i;
         return Sizes.Length - 1;
     }
 

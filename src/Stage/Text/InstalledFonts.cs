@@ -9,7 +9,7 @@ internal static class InstalledFonts
     private static readonly string[] Extensions = [".ttf", ".otf", ".ttc"];
 
     // Points for words in the file name. The game's own font is bold, upright and sans serif.
-    private static readonly (string Word, int Worth)[] Likeness =
+    private static readonly (string Word, int Points)[] Likeness =
     [
         ("Bold", 2), ("Sans", 2), ("Gothic", 2), ("Noto", 1),
         ("Black", -1), ("Condensed", -2), ("Light", -2), ("Thin", -3), ("Serif", -3), ("Mono", -3), ("Italic", -4), ("Oblique", -4),
@@ -26,7 +26,7 @@ internal static class InstalledFonts
 
     private static readonly Lazy<string[]> Files = new(FindFiles);
 
-    /// <summary>Returns the best matching font that has the character. Opens the fonts one by one until it is found.</summary>
+    /// <summary>Returns the best matching font that has the character. Opens the fonts one by one until one has it.</summary>
     public static FontFile? FindWith(Rune character)
     {
         foreach (var file in Files.Value)
@@ -44,7 +44,7 @@ internal static class InstalledFonts
     internal static int RateMatch(string name)
     {
         var preferred = Array.FindIndex(Preferred, entry => name.EndsWith(entry.Word, StringComparison.OrdinalIgnoreCase));
-        if (preferred < 0) return Likeness.Sum(entry => name.Contains(entry.Word, StringComparison.OrdinalIgnoreCase) ? entry.Worth : 0);
+        if (preferred < 0) return Likeness.Sum(entry => name.Contains(entry.Word, StringComparison.OrdinalIgnoreCase) ? entry.Points : 0);
         var language = Preferred[preferred].Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
         return (language == CultureInfo.CurrentUICulture.TwoLetterISOLanguageName ? 200 : 100) - preferred;
     }
@@ -60,11 +60,11 @@ internal static class InstalledFonts
             "/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts"),
             "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"),
         ];
-        var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         return folders
             .Distinct()
             .Where(Directory.Exists)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", everywhere))
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
             .Where(file => Extensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase))
             .OrderByDescending(file => RateMatch(Path.GetFileName(file)))
             .ThenBy(file => file, StringComparer.Ordinal)

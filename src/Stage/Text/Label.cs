@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A text. In the interface it fills the thing's box, or the parent's if the thing has none. In the world it is centerd on the
+/// A text. In the interface it fills the thing's box, or the parent's if the thing has none. In the world it is centered on the
 /// thing's position, and 100 of its units are one world unit.
 /// </summary>
 public sealed class Label : Drawable
@@ -20,7 +20,7 @@ public sealed class Label : Drawable
     private IReadOnlyList<Picture> _pictures = [];
     private Vector2 _extent;
     private Rect _box;
-    private FontWithFallback? _lettering;
+    private FontWithFallback? _font;
     private bool _isLaidOut;
     private View _drawnFor;
     private float _zoom = 1;
@@ -52,7 +52,7 @@ public sealed class Label : Drawable
         get => _style;
         set
         {
-            if (value.Font != _style.Font) (_lettering, _isLaidOut) = (null, false);
+            if (value.Font != _style.Font) (_font, _isLaidOut) = (null, false);
             (_style, _drawnFor) = (value, default);
         }
     }
@@ -87,13 +87,13 @@ public sealed class Label : Drawable
         }
     }
 
-    private FontWithFallback Lettering => _lettering ??= FontWithFallback.Of(_style.Font);
+    private FontWithFallback Font => _font ??= FontWithFallback.Of(_style.Font);
 
     /// <summary>Whether the available fonts have all characters of a text. Some systems lack fonts for some languages.</summary>
     public static bool CanWrite(string text)
     {
-        var lettering = World.Current.GetSingleton<FontWithFallback>();
-        return text.EnumerateRunes().All(character => lettering[character].IsKnown);
+        var font = World.Current.GetSingleton<FontWithFallback>();
+        return text.EnumerateRunes().All(character => font[character].IsKnown);
     }
 
     /// <summary>Sets the text without creating a string, with numbers in the player's format: Write($"{coins:N0}").</summary>
@@ -112,7 +112,7 @@ public sealed class Label : Drawable
     {
         LayOut();
         var look = (Tint, IsGray, painter.Opacity);
-        var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Lettering.AtlasVersion);
+        var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Font.AtlasVersion);
         if (view != _drawnFor)
         {
             Redraw(painter);
@@ -142,55 +142,56 @@ public sealed class Label : Drawable
     }
 
     private Vector2 Break(float size) =>
-        _layout.Break(Lettering, _text.AsSpan(0, _length), size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity);
+        _layout.Break(Font, _text.AsSpan(0, _length), size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity);
 
     private void Redraw(Painter painter)
     {
-        var place = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
-        var pixels = PixelsPerUnit(place, painter.PixelsPerUnit);
+        var toWorld = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
+        var pixels = PixelsPerUnit(toWorld, painter.PixelsPerUnit);
         _quads.Begin();
         if (_style.Outline is { } outline) // first, so that no outline covers a neighboring letter
         {
-            var color = Shown(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
-            foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, place, pixels, color, outlined: true);
+            var color = GrayIfNeeded(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
+            foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, toWorld, pixels, color, outlined: true);
         }
         foreach (ref readonly var piece in _layout.Pieces)
         {
             if (piece.Picture is { } picture)
             {
                 var area = TextLayout.AreaOf(piece, picture);
-                _quads.DrawWhole(picture, place, area, area, Color.White.WithAlpha(Tint.A).Pack(painter.Opacity));
+                _quads.DrawWhole(picture, toWorld, area, area, Color.White.WithAlpha(Tint.A).Pack(painter.Opacity));
                 continue;
             }
-            var face = Shown((piece.Format.Color ?? _style.Face) * Tint);
-            DrawLetter(piece, place, pixels, face.Pack(painter.Opacity), outlined: false);
+            var face = GrayIfNeeded((piece.Format.Color ?? _style.Face) * Tint);
+            DrawLetter(piece, toWorld, pixels, face.Pack(painter.Opacity), outlined: false);
         }
         _quads.End();
     }
 
-    private Color Shown(Color color) => IsGray ? color.ToGray() : color;
+    private Color GrayIfNeeded(Color color) => IsGray ? color.ToGray() : color;
 
-    // Letters are rendered for their size at rest, and for a larger one if they grow by more than a bounce. They keep that size.
-    private float PixelsPerUnit(in Matrix3x2 place, float pixelsPerWorldUnit)
+    // Letters are rendered for scale 1. If the label grows by more than 20 %, which is more than a bounce, they are rendered for
+    // the larger scale and keep it.
+    private float PixelsPerUnit(in Matrix3x2 toWorld, float pixelsPerWorldUnit)
     {
-        var atRest = pixelsPerWorldUnit / Picture.PerWorldUnit;
-        var now = MathF.Sqrt(Math.Abs(place.GetDeterminant())) * pixelsPerWorldUnit;
-        if (now > atRest * _zoom * 1.2f) _zoom = now / atRest;
-        return atRest * _zoom;
+        var normal = pixelsPerWorldUnit / Picture.PerWorldUnit;
+        var current = MathF.Sqrt(Math.Abs(toWorld.GetDeterminant())) * pixelsPerWorldUnit;
+        if (current > normal * _zoom * 1.2f) _zoom = current / normal;
+        return normal * _zoom;
     }
 
-    private void DrawLetter(in TextLayout.Piece piece, in Matrix3x2 place, float pixels, uint color, bool outlined)
+    private void DrawLetter(in TextLayout.Piece piece, in Matrix3x2 toWorld, float pixels, uint color, bool outlined)
     {
         var size = piece.Format.Size;
         if (piece.Letter?.GlyphAt(GlyphAtlas.SizeFor(size * pixels), outlined) is not { Page: { } page } glyph) return;
         var (pen, area) = (piece.Place, glyph.Area);
         var drawn = new Rect(pen.X + area.X * size, pen.Y + area.Y * size, area.Width * size, area.Height * size);
-        _quads.Quad(page, place, drawn, glyph.Source, color);
+        _quads.Quad(page, toWorld, drawn, glyph.Source, color);
         if (!piece.Format.IsBold) return;
-        _quads.Quad(page, place, drawn with { X = drawn.X + TextLayout.BoldWidth * size }, glyph.Source, color);
+        _quads.Quad(page, toWorld, drawn with { X = drawn.X + TextLayout.BoldWidth * size }, glyph.Source, color);
     }
 
     /// <summary>Everything that affects the quads, except the text itself.</summary>
     private readonly record struct View(
-        int Place, (Color Tint, bool IsGrey, float Opacity) Look, float PixelsPerUnit, int AtlasVersion);
+        int PlaceVersion, (Color Tint, bool IsGray, float Opacity) Look, float PixelsPerUnit, int AtlasVersion);
 }

@@ -47,8 +47,8 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
     {
         if (font is null) return default;
         if (!outlined) return atlas.Add(font.Draw(index, pixels), pixels);
-        var wide = outlineFont ?? font;
-        var outline = wide.Draw(index, pixels).With(wide.Draw(index, pixels, OutlineDrop * pixels));
+        var source = outlineFont ?? font;
+        var outline = source.Draw(index, pixels).With(source.Draw(index, pixels, OutlineDrop * pixels));
         return atlas.Add(outline.Grow((OutlineWidth - (outlineFont is null ? 0 : FontOutlineWidth)) * pixels), pixels);
     }
 }

@@ -7,10 +7,10 @@ namespace Coppermere.Stage;
 /// Reads a text character by character and applies its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt; last until they
 /// are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
 /// </summary>
-internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.TextFormat> outerLooks)
+internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.TextFormat> outerFormats)
 {
-    private readonly List<TextFormat> _outerLooks = outerLooks; // restored when a tag is closed
-    private ReadOnlySpan<char> _rest = text;
+    private readonly List<TextFormat> _outerFormats = outerFormats; // restored when a tag is closed
+    private ReadOnlySpan<char> _remaining = text;
 
     /// <summary>Format of the current character or picture.</summary>
     public TextFormat Current { get; private set; } = new(' ', size, null, false);
@@ -24,15 +24,15 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
     public bool Next()
     {
         Picture = -1;
-        while (_rest is ['<', ..] && _rest.IndexOf('>') is > 0 and var end && Apply(_rest[1..end]))
+        while (_remaining is ['<', ..] && _remaining.IndexOf('>') is > 0 and var end && Apply(_remaining[1..end]))
         {
-            _rest = _rest[(end + 1)..];
+            _remaining = _remaining[(end + 1)..];
             if (Picture >= 0) return true;
         }
-        if (_rest.IsEmpty) return false;
-        Rune.DecodeFromUtf16(_rest, out var character, out var length);
+        if (_remaining.IsEmpty) return false;
+        Rune.DecodeFromUtf16(_remaining, out var character, out var length);
         Character = character;
-        _rest = _rest[length..];
+        _remaining = _remaining[length..];
         return true;
     }
 
@@ -63,17 +63,17 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
         }
     }
 
-    private void Open(in TextFormat look)
+    private void Open(in TextFormat format)
     {
-        _outerLooks.Add(Current);
-        Current = look;
+        _outerFormats.Add(Current);
+        Current = format;
     }
 
     private void Close(char tag)
     {
         if (Current.Tag != tag) return;
-        Current = _outerLooks[^1];
-        _outerLooks.RemoveAt(_outerLooks.Count - 1);
+        Current = _outerFormats[^1];
+        _outerFormats.RemoveAt(_outerFormats.Count - 1);
     }
 
     /// <param name="Tag">First letter of the tag that set this format.</param>

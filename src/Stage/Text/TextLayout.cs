@@ -13,7 +13,7 @@ internal sealed class TextLayout
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
-    private readonly List<TaggedText.TextFormat> _looks = [];
+    private readonly List<TaggedText.TextFormat> _formats = [];
     private float _pen;
     private float _lineWidth; // without spaces at the end
     private int _lineStart;
@@ -27,44 +27,44 @@ internal sealed class TextLayout
     /// <param name="width">Maximum length of a line.</param>
     /// <returns>Width of the longest line, and height of all lines.</returns>
     public Vector2 Break(
-        FontWithFallback lettering, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
+        FontWithFallback font, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
     {
         _pieces.Clear();
         _lines.Clear();
-        _looks.Clear();
-        var reader = new TaggedText(text, size, _looks);
-        Letter? before = null;
+        _formats.Clear();
+        var reader = new TaggedText(text, size, _formats);
+        Letter? previous = null;
         StartLine();
         while (reader.Next())
         {
-            var look = reader.Current;
+            var format = reader.Current;
             if (reader.Picture >= 0)
             {
-                before = null;
+                previous = null;
                 if (reader.Picture >= pictures.Count) continue;
                 var picture = pictures[reader.Picture];
                 StartWord();
-                Add(new(null, picture, look), look.Size * (picture.Size.X / picture.Size.Y + PictureGap), width);
+                Add(new(null, picture, format), format.Size * (picture.Size.X / picture.Size.Y + PictureGap), width);
                 continue;
             }
             if (reader.Character.Value == '\r') continue;
             if (reader.Character.Value == '\n')
             {
-                EndLine(look.Size);
-                before = null;
+                EndLine(format.Size);
+                previous = null;
                 continue;
             }
-            var letter = lettering[reader.Character];
-            if (letter.IsIdeograph || (before is { IsSpace: true } && !letter.IsSpace)) StartWord();
-            if (before is not null) _pen += before.KerningTo(letter) * look.Size;
-            Add(new(letter, null, look), (letter.Advance + (look.IsBold ? BoldWidth : 0)) * look.Size, width);
-            before = letter;
+            var letter = font[reader.Character];
+            if (letter.IsIdeograph || (previous is { IsSpace: true } && !letter.IsSpace)) StartWord();
+            if (previous is not null) _pen += previous.KerningTo(letter) * format.Size;
+            Add(new(letter, null, format), (letter.Advance + (format.IsBold ? BoldWidth : 0)) * format.Size, width);
+            previous = letter;
         }
         EndLine(reader.Current.Size);
 
-        var whole = Vector2.Zero;
-        foreach (var line in _lines) whole = new(Math.Max(whole.X, line.Width), whole.Y + line.Height);
-        return whole;
+        var extent = Vector2.Zero;
+        foreach (var line in _lines) extent = new(Math.Max(extent.X, line.Width), extent.Y + line.Height);
+        return extent;
     }
 
     /// <summary>Sets the final position of each piece.</summary>

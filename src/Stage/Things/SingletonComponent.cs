@@ -31,7 +31,7 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
             return;
         }
         holder.Trait = (T)this;
-        if (Thing.Scene != World.Scenes.Persistent) World.FrameQueue.Post(OutliveScene);
+        if (Thing.Scene != World.Scenes.Persistent) World.FrameQueue.Post(MoveToPersistentScene);
         Init();
     }
 
@@ -53,7 +53,7 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
         return made;
     }
 
-    private void OutliveScene()
+    private void MoveToPersistentScene()
     {
         if (this.Exists()) Thing.MoveTo(World.Scenes.Persistent.Root, keepPlace: true);
     }

@@ -105,10 +105,10 @@ public sealed partial class Thing
             _depth = depth;
             return;
         }
-        var above = parent.WorldScale;
+        var parentScale = parent.WorldScale;
         _position = parent.FromWorld(position) - parent._contentOffset;
         _angle = parent.IsMirrored ? parent.WorldAngle - angle : angle - parent.WorldAngle;
-        _scale = new(above.X == 0 ? _scale.X : scale.X / above.X, above.Y == 0 ? _scale.Y : scale.Y / above.Y);
+        _scale = new(parentScale.X == 0 ? _scale.X : scale.X / parentScale.X, parentScale.Y == 0 ? _scale.Y : scale.Y / parentScale.Y);
         _depth = depth - parent.WorldDepth;
     }
 

@@ -42,7 +42,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         {
             if (_active == value) return;
             _active = value;
-            FollowParent();
+            UpdateIsLive();
             Parent?.ArrangeChildren();
         }
     }
@@ -55,7 +55,7 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     public Scene? Scene => Parent is null ? _scene : Parent.Scene;
 
-    public World World => Scene?.World ?? throw new InvalidOperationException($"{this} is not on the stage.");
+    public World World => Scene?.World ?? throw new InvalidOperationException($"{this} is not in an open scene.");
 
     /// <summary>Position among its siblings; later ones are drawn on top.</summary>
     public int Index
@@ -77,7 +77,7 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     public void Add(Trait trait)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and takes no {trait.GetType().Name}.");
+        if (IsDestroyed) throw new InvalidOperationException($"Cannot add {trait.GetType().Name} to {this}, which is destroyed.");
         trait.JoinThing(this);
         _traits.Add(trait);
         if (!IsLive) return;
@@ -97,9 +97,9 @@ public sealed partial class Thing : IEnumerable<Thing>
     public void MoveTo(Thing? parent, bool keepPlace = false)
     {
         if (IsDestroyed) throw new InvalidOperationException($"{this} is destroyed and can't move.");
-        if (parent is { IsDestroyed: true }) throw new InvalidOperationException($"{parent} is destroyed and takes no {this}.");
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{this} can't move into itself.");
+        if (parent is { IsDestroyed: true }) throw new InvalidOperationException($"Cannot move {this} to {parent}, which is destroyed.");
+        for (var ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == this) throw new InvalidOperationException($"{this} can't move into itself.");
 
         if (keepPlace) KeepPlaceUnder(parent);
         Parent?._children.Remove(this);
@@ -109,7 +109,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         parent?.ArrangeChildren();
         PlaceChanged();
         Box?.Fit(keepPlace);
-        FollowParent();
+        UpdateIsLive();
         OrderChanged();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class Thing : IEnumerable<Thing>
     {
         if (IsDestroyed) return;
         Sleep();
-        MarkGone();
+        MarkDestroyed();
         Parent?._children.Remove(this);
         Parent?.ArrangeChildren();
         Parent = null;
@@ -146,7 +146,7 @@ public sealed partial class Thing : IEnumerable<Thing>
     internal void BecomeRootOf(Scene scene)
     {
         _scene = scene;
-        FollowParent();
+        UpdateIsLive();
     }
 
     internal void Remove(Trait trait) => _traits.Remove(trait);
@@ -158,11 +158,11 @@ public sealed partial class Thing : IEnumerable<Thing>
         if (IsLive) World.Drawing.OrderChanged();
     }
 
-    private void FollowParent()
+    private void UpdateIsLive()
     {
-        var lives = _active && (Parent is null ? _scene is { IsOpen: true } : Parent.IsLive);
-        if (lives == IsLive) return;
-        if (lives) Wake();
+        var shouldBeLive = _active && (Parent is null ? _scene is { IsOpen: true } : Parent.IsLive);
+        if (shouldBeLive == IsLive) return;
+        if (shouldBeLive) Wake();
         else Sleep();
     }
 
@@ -224,10 +224,10 @@ public sealed partial class Thing : IEnumerable<Thing>
         }
     }
 
-    private void MarkGone()
+    private void MarkDestroyed()
     {
         IsDestroyed = true;
         Each(_traits, whileLive: false, static trait => trait.MarkDestroyed());
-        Each(_children, whileLive: false, static child => child.MarkGone());
+        Each(_children, whileLive: false, static child => child.MarkDestroyed());
     }
 }

@@ -80,7 +80,7 @@ public abstract class Trait
 
     internal void JoinThing(Thing thing)
     {
-        if (_thing is not null) throw new InvalidOperationException($"{this} can't join {thing} too.");
+        if (_thing is not null) throw new InvalidOperationException($"{this} can't be added to {thing} too.");
         _thing = thing;
         OnJoined();
     }
@@ -102,11 +102,11 @@ public abstract class Trait
 
     internal void Refresh()
     {
-        var lives = _enabled && _isCreated && !IsDestroyed && Thing.IsLive;
-        if (lives == IsLive) return;
-        IsLive = lives;
+        var shouldBeLive = _enabled && _isCreated && !IsDestroyed && Thing.IsLive;
+        if (shouldBeLive == IsLive) return;
+        IsLive = shouldBeLive;
         World.Current.Drawing.OrderChanged();
-        if (lives)
+        if (shouldBeLive)
         {
             World.Hooks.Add(this);
             Guarded.Call(this, static trait => trait.OnEnabled());

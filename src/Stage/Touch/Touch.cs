@@ -27,7 +27,7 @@ public sealed class Touch
         return null;
     }
 
-    /// <summary>Returns what would react to the pointer at a point; null outside the screen.</summary>
+    /// <summary>Returns the trait that would react to the pointer at a point; null if there is none, and outside the screen.</summary>
     internal Touchable? Find(Vector2 point)
     {
         var corner = _world.Screen / 2;
@@ -43,11 +43,11 @@ public sealed class Touch
         (_pointer, _drawingVersion) = (input.Pointer, _world.Drawing.Version);
 
         var top = FindTop(_pointer);
-        var under = NearestAbove(top);
-        Hover(under);
-        if (input.PointerWentDown) Press(under, top);
+        var target = NearestAbove(top);
+        Hover(target);
+        if (input.PointerWentDown) Press(target, top);
         else if (moved) Move();
-        if (input.PointerWentUp) Release(under);
+        if (input.PointerWentUp) Release(target);
         if (input.Wheel != 0) Call(NearestAbove(top, Vector2.UnitY), static touchable => touchable.OnWheel());
     }
 
@@ -63,34 +63,34 @@ public sealed class Touch
     {
         for (; thing is not null; thing = thing.Parent)
             foreach (var trait in thing.Traits)
-                if (trait is Touchable { IsLive: true } touchable && (drag is not { } way || touchable.TakesDrag(way))) return touchable;
+                if (trait is Touchable { IsLive: true } touchable && (drag is not { } direction || touchable.TakesDrag(direction))) return touchable;
         return null;
     }
 
-    private void Hover(Touchable? under)
+    private void Hover(Touchable? target)
     {
-        if (under == _hovered && under is not { IsUnderPointer: false }) return; // after being hidden, it must be entered again
-        var left = _hovered;
-        _hovered = under;
-        if (left is { IsUnderPointer: true })
+        if (target == _hovered && target is not { IsUnderPointer: false }) return; // a touchable that was hidden in the meantime is entered again
+        var previous = _hovered;
+        _hovered = target;
+        if (previous is { IsUnderPointer: true })
         {
-            left.IsUnderPointer = false;
-            Call(left, static touchable => touchable.OnPointerLeft());
+            previous.IsUnderPointer = false;
+            Call(previous, static touchable => touchable.OnPointerLeft());
         }
-        if (under is null) return;
-        under.IsUnderPointer = true;
-        Call(under, static touchable => touchable.OnPointerEntered());
+        if (target is null) return;
+        target.IsUnderPointer = true;
+        Call(target, static touchable => touchable.OnPointerEntered());
     }
 
-    private void Press(Touchable? under, Thing? top)
+    private void Press(Touchable? target, Thing? top)
     {
-        _pressed = under;
+        _pressed = target;
         _touched = top;
         _dragging = null;
         _pressedAt = _pointer;
-        if (under is null) return;
-        under.IsPressed = true;
-        Call(under, static touchable => touchable.OnPressed());
+        if (target is null) return;
+        target.IsPressed = true;
+        Call(target, static touchable => touchable.OnPressed());
     }
 
     private void Move()
@@ -107,9 +107,9 @@ public sealed class Touch
         Call(_dragging, static touchable => touchable.OnDragStarted());
     }
 
-    private void Release(Touchable? under)
+    private void Release(Touchable? target)
     {
-        var isClick = _dragging is null && under == _pressed && _pressed is { IsPressed: true };
+        var isClick = _dragging is null && target == _pressed && _pressed is { IsPressed: true };
         var clicked = isClick ? _pressed : null;
         EndPress();
         Call(_dragging, static touchable => touchable.OnDragEnded());

@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 /// <summary>
 /// An invisible area that takes touches. In the interface it covers the thing's box, or the parent's if the thing has none. In
-/// the world it has a size of its own, centerd on the thing's position.
+/// the world it has a size of its own, centered on the thing's position.
 /// </summary>
 public sealed class TouchArea(float width = 0, float height = 0) : Drawable
 {

@@ -10,10 +10,10 @@ public abstract class Touchable : Trait
 {
     public bool IsUnderPointer { get; internal set; }
 
-    /// <summary>The pointer was pressed on it and hasn't been released yet.</summary>
+    /// <summary>The pointer was pressed on this touchable and hasn't been released yet.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>Whether it handles drags in this direction, also from touchables below it. The wheel counts as a vertical drag.</summary>
+    /// <summary>Whether this touchable handles drags in this direction, even if they start on one below it. The wheel counts as a vertical drag.</summary>
     protected internal virtual bool TakesDrag(Vector2 drag) => false;
 
     protected internal virtual void OnPointerEntered() { }
@@ -25,7 +25,7 @@ public abstract class Touchable : Trait
     /// <summary>Called when the pointer is released anywhere, or when another touchable takes over the drag.</summary>
     protected internal virtual void OnReleased() { }
 
-    /// <summary>Called after a press and a release on it, without a drag.</summary>
+    /// <summary>Called after a press and a release on this touchable, without a drag.</summary>
     protected internal virtual void OnClicked() { }
 
     protected internal virtual void OnDragStarted() { }

@@ -50,7 +50,7 @@ public sealed class ThingTests
         Put(new("good", new Diary(log, "good")));
         _world.Step();
         Background.Failed -= listen;
-        Assert.That(errors, Is.EqualTo(new[] { "Busy of Lasting/bad: oh" }));
+        Assert.That(errors, Is.EqualTo(new[] { "Busy of Persistent/bad: oh" }));
         Assert.That(log, Does.Contain("good update"));
     }
 
