@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Fits the portrait canvas into a screen of any size: centerd, and as large as possible. The rest shows more of the world.</summary>
+/// <summary>Fits the portrait canvas into a screen of any size: centered, and as large as possible. The rest of the screen shows more of the world.</summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
     /// <summary>In canvas units, 100 of which are one world unit.</summary>
@@ -20,10 +20,10 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
     {
         get
         {
-            var seen = new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
+            var visible = new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
             return ScreenWidth * Height <= ScreenHeight * Width
-                ? seen with { X = Width / Picture.PerWorldUnit }
-                : seen with { Y = Height / Picture.PerWorldUnit };
+                ? visible with { X = Width / Picture.PerWorldUnit }
+                : visible with { Y = Height / Picture.PerWorldUnit };
         }
     }
 

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>Converts the time between two frames of the display into whole steps of the game.</summary>
 internal sealed class FixedTimestep
 {
-    private const int MostAtOnce = 5; // after a pause, the game continues without catching up
+    private const int MaxStepsAtOnce = 5; // after a pause, the game continues without catching up
 
     private double _remaining = Clock.Step; // time not yet converted; the first frame needs a step at once
 
@@ -19,9 +19,9 @@ internal sealed class FixedTimestep
         _remaining += seconds * speed;
         var steps = (int)Math.Round(_remaining / Clock.Step, 3);
         _remaining -= steps * (double)Clock.Step;
-        var most = (int)(MostAtOnce * Math.Max(1, speed));
-        if (steps <= most) return steps;
+        var maxSteps = (int)(MaxStepsAtOnce * Math.Max(1, speed));
+        if (steps <= maxSteps) return steps;
         _remaining = 0;
-        return most;
+        return maxSteps;
     }
 }

@@ -10,22 +10,22 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class GpuTextures(GraphicsDevice device)
 {
     private const int KeepTicks = 1200; // ticks for which the card keeps a texture that isn't visible
-    private const int KeepTicksAfterMove = 60; // the same after the player has gone to another place
+    private const int KeepTicksAfterSceneChange = 60; // the same after the player has gone to another place
     private const int KeepTicksIfReusable = 60; // the same if a new texture of that size can use its memory
     private const int TicksUntilQuiet = 60; // ticks after the last upload until loading counts as finished
     private const int TicksUntilStill = 5; // ticks without a new frame until the screen counts as still; shorter than the pauses in moving scenery
     private const int FramesUntilFree = 2; // frames until the card really frees a released texture
     private const long MinGarbage = 20_000_000; // bytes; less isn't worth the pause
-    private const int MostAtOnce = 3; // textures loaded in the background at a time, so that the game has cores left
-    private const int MostWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
-    private const int LeastQuarters = 1; // smallest size of a copy, for textures that aren't visible
+    private const int MaxLoading = 3; // textures loaded in the background at a time, so that the game has cores left
+    private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
+    private const int MinQuarters = 1; // smallest size of a copy, for textures that aren't visible
     private const float SharpEnough = 0.88f; // texture pixels per screen pixel; nobody notices a few less than 1
 
     private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
     private readonly Dictionary<Texture, Task<MipmapChain>> _loading = [];
     private int _now; // in ticks; each frame has one or two of them
     private int _frame;
-    private int _moves; // last value of Pictures.Moves
+    private int _sceneChangeCount; // last value of Pictures.SceneChangeCount
     private int _lastUpload;
     private int _lastDrawn;
     private int _framesUntilFree;
@@ -37,7 +37,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     /// <summary>The card frees released textures only while it draws. If the screen is still, the last frame should be drawn again.</summary>
     public bool NeedsRedraw => _framesUntilFree > 0 && IsDone;
 
-    /// <summary>Loads and uploads all missing textures of a frame. Uses all cores, because the player waits for it.</summary>
+    /// <summary>Loads and uploads all missing textures of a frame. Uses several cores, because the player waits for it.</summary>
     public void UploadMissing(ReadOnlySpan<Batch> batches)
     {
         HashSet<Texture>? missing = null;
@@ -47,9 +47,9 @@ internal sealed class GpuTextures(GraphicsDevice device)
             else (missing ??= []).Add(batch.Texture);
         }
         if (missing is null) return;
-        foreach (var few in missing.Chunk(MostWhileWaiting))
-            foreach (var (texture, copies) in few.AsParallel().Select(texture => (texture, MipmapChain.Of(texture, SharpQuarters(texture)))).ToArray())
-                Send(texture, copies);
+        foreach (var chunk in missing.Chunk(MaxWhileWaiting))
+            foreach (var (texture, mipmaps) in chunk.AsParallel().Select(texture => (texture, MipmapChain.Of(texture, SharpQuarters(texture)))).ToArray())
+                Upload(texture, mipmaps);
     }
 
     /// <summary>Returns the copy of a texture that is on the card after <see cref="UploadMissing"/>.</summary>
@@ -57,7 +57,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     {
         var copy = (Copy)texture.BackendData!;
         (copy.Frame, copy.Seen) = (_frame, _now);
-        if (copy.Version != texture.Version) Renew(texture, copy);
+        if (copy.Version != texture.Version) Update(texture, copy);
         return ((Copy)texture.BackendData!).Texture;
     }
 
@@ -74,21 +74,21 @@ internal sealed class GpuTextures(GraphicsDevice device)
     public void Preload(Pictures pictures)
     {
         pictures.LoadInBackground = true;
-        if (_moves != pictures.SceneChangeCount) ReleaseSoon(pictures.SceneChangeCount);
+        if (_sceneChangeCount != pictures.SceneChangeCount) ReleaseSoon(pictures.SceneChangeCount);
         Tick();
         foreach (var (texture, loading) in _loading)
         {
             if (!loading.IsCompleted) continue;
             _loading.Remove(texture);
-            Send(texture, loading.GetAwaiter().GetResult());
+            Upload(texture, loading.GetAwaiter().GetResult());
             break; // one upload per frame is enough
         }
-        while (_loading.Count < MostAtOnce && FindNext(pictures) is { } next)
+        while (_loading.Count < MaxLoading && FindNext(pictures) is { } next)
         {
             var quarters = WantedQuarters(next);
             _loading[next] = Task.Run(() => MipmapChain.Of(next, quarters));
         }
-        if (IsDone && _framesUntilFree <= 0 && _now - _lastDrawn >= TicksUntilStill && _garbage >= MinGarbage) TidyUp();
+        if (IsDone && _framesUntilFree <= 0 && _now - _lastDrawn >= TicksUntilStill && _garbage >= MinGarbage) CollectGarbage();
     }
 
     private bool IsDone => _loading.Count == 0 && IsQuiet;
@@ -133,15 +133,15 @@ internal sealed class GpuTextures(GraphicsDevice device)
         _framesUntilFree = FramesUntilFree;
     }
 
-    private void ReleaseSoon(int moves)
+    private void ReleaseSoon(int sceneChangeCount)
     {
-        _moves = moves;
+        _sceneChangeCount = sceneChangeCount;
         foreach (var texture in _fitted)
-            if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - KeepTicks + KeepTicksAfterMove);
+            if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - KeepTicks + KeepTicksAfterSceneChange);
     }
 
     // While the player only looks at the screen, the garbage collector wouldn't run by itself.
-    private void TidyUp()
+    private void CollectGarbage()
     {
         _garbage = 0;
         PixelBuffers.Empty();
@@ -155,29 +155,29 @@ internal sealed class GpuTextures(GraphicsDevice device)
 
     /// <summary>Size that the copy should have now, in quarters of the texture's width. The smallest for textures that aren't visible.</summary>
     private int WantedQuarters(Texture texture) =>
-        texture.IsOnDemand || texture.IsNeededSoon || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
+        texture.IsOnDemand || texture.IsNeededSoon || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : MinQuarters;
 
     /// <summary>Size at which a texture looks sharp, in quarters of its width.</summary>
     private int SharpQuarters(Texture texture)
     {
         if (!texture.NeedsMipmaps || Math.Min(texture.Width, texture.Height) < MipmapChain.AllQuarters) return MipmapChain.AllQuarters;
         var share = SharpEnough * Zoom * texture.GetMaxScale() / texture.PixelsPerUnit;
-        return Math.Clamp((int)Math.Ceiling(Math.Min(share, 1) * MipmapChain.AllQuarters), LeastQuarters, MipmapChain.AllQuarters);
+        return Math.Clamp((int)Math.Ceiling(Math.Min(share, 1) * MipmapChain.AllQuarters), MinQuarters, MipmapChain.AllQuarters);
     }
 
-    private void Send(Texture texture, MipmapChain copies)
+    private void Upload(Texture texture, MipmapChain mipmaps)
     {
-        var card = Reuse(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
-        for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Buffer, copies.Places[i].Start, copies.Places[i].Length);
-        PixelBuffers.Return(copies.Buffer);
-        if (copies.Version == texture.Version) texture.TakeChangedRows(); // otherwise the copy lacks some of them
-        _garbage += copies.Buffer.Length;
+        var gpuTexture = Reuse(texture, mipmaps) ?? new Texture2D(device, mipmaps.Width, mipmaps.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
+        for (var i = 0; i < mipmaps.Places.Count; i++) gpuTexture.SetData(i, null, mipmaps.Buffer, mipmaps.Places[i].Start, mipmaps.Places[i].Length);
+        PixelBuffers.Return(mipmaps.Buffer);
+        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // otherwise the copy lacks some of them
+        _garbage += mipmaps.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);
         if (old is not null) Release(old);
-        texture.BackendData = new Copy(card, copies.Quarters)
+        texture.BackendData = new Copy(gpuTexture, mipmaps.Quarters)
         {
-            Version = copies.Version,
+            Version = mipmaps.Version,
             Frame = old?.Frame ?? -1,
             Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures are uploaded before they are visible
         };
@@ -185,28 +185,28 @@ internal sealed class GpuTextures(GraphicsDevice device)
     }
 
     // Allocating a texture takes longer than filling it. All landscapes have the same size, so a flight over the map needs only a few.
-    private Texture2D? Reuse(Texture texture, MipmapChain copies)
+    private Texture2D? Reuse(Texture texture, MipmapChain mipmaps)
     {
         var longest = KeepTicksIfReusable;
         Texture? unseen = null;
         foreach (var other in _fitted)
         {
             if (!other.IsOnDemand || other.NeedsMipmaps != texture.NeedsMipmaps || CopyOf(other) is not { } copy || copy.Frame == _frame) continue;
-            if ((copy.Texture.Width, copy.Texture.Height) != (copies.Width, copies.Height) || _now - copy.Seen < longest) continue;
+            if ((copy.Texture.Width, copy.Texture.Height) != (mipmaps.Width, mipmaps.Height) || _now - copy.Seen < longest) continue;
             (longest, unseen) = (_now - copy.Seen, other);
         }
         if (unseen is null) return null;
-        var room = CopyOf(unseen)!.Texture;
+        var reused = CopyOf(unseen)!.Texture;
         unseen.BackendData = null;
         _fitted.Remove(unseen);
-        return room;
+        return reused;
     }
 
-    private void Renew(Texture texture, Copy copy)
+    private void Update(Texture texture, Copy copy)
     {
         if (texture.NeedsMipmaps)
         {
-            Send(texture, MipmapChain.Of(texture, copy.Quarters));
+            Upload(texture, MipmapChain.Of(texture, copy.Quarters));
             return;
         }
         var (first, end) = texture.TakeChangedRows();

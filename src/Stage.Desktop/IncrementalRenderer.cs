@@ -11,10 +11,10 @@ public sealed class IncrementalRenderer : IDisposable
 {
     private const int MaxParts = 16;
     private const int Edge = 2; // pixels added around each part, because edges are soft
-    private const int Whole = int.MaxValue; // all corners of a frame
+    private const int AllCorners = int.MaxValue; // of a frame
     private const int FramesToObserve = 12; // frames to observe before choosing a background; scenery moves in every tenth
-    private const float MostOfScreen = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
-    private const float MostOfWindow = 0.9f; // the same if nothing has to be copied
+    private const float MaxChange = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
+    private const float MaxChangeWithoutCopying = 0.9f; // the same if nothing has to be copied
 
     /// <summary>
     /// Software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
@@ -26,25 +26,25 @@ public sealed class IncrementalRenderer : IDisposable
     private readonly Microsoft.Xna.Framework.Color _backdrop;
     private readonly QuadRenderer _renderer;
     private readonly SpriteBatch _copier;
-    private readonly Texture2D _plain;
+    private readonly Texture2D _white;
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
-    private RenderTarget2D? _small; // used if the game is drawn with fewer pixels than the window has
-    private RenderTarget2D? _kept;
-    private int _keptTo; // number of corners of the last frame that are drawn in _kept
-    private CanvasFit _shown;
+    private RenderTarget2D? _smallPicture; // used if the game is drawn with fewer pixels than the window has
+    private RenderTarget2D? _keptPicture;
+    private int _keptCorners; // number of corners of the last frame that are drawn in _keptPicture
+    private CanvasFit _lastFit;
     private bool _hasFewChanges;
-    private int _unchanged; // corners before the first one that has changed
-    private int _useful; // corners that would have been worth keeping for the last frame
-    private int _background; // corners that were worth keeping in all recent frames
+    private int _unchangedCorners; // corners before the first one that has changed
+    private int _usefulCorners; // corners that would have been worth keeping for the last frame
+    private int _backgroundCorners; // corners that were worth keeping in all recent frames
     private int _framesObserved;
 
     /// <param name="backdrop">Color where nothing is drawn.</param>
     public IncrementalRenderer(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
     {
         (_device, _backdrop) = (device, backdrop);
-        (_renderer, _copier, _plain) = (new(device), new(device), new(device, 1, 1));
-        _plain.SetData([Microsoft.Xna.Framework.Color.White]);
+        (_renderer, _copier, _white) = (new(device), new(device), new(device, 1, 1));
+        _white.SetData([Microsoft.Xna.Framework.Color.White]);
         WindowKeepsLastFrame = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && KeepsContents(backdrop);
     }
 
@@ -65,51 +65,51 @@ public sealed class IncrementalRenderer : IDisposable
     }
 
     /// <summary>Makes the next frame draw everything, because the window's contents are unknown.</summary>
-    public void Invalidate() => _shown = default;
+    public void Invalidate() => _lastFit = default;
 
     /// <summary>Finds out what has to be drawn for a finished frame. Returns false if nothing has to be drawn.</summary>
     public bool HasChanged(Painter painter, CanvasFit fit)
     {
         _changes.Clear();
         _parts.Clear();
-        _hasFewChanges = fit == _shown && _renderer.TryCompare(painter, _changes);
-        _unchanged = fit == _shown ? _renderer.UnchangedCorners : 0;
+        _hasFewChanges = fit == _lastFit && _renderer.TryCompare(painter, _changes);
+        _unchangedCorners = fit == _lastFit ? _renderer.UnchangedCorners : 0;
         for (var i = 0; i < _changes.Count && _parts.Count <= MaxParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
         if (_hasFewChanges && _parts.Count == 0) return _renderer.NeedsRedraw;
         _hasFewChanges &= _parts.Count <= MaxParts
-            && _parts.Sum(part => part.Width * part.Height) < (WindowKeepsLastFrame ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
+            && _parts.Sum(part => part.Width * part.Height) < (WindowKeepsLastFrame ? MaxChangeWithoutCopying : MaxChange) * fit.ScreenWidth * fit.ScreenHeight;
         return true;
     }
 
     /// <summary>Draws the changes found by <see cref="HasChanged"/>.</summary>
     public void Draw(Painter painter, CanvasFit fit)
     {
-        var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
-        _shown = fit;
+        var frameArea = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
+        _lastFit = fit;
         _renderer.UploadFrame(painter);
-        if (all != Window)
+        if (frameArea != Window)
         {
-            Stretch(fit, all);
+            Stretch(fit, frameArea);
             return;
         }
         if (WindowKeepsLastFrame)
         {
-            DrawOverLast(fit, all);
+            DrawOverLast(fit, frameArea);
             return;
         }
-        Keep(fit, all);
-        _device.Viewport = new(all); // the last frame may have set it to a single part
-        if (_keptTo > 0) Copy(_kept!, all, Microsoft.Xna.Framework.Color.White);
-        if (_keptTo < Whole) Draw(fit, all, from: _keptTo);
+        Keep(fit, frameArea);
+        _device.Viewport = new(frameArea); // the last frame may have set it to a single part
+        if (_keptCorners > 0) Copy(_keptPicture!, frameArea, Microsoft.Xna.Framework.Color.White);
+        if (_keptCorners < AllCorners) Draw(fit, frameArea, from: _keptCorners);
     }
 
     public void Dispose()
     {
-        _small?.Dispose();
-        _kept?.Dispose();
+        _smallPicture?.Dispose();
+        _keptPicture?.Dispose();
         _copier.Dispose();
-        _plain.Dispose();
+        _white.Dispose();
         _renderer.Dispose();
     }
 
@@ -124,96 +124,96 @@ public sealed class IncrementalRenderer : IDisposable
     }
 
     // Copies the background below everything that moves, and draws only the rest.
-    private void DrawOverLast(CanvasFit fit, Rectangle all)
+    private void DrawOverLast(CanvasFit fit, Rectangle frameArea)
     {
-        KeepBackground(fit, all);
+        KeepBackground(fit, frameArea);
         if (!_hasFewChanges)
         {
             _parts.Clear();
-            _parts.Add(all);
+            _parts.Add(frameArea);
         }
         foreach (var part in _parts)
         {
             _device.Viewport = new(part);
-            if (_keptTo > 0) Copy(_kept!, new(0, 0, part.Width, part.Height), Microsoft.Xna.Framework.Color.White, from: part);
-            Draw(fit, part, from: _keptTo);
+            if (_keptCorners > 0) Copy(_keptPicture!, new(0, 0, part.Width, part.Height), Microsoft.Xna.Framework.Color.White, from: part);
+            Draw(fit, part, from: _keptCorners);
         }
     }
 
-    private void KeepBackground(CanvasFit fit, Rectangle all)
+    private void KeepBackground(CanvasFit fit, Rectangle frameArea)
     {
-        if (_keptTo > _unchanged || _kept?.Bounds != all) _keptTo = 0;
-        _background = Math.Min(_background, Math.Min(_unchanged, _renderer.UnmaskedCorners));
+        if (_keptCorners > _unchangedCorners || _keptPicture?.Bounds != frameArea) _keptCorners = 0;
+        _backgroundCorners = Math.Min(_backgroundCorners, Math.Min(_unchangedCorners, _renderer.UnmaskedCorners));
         if (++_framesObserved < FramesToObserve) return;
-        if (_background > 2 * _keptTo) // a slightly larger background isn't worth it
+        if (_backgroundCorners > 2 * _keptCorners) // a slightly larger background isn't worth it
         {
-            if (_kept?.Bounds != all)
+            if (_keptPicture?.Bounds != frameArea)
             {
-                _kept?.Dispose();
-                _kept = Snapshot.NewTarget(_device, all.Width, all.Height, hasMasks: false);
+                _keptPicture?.Dispose();
+                _keptPicture = Snapshot.NewTarget(_device, frameArea.Width, frameArea.Height, hasMasks: false);
             }
-            _device.SetRenderTarget(_kept);
-            Draw(fit, all, to: _background);
+            _device.SetRenderTarget(_keptPicture);
+            Draw(fit, frameArea, to: _backgroundCorners);
             _device.SetRenderTarget(null);
-            _keptTo = _background;
+            _keptCorners = _backgroundCorners;
         }
-        (_background, _framesObserved) = (Whole, 0);
+        (_backgroundCorners, _framesObserved) = (AllCorners, 0);
     }
 
     // Keeps what was useful in two frames in a row: the whole frame, or everything below the first moving thing.
-    private void Keep(CanvasFit fit, Rectangle all)
+    private void Keep(CanvasFit fit, Rectangle frameArea)
     {
-        var (useful, background) = (_useful, _background);
-        _useful = _hasFewChanges ? Whole : _unchanged;
-        _background = Math.Min(_useful, useful);
-        if (_background < Whole) _background = Math.Min(_background, _unchanged);
-        if (_kept?.Bounds != all)
+        var (useful, background) = (_usefulCorners, _backgroundCorners);
+        _usefulCorners = _hasFewChanges ? AllCorners : _unchangedCorners;
+        _backgroundCorners = Math.Min(_usefulCorners, useful);
+        if (_backgroundCorners < AllCorners) _backgroundCorners = Math.Min(_backgroundCorners, _unchangedCorners);
+        if (_keptPicture?.Bounds != frameArea)
         {
-            _kept?.Dispose();
-            _kept = Snapshot.NewTarget(_device, all.Width, all.Height);
-            _keptTo = 0;
+            _keptPicture?.Dispose();
+            _keptPicture = Snapshot.NewTarget(_device, frameArea.Width, frameArea.Height);
+            _keptCorners = 0;
         }
-        if (_background == 0 || _background != background)
+        if (_backgroundCorners == 0 || _backgroundCorners != background)
         {
-            if (_keptTo > _unchanged) _keptTo = 0;
+            if (_keptCorners > _unchangedCorners) _keptCorners = 0;
             return;
         }
 
-        _device.SetRenderTarget(_kept);
-        if (_keptTo != _background) Draw(fit, all, to: _background);
-        else if (_background == Whole) foreach (var part in _parts) Draw(fit, part);
+        _device.SetRenderTarget(_keptPicture);
+        if (_keptCorners != _backgroundCorners) Draw(fit, frameArea, to: _backgroundCorners);
+        else if (_backgroundCorners == AllCorners) foreach (var part in _parts) Draw(fit, part);
         _device.SetRenderTarget(null);
-        _keptTo = _background;
+        _keptCorners = _backgroundCorners;
     }
 
     // Draws the changes into the last low-resolution frame, and stretches that to the window.
-    private void Stretch(CanvasFit fit, Rectangle all)
+    private void Stretch(CanvasFit fit, Rectangle frameArea)
     {
-        var isThere = _small?.Bounds == all;
-        if (!isThere)
+        var hasLastFrame = _smallPicture?.Bounds == frameArea;
+        if (!hasLastFrame)
         {
-            _small?.Dispose();
-            _small = Snapshot.NewTarget(_device, all.Width, all.Height);
+            _smallPicture?.Dispose();
+            _smallPicture = Snapshot.NewTarget(_device, frameArea.Width, frameArea.Height);
         }
-        _device.SetRenderTarget(_small);
-        if (isThere && _hasFewChanges) foreach (var part in _parts) Draw(fit, part);
-        else Draw(fit, all);
+        _device.SetRenderTarget(_smallPicture);
+        if (hasLastFrame && _hasFewChanges) foreach (var part in _parts) Draw(fit, part);
+        else Draw(fit, frameArea);
         _device.SetRenderTarget(null);
-        Copy(_small!, Window, Microsoft.Xna.Framework.Color.White, SamplerState.LinearClamp);
+        Copy(_smallPicture!, Window, Microsoft.Xna.Framework.Color.White, SamplerState.LinearClamp);
     }
 
-    private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = Whole)
+    private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = AllCorners)
     {
         _device.Viewport = new(part);
-        if (from == 0) Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would erase the other parts too
+        if (from == 0) Copy(_white, new(0, 0, part.Width, part.Height), _backdrop); // clearing would erase the other parts too
         var middle = new System.Numerics.Vector2(fit.ScreenWidth / 2f - part.X, fit.ScreenHeight / 2f - part.Y);
         _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
 
-    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint, SamplerState? sampler = null, Rectangle? from = null)
+    private void Copy(Texture2D texture, Rectangle target, Microsoft.Xna.Framework.Color tint, SamplerState? sampler = null, Rectangle? from = null)
     {
         _copier.Begin(SpriteSortMode.Immediate, BlendState.Opaque, sampler ?? SamplerState.PointClamp, DepthStencilState.None);
-        _copier.Draw(texture, place, from, tint);
+        _copier.Draw(texture, target, from, tint);
         _copier.End();
     }
 

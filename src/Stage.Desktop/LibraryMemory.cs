@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Memory of native libraries, such as pictures on computers without a graphics card. On Linux, the process keeps much of it
-/// after it has been freed: about a third of its memory.
+/// Returns memory to the system that native libraries have freed. On Linux, the process would otherwise keep it: about a third
+/// of all its memory. On computers without a graphics card, these libraries also store the pictures.
 /// </summary>
 internal static partial class LibraryMemory
 {

@@ -75,7 +75,10 @@ internal sealed record MipmapChain(int Version, int Quarters, int Width, int Hei
             var row = to.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < row.Length; x++)
             {
-                var (a, b, c, d) = (upper[2 * x], upper[2 * x + right], lower[2 * x], lower[2 * x + right]);
+                var a = upper[2 * x];
+                var b = upper[2 * x + right];
+                var c = lower[2 * x];
+                var d = lower[2 * x + right];
                 var even = (a & EverySecondByte) + (b & EverySecondByte) + (c & EverySecondByte) + (d & EverySecondByte) + Half;
                 var odd = (a >> 8 & EverySecondByte) + (b >> 8 & EverySecondByte) + (c >> 8 & EverySecondByte) + (d >> 8 & EverySecondByte) + Half;
                 row[x] = even >> 2 & EverySecondByte | (odd >> 2 & EverySecondByte) << 8;
@@ -83,7 +86,7 @@ internal sealed record MipmapChain(int Version, int Quarters, int Width, int Hei
         }
     }
 
-    // Turns each four pixels in a row into three: the first and the last, each mixed with a quarter of its neighbor, and
+    // Turns every four pixels in a row into three: the first and the last, each mixed with a quarter of its neighbor, and
     // the mean of the inner ones. The result overwrites the source.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void ShrinkToThreeQuarters(Span<byte> pixels, int width, int height)

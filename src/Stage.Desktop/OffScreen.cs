@@ -88,7 +88,7 @@ public sealed class OffScreen : IDisposable
     }
 }
 
-/// <summary>Moments of a world at equal distances.</summary>
+/// <summary>Moments of a world at equal intervals.</summary>
 /// <param name="Seconds">Time of the last picture.</param>
 public readonly record struct Strip(int Pictures, float Seconds)
 {

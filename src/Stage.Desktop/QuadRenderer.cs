@@ -33,10 +33,10 @@ public sealed class QuadRenderer : IDisposable
 
     private readonly GraphicsDevice _device;
     private readonly GpuTextures _textures;
-    private readonly SpriteEffect _plain;
-    private readonly AlphaTestEffect _shape;
+    private readonly SpriteEffect _pictureEffect;
+    private readonly AlphaTestEffect _maskEffect;
     private readonly SpriteBatch _eraser;
-    private readonly Texture2D _point;
+    private readonly Texture2D _white;
     private DynamicVertexBuffer? _corners;
     private IndexBuffer? _indices;
     private readonly List<Batch> _batches = []; // of the last frame
@@ -48,11 +48,11 @@ public sealed class QuadRenderer : IDisposable
     {
         _device = device;
         _textures = new(device);
-        _plain = new(device);
+        _pictureEffect = new(device);
         _eraser = new(device);
-        _point = new(device, 1, 1);
-        _point.SetData([Microsoft.Xna.Framework.Color.White]);
-        _shape = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
+        _white = new(device, 1, 1);
+        _white.SetData([Microsoft.Xna.Framework.Color.White]);
+        _maskEffect = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
 
     /// <inheritdoc cref="GpuTextures.Zoom"/>
@@ -95,23 +95,23 @@ public sealed class QuadRenderer : IDisposable
 
     /// <summary>Draws what is in the current viewport.</summary>
     /// <param name="pixelsPerUnit">Pixels per world unit.</param>
-    /// <param name="middle">Center of the world, in pixels from the upper left corner of the viewport.</param>
+    /// <param name="center">Center of the world, in pixels from the upper left corner of the viewport.</param>
     /// <param name="from">First corner to draw.</param>
     /// <param name="to">First corner that isn't drawn any more.</param>
-    public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle, int from = 0, int to = int.MaxValue)
+    public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 center, int from = 0, int to = int.MaxValue)
     {
         if (_batches.Count == 0) return;
         var (width, height) = (_device.Viewport.Width, _device.Viewport.Height);
-        var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(middle.X + Nudge, middle.Y + Nudge, 0);
-        _plain.TransformMatrix = toPixels;
-        _shape.World = toPixels;
-        _shape.Projection = Matrix.CreateOrthographicOffCenter(0, width, height, 0, 0, 1);
+        var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(center.X + Nudge, center.Y + Nudge, 0);
+        _pictureEffect.TransformMatrix = toPixels;
+        _maskEffect.World = toPixels;
+        _maskEffect.Projection = Matrix.CreateOrthographicOffCenter(0, width, height, 0, 0, 1);
 
         _device.SetVertexBuffer(_corners);
         _device.Indices = _indices;
         _device.RasterizerState = InViewport;
         _device.ScissorRectangle = _device.Viewport.Bounds;
-        _visible = new(-middle.X / pixelsPerUnit, (middle.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
+        _visible = new(-center.X / pixelsPerUnit, (center.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         var (firstMask, endOfMasks) = (0, 0); // masks that still have to be drawn
         for (var i = 0; i < _batches.Count; i++)
         {
@@ -139,7 +139,7 @@ public sealed class QuadRenderer : IDisposable
     private void ClearMask(int width, int height)
     {
         _eraser.Begin(SpriteSortMode.Immediate, Invisible, SamplerState.PointClamp, EraseMask, InViewport);
-        _eraser.Draw(_point, new Rectangle(0, 0, width, height), Microsoft.Xna.Framework.Color.White);
+        _eraser.Draw(_white, new Rectangle(0, 0, width, height), Microsoft.Xna.Framework.Color.White);
         _eraser.End();
     }
 
@@ -150,18 +150,18 @@ public sealed class QuadRenderer : IDisposable
         UnchangedCorners = 0;
         var before = CollectionsMarshal.AsSpan(_batches);
         var now = painter.Batches;
-        var (unchanged, most) = (painter.Corners.Length, Math.Min(before.Length, now.Length));
+        var (unchanged, shorter) = (painter.Corners.Length, Math.Min(before.Length, now.Length));
         var (head, tail) = (0, 0);
-        for (; head < most && IsAlike(now[head], head); head++)
+        for (; head < shorter && IsAlike(now[head], head); head++)
             if (!Compare(painter, now[head], before[head], changes, ref unchanged)) return false;
-        for (; tail < most - head && IsAlike(now[^(tail + 1)], before.Length - tail - 1); tail++)
+        for (; tail < shorter - head && IsAlike(now[^(tail + 1)], before.Length - tail - 1); tail++)
             if (!Compare(painter, now[^(tail + 1)], before[^(tail + 1)], changes, ref unchanged)) return false;
 
         // Batches in between were added or removed and can't be compared one by one, so their whole area counts as changed.
         var between = default(Rect?);
-        if (!Gather(before, head, tail, _lastCorners, now, painter.Corners, ref between)) return false;
-        if (!Gather(now, head, tail, painter.Corners, before, _lastCorners, ref between)) return false;
-        // Also if batches were only removed.
+        if (!AddAreas(before, head, tail, _lastCorners, now, painter.Corners, ref between)) return false;
+        if (!AddAreas(now, head, tail, painter.Corners, before, _lastCorners, ref between)) return false;
+        // The first of these batches counts as changed, even if batches were only removed.
         if (head < now.Length && head + tail < Math.Max(before.Length, now.Length)) unchanged = Math.Min(unchanged, now[head].Start);
         if (between is { } area) changes.Add(area);
         UnchangedCorners = unchanged;
@@ -178,10 +178,10 @@ public sealed class QuadRenderer : IDisposable
     {
         _corners?.Dispose();
         _indices?.Dispose();
-        _plain.Dispose();
-        _shape.Dispose();
+        _pictureEffect.Dispose();
+        _maskEffect.Dispose();
         _eraser.Dispose();
-        _point.Dispose();
+        _white.Dispose();
     }
 
     private void Draw(in Batch batch)
@@ -190,15 +190,15 @@ public sealed class QuadRenderer : IDisposable
         {
             _device.BlendState = Invisible;
             _device.DepthStencilState = MarkMask;
-            _shape.Texture = _textures.Get(batch.Texture);
-            _shape.CurrentTechnique.Passes[0].Apply();
+            _maskEffect.Texture = _textures.Get(batch.Texture);
+            _maskEffect.CurrentTechnique.Passes[0].Apply();
         }
         else
         {
             _device.BlendState = BlendState.AlphaBlend;
             _device.DepthStencilState =
                 batch.Clipping.Mask is null ? DepthStencilState.None : batch.Clipping.Side == ClippingSide.Inside ? InsideMask : OutsideMask;
-            _plain.CurrentTechnique.Passes[0].Apply();
+            _pictureEffect.CurrentTechnique.Passes[0].Apply();
             _device.Textures[0] = _textures.Get(batch.Texture);
         }
         _device.SamplerStates[0] = batch.Texture.Repeats ? CrispAndEndless : Crisp;
@@ -245,7 +245,7 @@ public sealed class QuadRenderer : IDisposable
     }
 
     /// <summary>Adds the area of all quads between the first and the last batches. Returns false if a mask among them may have changed.</summary>
-    private static bool Gather(
+    private static bool AddAreas(
         ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners,
         ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)
     {

@@ -55,10 +55,10 @@ internal static partial class Sdl
     };
 
     /// <summary>SDL remembers the previous position and size of the window.</summary>
-    public static void SetWindowState(nint window, WindowState shape)
+    public static void SetWindowState(nint window, WindowState state)
     {
-        _ = SetWindowFullscreen(window, shape == WindowState.FullScreen ? FullScreenFlags : 0);
-        if (shape == WindowState.Maximized) MaximizeWindow(window);
+        _ = SetWindowFullscreen(window, state == WindowState.FullScreen ? FullScreenFlags : 0);
+        if (state == WindowState.Maximized) MaximizeWindow(window);
     }
 
     /// <summary>The window's taskbar button asks for attention until the player opens the window.</summary>
@@ -105,10 +105,10 @@ internal static partial class Sdl
     public static float Density => GetDisplayDPI(0, out var density, out _, out _) == 0 ? density : 0;
 
     /// <param name="mouseMoved">Receives the position in the window. Also called outside the window while a button is held.</param>
-    /// <param name="report">Receives the mouse button, whether it was pressed or released, and the position in the window.</param>
+    /// <param name="buttonChanged">Receives the mouse button, whether it was pressed or released, and the position in the window.</param>
     /// <param name="fingerTouched">Receives positions as shares of the window's size, from the upper left.</param>
     /// <param name="windowChanged">The window was uncovered, moved or resized, so its contents may be lost.</param>
-    public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action<Finger> fingerTouched, Action windowChanged)
+    public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> buttonChanged, Action<Finger> fingerTouched, Action windowChanged)
     {
         if (_watch is not null) DeleteEventWatch(_watch, 0); // from an earlier window
         _watch = (_, data) =>
@@ -116,7 +116,7 @@ internal static partial class Sdl
             var kind = Marshal.ReadInt32(data);
             if (kind == MouseMoved) mouseMoved(Marshal.ReadInt32(data, 20), Marshal.ReadInt32(data, 24));
             if (kind is ButtonWentDown or ButtonWentUp)
-                report(Marshal.ReadByte(data, 16), kind == ButtonWentDown, Marshal.ReadInt32(data, 20), Marshal.ReadInt32(data, 24));
+                buttonChanged(Marshal.ReadByte(data, 16), kind == ButtonWentDown, Marshal.ReadInt32(data, 20), Marshal.ReadInt32(data, 24));
             if (kind is FingerWentDown or FingerWentUp or FingerMoved)
             {
                 var phase = kind switch { FingerWentDown => FingerPhase.Began, FingerWentUp => FingerPhase.Ended, _ => FingerPhase.Moved };
@@ -126,7 +126,7 @@ internal static partial class Sdl
             if (kind == WindowChanged) windowChanged();
             return 0;
 
-            float ReadFloat(int place) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(data, place));
+            float ReadFloat(int offset) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(data, offset));
         };
         AddEventWatch(_watch, 0);
     }
@@ -187,7 +187,7 @@ internal static partial class Sdl
     private static partial void RaiseWindow(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
-    private static partial int FlashWindow(nint window, int how);
+    private static partial int FlashWindow(nint window, int operation);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     private static partial int GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);

@@ -35,7 +35,7 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
 
     private RenderTarget2D Draw(World world, int width, int height, Microsoft.Xna.Framework.Color backdrop)
     {
-        var before = device.GetRenderTargets();
+        var previousTargets = device.GetRenderTargets();
         var target = NewTarget(device, width, height);
         device.SetRenderTarget(target);
         device.Clear(backdrop);
@@ -43,7 +43,7 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
         _painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
         renderer.Draw(_painter, fit.PixelsPerWorldUnit);
-        device.SetRenderTargets(before);
+        device.SetRenderTargets(previousTargets);
         return target;
     }
 }

@@ -13,7 +13,7 @@ public sealed class StageWindow : Game
     /// <summary>Start of the log line that contains the start-up time.</summary>
     public const string StartupLogPrefix = "First picture";
 
-    private const int WhileMinimized = 50; // milliseconds between updates
+    private const int MinimizedPause = 50; // milliseconds between updates
     private const int LongestFrame = 30; // seconds; a longer gap means that the computer was asleep
     private const int RedrawsAfterChange = 3; // frames to draw completely; the graphics card may learn a new size only after the first one
     private const int MaxWaitForSize = 200; // milliseconds to wait for the window's new size
@@ -29,7 +29,7 @@ public sealed class StageWindow : Game
     private Action<World>? _open;
     private World? _world;
     private WindowInput? _input;
-    private IncrementalRenderer? _picture;
+    private IncrementalRenderer? _renderer;
     private volatile bool _mustEnd; // the computer is shutting down
     private DateTime _lastUpdate = DateTime.UtcNow;
     private float _dueFrames;
@@ -73,16 +73,16 @@ public sealed class StageWindow : Game
     /// <summary>Dots per inch; 0 if unknown.</summary>
     public static float ScreenDensity => Sdl.Density;
 
-    /// <summary>The window's title, except while it is minimized and calls the player.</summary>
+    /// <summary>The window's title, except while it is minimized and shows a reminder.</summary>
     public string Title { get; set; }
 
     /// <summary>Called in every frame. Returns true to bring the window to the front.</summary>
     public Func<bool> IsFocusRequested { get; init; } = () => false;
 
     // If the window keeps its last frame, a lower resolution saves nothing: stretching costs more than drawing the changes.
-    private CanvasFit PictureFit => _picture is { WindowKeepsLastFrame: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
+    private CanvasFit PictureFit => _renderer is { WindowKeepsLastFrame: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
-    private bool FillsScreen => Sdl.GetWindowState(Window.Handle) == WindowState.FullScreen;
+    private bool IsFullScreen => Sdl.GetWindowState(Window.Handle) == WindowState.FullScreen;
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
@@ -117,9 +117,9 @@ public sealed class StageWindow : Game
         Window.Position = _corner; // the window moved when it got its size
         GraphicsDevice.Clear(Backdrop);
         GraphicsDevice.Present(); // tells the graphics card the window's size; otherwise the first frame would be cut off
-        _picture = new(GraphicsDevice, Backdrop);
+        _renderer = new(GraphicsDevice, Backdrop);
         _input = new(Window);
-        _input.FullScreenRequested += () => FillScreen(!FillsScreen);
+        _input.FullScreenRequested += () => SetFullScreen(!IsFullScreen);
         if (_place.State != WindowState.Free) Sdl.SetWindowState(Window.Handle, _place.State);
         OpenWorld();
     }
@@ -133,11 +133,11 @@ public sealed class StageWindow : Game
         if (Sdl.IsMinimized(Window.Handle))
         {
             if (!_world.App.IsPaused) PauseWorld(_world);
-            if (_world.App.Reminders.Take(DateTime.Now) is { } words) CallPlayer(words);
-            Rest(WhileMinimized);
+            if (_world.App.Reminders.Take(DateTime.Now) is { } reminder) ShowReminder(reminder);
+            WaitWithoutDrawing(MinimizedPause);
             return;
         }
-        if (Window.Title != Title) Window.Title = Title; // also restores it after CallPlayer
+        if (Window.Title != Title) Window.Title = Title; // also restores it after ShowReminder
         if (HasSlept()) PauseWorld(_world);
         _world.App.Resume();
         _input?.Report(Fit);
@@ -145,7 +145,7 @@ public sealed class StageWindow : Game
         var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds, _world.TimeScale);
         if (steps == 0)
         {
-            Rest(_pace.MillisecondsToNext);
+            WaitWithoutDrawing(_pace.MillisecondsToNext);
             return;
         }
 
@@ -174,7 +174,7 @@ public sealed class StageWindow : Game
         var size = new System.Numerics.Vector2(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         if (size == ContentSize && _sinceSwitch.ElapsedMilliseconds < MaxWaitForSize)
         {
-            Rest(1);
+            WaitWithoutDrawing(1);
             return true;
         }
         _sinceSwitch = null;
@@ -186,20 +186,20 @@ public sealed class StageWindow : Game
     // A frame without changes isn't drawn again.
     private void Paint(World world)
     {
-        if (_picture is null || _input is null) return;
-        _picture.Preload(world.Pictures, PictureFit);
+        if (_renderer is null || _input is null) return;
+        _renderer.Preload(world.Pictures, PictureFit);
         _painter.PixelsPerUnit = PictureFit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
         if (_input.WindowHasChanged) _fullRedraws = RedrawsAfterChange;
         _input.WindowHasChanged = false;
-        if (_fullRedraws > 0) _picture.Invalidate();
+        if (_fullRedraws > 0) _renderer.Invalidate();
         _fullRedraws = Math.Max(0, _fullRedraws - 1);
-        if (!_picture.HasChanged(_painter, PictureFit)) SuppressDraw();
+        if (!_renderer.HasChanged(_painter, PictureFit)) SuppressDraw();
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        _picture?.Draw(_painter, PictureFit);
+        _renderer?.Draw(_painter, PictureFit);
     }
 
     protected override void EndDraw()
@@ -223,7 +223,7 @@ public sealed class StageWindow : Game
 
     protected override void Dispose(bool disposing)
     {
-        _picture?.Dispose();
+        _renderer?.Dispose();
         _graphics.Dispose();
         base.Dispose(disposing);
     }
@@ -233,7 +233,7 @@ public sealed class StageWindow : Game
         var open = _open;
         _open = null;
         _world?.Dispose();
-        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture, FullScreen = new(() => FillsScreen, FillScreen) };
+        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture, FullScreen = new(() => IsFullScreen, SetFullScreen) };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
     }
@@ -246,9 +246,9 @@ public sealed class StageWindow : Game
         new Snapshot(GraphicsDevice, renderer).Save(_world, file, size.BackBufferWidth, size.BackBufferHeight, Backdrop);
     }
 
-    private void FillScreen(bool isOn)
+    private void SetFullScreen(bool isOn)
     {
-        if (isOn == FillsScreen) return;
+        if (isOn == IsFullScreen) return;
         if (isOn) _place.Write(Window); // position to return to, even after the next start
         Sdl.SetWindowState(Window.Handle, isOn ? WindowState.FullScreen : _place.PreviousState);
         _place.State = Sdl.GetWindowState(Window.Handle); // saved now, in case the computer is switched off
@@ -256,20 +256,20 @@ public sealed class StageWindow : Game
     }
 
     // A minimized window shows only its title.
-    private void CallPlayer(string words)
+    private void ShowReminder(string reminder)
     {
-        Window.Title = words;
+        Window.Title = reminder;
         Sdl.RequestAttention(Window.Handle);
     }
 
     // Without drawing, the display keeps the last frame.
-    private void Rest(int milliseconds)
+    private void WaitWithoutDrawing(int milliseconds)
     {
         SuppressDraw();
         Thread.Sleep(milliseconds);
     }
 
-    // Windows aren't told when the computer goes to sleep, but the gap between two updates shows it.
+    // The game isn't notified when the computer goes to sleep, but the gap between two updates shows it.
     private bool HasSlept()
     {
         var before = _lastUpdate;

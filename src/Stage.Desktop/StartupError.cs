@@ -6,13 +6,13 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>Tells the player why the game can't start.</summary>
 public static partial class StartupError
 {
-    private const uint ErrorSign = 0x10;
+    private const uint ErrorIcon = 0x10;
 
     /// <returns>The exit code for the process.</returns>
-    public static int Show(string sentence)
+    public static int Show(string message)
     {
-        LogConsole.Write(LogKind.Error, sentence);
-        if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // games have no console there
+        LogConsole.Write(LogKind.Error, message);
+        if (OperatingSystem.IsWindows()) _ = MessageBox(0, message, null, ErrorIcon); // games have no console there
         return 1;
     }
 

@@ -10,25 +10,25 @@ internal enum WindowState { Free, Maximized, FullScreen }
 internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
-    private const string ShapeKey = "WINDOW_SHAPE_KEY";
-    private const string FormerShapeKey = "WINDOW_FORMER_SHAPE_KEY";
-    private const int LeastSeen = 100; // pixels that must be visible
-    private const int MostBeyond = 100; // pixels by which a window may be larger than its screen
+    private const string StateKey = "WINDOW_SHAPE_KEY";
+    private const string PreviousStateKey = "WINDOW_FORMER_SHAPE_KEY";
+    private const int MinVisible = 100; // pixels that must be visible
+    private const int MaxExcess = 100; // pixels by which a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for the taskbar and the title
 
     public WindowState State
     {
-        get => (WindowState)preferences.GetInt(ShapeKey);
+        get => (WindowState)preferences.GetInt(StateKey);
         set
         {
-            preferences.SetInt(ShapeKey, (int)value);
-            if (value != WindowState.FullScreen) preferences.SetInt(FormerShapeKey, (int)value);
+            preferences.SetInt(StateKey, (int)value);
+            if (value != WindowState.FullScreen) preferences.SetInt(PreviousStateKey, (int)value);
             preferences.Save();
         }
     }
 
     /// <summary>State before full screen, to which the window returns. Also kept for the next start.</summary>
-    public WindowState PreviousState => (WindowState)preferences.GetInt(FormerShapeKey);
+    public WindowState PreviousState => (WindowState)preferences.GetInt(PreviousStateKey);
 
     /// <summary>Returns the position and size that the window has when it doesn't fill the screen.</summary>
     public Rectangle Read()
@@ -54,8 +54,8 @@ internal sealed class WindowPlace(Preferences preferences)
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
     }
 
-    /// <summary>Whether a window there fits on one of the screens, and enough of it is visible to drag it.</summary>
+    /// <summary>Whether a window at this place fits on one of the screens, and enough of it is visible to drag it.</summary>
     internal static bool CanBeUsed(Rectangle place, IEnumerable<Rectangle> screens) => screens.Any(screen =>
-        place.Width <= screen.Width + MostBeyond && place.Height <= screen.Height + MostBeyond && place.Top >= screen.Top
-        && Rectangle.Intersect(screen, place) is { Width: >= LeastSeen, Height: >= LeastSeen });
+        place.Width <= screen.Width + MaxExcess && place.Height <= screen.Height + MaxExcess && place.Top >= screen.Top
+        && Rectangle.Intersect(screen, place) is { Width: >= MinVisible, Height: >= MinVisible });
 }

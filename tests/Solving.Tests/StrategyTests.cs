@@ -5,7 +5,8 @@ public sealed class StrategyTests
     private static readonly SolverChoice[] Choices = [.. new[] { 5, 9, 9 }.Select((score, index) => new SolverChoice([index], score, null!))];
 
     [Test]
-    public void Best_move_is_the_first_with_the_highest_score() => Assert.That(new PickOnlyBestStrategy().Pick(Choices, Random.Shared), Is.EqualTo(new[] { 1 }));
+    public void Best_move_is_the_first_with_the_highest_score() =>
+        Assert.That(new PickOnlyBestStrategy().Pick(Choices, Random.Shared), Is.EqualTo(new[] { 1 }));
 
     [TestCase(0, 0)]
     [TestCase(0.5f, 1)]

@@ -118,9 +118,9 @@ public sealed class DrawnPicturesTests : ScreenFixture
     public void Large_pictures_shrink_to_the_mean_of_their_pixels()
     {
         const int size = 32;
-        var chequers = new Texture(size * Fine, size * Fine) { NeedsMipmaps = true };
-        for (var row = 0; row < size; row++) Paint(chequers, row, string.Concat(Enumerable.Repeat(row % 2 == 0 ? "w." : ".w", size / 2)));
-        Add(new Sprite(Picture.Of("chequers", chequers, chequers.Width / (4f * UnitsPerPixel))));
+        var checkerboard = new Texture(size * Fine, size * Fine) { NeedsMipmaps = true };
+        for (var row = 0; row < size; row++) Paint(checkerboard, row, string.Concat(Enumerable.Repeat(row % 2 == 0 ? "w." : ".w", size / 2)));
+        Add(new Sprite(Picture.Of("checkerboard", checkerboard, checkerboard.Width / (4f * UnitsPerPixel))));
         Assert.That(Look(4, 2), Is.EqualTo("""
             ----
             ----
@@ -142,7 +142,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_look_like_complete_ones()
     {
-        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var renderer = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var hole = new Mask(Filled('w', 3, 3));
         Add(new Sprite(Filled('g', 20, 20)));
         Add(hole);
@@ -151,7 +151,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         var mover = _world.Scenes.Active.Root.Children[^1];
         for (var step = 0; step < 12; step++)
         {
-            ExpectAllOf(kept, $"step {step}");
+            ExpectSameAsFullRedraw(renderer, $"step {step}");
             mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
             mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // and for a while over most of the screen
         }
@@ -160,16 +160,16 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_are_correct_for_pieces_that_enter_a_mask()
     {
-        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
-        var room = Filled('w', 8, 8);
-        var board = new Mask(room) { Holds = area => area.X >= -0.4f && area.Right <= 0.4f && area.Y >= -0.4f && area.Top <= 0.4f };
+        using var renderer = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        var square = Filled('w', 8, 8);
+        var board = new Mask(square) { Holds = area => area.X >= -0.4f && area.Right <= 0.4f && area.Y >= -0.4f && area.Top <= 0.4f };
         Add(new Sprite(Filled('g', 20, 20)));
         Add(board);
         for (var i = 0; i < 3; i++) Add(new Sprite(Filled('r', 2, 2)) { Clipping = new(board) }, x: 2 * i - 2);
         var pieces = _world.Scenes.Active.Root.Children.Skip(2).ToArray();
         for (var step = 0; step < 40; step++)
         {
-            ExpectAllOf(kept, $"step {step}");
+            ExpectSameAsFullRedraw(renderer, $"step {step}");
             for (var i = 0; i < pieces.Length; i++) pieces[i].Position = new(pieces[i].Position.X, 0.6f - (step + 9 * i) % 30 * 0.04f);
         }
     }
@@ -177,7 +177,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Partial_redraws_are_correct_below_a_moving_veil()
     {
-        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var renderer = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 2, 2)));
         Add(new Sprite(Filled('r', 200, 100)) { Tint = Color.White.WithAlpha(0.5f) });
@@ -185,16 +185,16 @@ public sealed class DrawnPicturesTests : ScreenFixture
         foreach (var moving in new Thing[][] { [], [small, veil], [small, veil], [small, veil], [small], [veil], [small] })
         {
             foreach (var thing in moving) thing.Position += new Vector2(0.05f, 0.1f);
-            Show(kept);
+            Show(renderer);
         }
         veil.Position += new Vector2(0.05f, 0.1f);
-        ExpectAllOf(kept, "the veil is drawn only once");
+        ExpectSameAsFullRedraw(renderer, "the veil is drawn only once");
     }
 
     [Test]
     public void A_removed_background_disappears_completely()
     {
-        using var kept = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var renderer = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 8, 8)));
         Add(new Sprite(Filled('r', 2, 2)));
@@ -202,27 +202,27 @@ public sealed class DrawnPicturesTests : ScreenFixture
         for (var step = 0; step < 30; step++) // long enough to copy the still background
         {
             mover.Position += new Vector2(0.01f, 0.01f);
-            Show(kept);
+            Show(renderer);
         }
         ground.Destroy();
-        ExpectAllOf(kept, "without the ground");
+        ExpectSameAsFullRedraw(renderer, "without the ground");
     }
 
     // Compares the picture with one that is drawn from scratch.
-    private void ExpectAllOf(IncrementalRenderer picture, string when)
+    private void ExpectSameAsFullRedraw(IncrementalRenderer renderer, string when)
     {
-        var seen = Show(picture);
+        var pixels = Show(renderer);
         using var fresh = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
-        Assert.That(seen.AsSpan().SequenceEqual(Show(fresh)), when);
-        Assert.That(picture.HasChanged(_painter, Fit), Is.False);
+        Assert.That(pixels.AsSpan().SequenceEqual(Show(fresh)), when);
+        Assert.That(renderer.HasChanged(_painter, Fit), Is.False);
     }
 
-    private byte[] Show(IncrementalRenderer picture)
+    private byte[] Show(IncrementalRenderer renderer)
     {
         _world.Step();
         _world.Drawing.Paint(_painter);
-        Assert.That(picture.HasChanged(_painter, Fit));
-        picture.Draw(_painter, Fit);
+        Assert.That(renderer.HasChanged(_painter, Fit));
+        renderer.Draw(_painter, Fit);
         var pixels = new byte[Fit.ScreenWidth * Fit.ScreenHeight * 4];
         Screen.Device.GetBackBufferData(pixels);
         return pixels;
@@ -268,8 +268,8 @@ public sealed class DrawnPicturesTests : ScreenFixture
             for (var x = (Width - columns) / 2; x < (Width + columns) / 2; x++)
             {
                 var i = (y * Width + x) * 4;
-                var seen = new Vector3(pixels[i], pixels[i + 1], pixels[i + 2]) / 255;
-                look.Append(Colors.MinBy(color => Vector3.Distance(seen, new(color.Value.R, color.Value.G, color.Value.B))).Key);
+                var drawn = new Vector3(pixels[i], pixels[i + 1], pixels[i + 2]) / 255;
+                look.Append(Colors.MinBy(color => Vector3.Distance(drawn, new(color.Value.R, color.Value.G, color.Value.B))).Key);
             }
             look.Append('\n');
         }

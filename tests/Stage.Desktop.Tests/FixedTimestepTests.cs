@@ -7,11 +7,11 @@ public sealed class FixedTimestepTests
     [TestCase(60)]
     [TestCase(144)]
     [TestCase(240)]
-    public void The_game_has_the_same_speed_on_every_display(double picturesPerSecond)
+    public void The_game_has_the_same_speed_on_every_display(double framesPerSecond)
     {
         var pace = new FixedTimestep();
         var steps = 0;
-        for (var i = 0; i < picturesPerSecond * 10; i++) steps += pace.StepsFor(1 / picturesPerSecond);
+        for (var i = 0; i < framesPerSecond * 10; i++) steps += pace.StepsFor(1 / framesPerSecond);
         Assert.That(steps, Is.EqualTo(10 * Clock.Rate).Within(1));
     }
 

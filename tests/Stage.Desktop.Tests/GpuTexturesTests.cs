@@ -96,7 +96,7 @@ public sealed class GpuTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void Textures_of_the_last_place_are_released_soon_unless_still_visible()
+    public void Textures_of_the_previous_scene_are_released_soon_unless_still_visible()
     {
         var (map, frame, pictures) = (new Texture(Size, Size) { IsOnDemand = true }, new Texture(Size, Size) { IsOnDemand = true }, new Pictures());
         Draw(map, frame);
@@ -138,10 +138,10 @@ public sealed class GpuTexturesTests : ScreenFixture
         return holds();
     }
 
-    private void Draw(params Texture[] seen)
+    private void Draw(params Texture[] textures)
     {
         _textures.BeginFrame();
-        _textures.UploadMissing(Array.ConvertAll(seen, texture => new Batch(texture, default, IsMask: false, 0, 4)));
-        foreach (var texture in seen) _textures.Get(texture);
+        _textures.UploadMissing(Array.ConvertAll(textures, texture => new Batch(texture, default, IsMask: false, 0, 4)));
+        foreach (var texture in textures) _textures.Get(texture);
     }
 }

@@ -2,9 +2,9 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
-/// <summary>Draws for all tests, because a process can create it only once.</summary>
+/// <summary>The off-screen renderer for all tests, because a process can create only one.</summary>
 [SetUpFixture]
-public sealed class OnlyScreen
+public sealed class SharedScreen
 {
     internal static OffScreen Screen { get; private set; }
 
@@ -18,7 +18,7 @@ public sealed class OnlyScreen
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            // tests that need it are skipped
+            // tests that draw are skipped
         }
     }
 
@@ -30,10 +30,10 @@ public sealed class OnlyScreen
 [SingleThreaded]
 public abstract class ScreenFixture
 {
-    private protected static OffScreen Screen => OnlyScreen.Screen;
+    private protected static OffScreen Screen => SharedScreen.Screen;
 
     [OneTimeSetUp]
-    public void AskForScreen()
+    public void RequireScreen()
     {
         if (Screen is null) Assert.Ignore("This machine can't draw.");
     }

@@ -14,14 +14,14 @@ public sealed class WindowPlaceTests
     [TestCase(100, 100, 900, 1600, false)] // it was made for a larger screen
     [TestCase(0, 0, 2000000000, 2000000000, false)]
     [TestCase(100, 100, 0, 0, false)]
-    public void A_window_returns_to_its_position_only_if_it_is_visible_there(int x, int y, int width, int height, bool comes) =>
-        Assert.That(WindowPlace.CanBeUsed(new(x, y, width, height), [new(0, 0, 1920, 1080), new(1920, 0, 1920, 1080)]), Is.EqualTo(comes));
+    public void A_window_returns_to_its_position_only_if_it_is_visible_there(int x, int y, int width, int height, bool returns) =>
+        Assert.That(WindowPlace.CanBeUsed(new(x, y, width, height), [new(0, 0, 1920, 1080), new(1920, 0, 1920, 1080)]), Is.EqualTo(returns));
 
     [Test]
     public void The_state_before_full_screen_survives_a_restart()
     {
         var stored = new Preferences();
-        foreach (var shape in (WindowState[])[WindowState.Maximized, WindowState.FullScreen]) new WindowPlace(stored).State = shape;
+        foreach (var state in (WindowState[])[WindowState.Maximized, WindowState.FullScreen]) new WindowPlace(stored).State = state;
         Assert.That(new WindowPlace(stored).PreviousState, Is.EqualTo(WindowState.Maximized));
     }
 }

@@ -51,7 +51,7 @@ public sealed class Loudspeaker : ISoundDevice
 
     public void Step()
     {
-        if (!_output.IsThere()) return; // the music waits for a new output
+        if (!_output.IsAvailable()) return; // the music waits for a new output
         foreach (var sound in _music) sound.Step();
     }
 
@@ -87,7 +87,7 @@ public sealed class Loudspeaker : ISoundDevice
         }
         catch (InstancePlayLimitException)
         {
-            return null; // too many sounds are playing already to miss this one
+            return null; // so many sounds are playing that nobody misses this one
         }
 
         _playing.Add(new(instance));
@@ -120,7 +120,7 @@ public sealed class Loudspeaker : ISoundDevice
         }
         catch (Exception error) when (error is not NoAudioHardwareException)
         {
-            Debugger.Error($"{file} can't be played: {error.Message}"); // the other sounds still work
+            Debugger.Error($"Cannot play {file}: {error.Message}"); // the other sounds still work
             return null;
         }
     }

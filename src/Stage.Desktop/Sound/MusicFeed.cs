@@ -6,7 +6,7 @@ namespace Coppermere.Stage.Desktop;
 
 /// <summary>
 /// Reads a piece of music ahead on a thread of its own. If the file is damaged or the decoder hangs, only this music is lost.
-/// While no blocks are taken, the thread waits, so the music can continue there later.
+/// While no blocks are taken, the thread waits, so the music can continue from that point later.
 /// </summary>
 internal sealed class MusicFeed : IDisposable
 {
@@ -59,7 +59,7 @@ internal sealed class MusicFeed : IDisposable
         catch (Exception error) // damaged files cause many kinds of exceptions
         {
             _hasFailed = true;
-            Debugger.Error($"{file} can't be played: {error.Message}");
+            Debugger.Error($"Cannot play {file}: {error.Message}");
         }
         finally
         {

@@ -7,14 +7,14 @@ internal sealed partial class SoundOutput
 {
     private const string Library = "openal";
     private const int Connected = 0x313;
-    private const int BetweenSearches = 1000; // milliseconds
+    private const int SearchInterval = 1000; // milliseconds
     private const int ShutdownTimeout = 3000; // milliseconds
 
     private Task _search = Task.CompletedTask;
     private long _nextSearch;
 
-    /// <summary>Fast enough for every frame. If the output is gone, searches for another one in the background.</summary>
-    public bool IsThere()
+    /// <summary>Whether there is an output. If it is gone, searches for another one in the background. Fast enough for every frame.</summary>
+    public bool IsAvailable()
     {
         if (!_search.IsCompleted) return false;
         var device = GetDevice(GetCurrentContext());
@@ -22,7 +22,7 @@ internal sealed partial class SoundOutput
         GetIntegers(device, Connected, 1, out var isConnected);
         if (isConnected != 0) return true;
         if (Environment.TickCount64 < _nextSearch) return false;
-        _nextSearch = Environment.TickCount64 + BetweenSearches;
+        _nextSearch = Environment.TickCount64 + SearchInterval;
         _search = Task.Run(() => Reopen(device));
         return false;
     }

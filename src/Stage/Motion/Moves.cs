@@ -40,7 +40,7 @@ public static class Moves
     public static Change<Opacity, float> FadeTo(this Opacity opacity, float value, float seconds) =>
         new(opacity, seconds, opacity => opacity.Value, (opacity, from, share) => opacity.Value = float.Lerp(from, value, share));
 
-    /// <summary>Animates any number. Stops when the owner is destroyed.</summary>
+    /// <summary>Animates a number and passes it to a callback. Stops when the owner is destroyed.</summary>
     public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
         new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));
 

@@ -87,6 +87,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         return true;
     }
 
+    /// <summary>Takes a free thing from the pool, or creates one. Returns null if there is no template with this name.</summary>
     /// <param name="itemName">Name of a template or of a registered pool.</param>
     /// <param name="parent">New parent; the active scene if null. The thing keeps its place in the world.</param>
     public Recycler? GetItem(string itemName, Thing? parent)

@@ -67,7 +67,7 @@ public sealed class TWSound(Clock clock)
         StopBGMAll(useFade: false);
     }
 
-    /// <summary>Fades from the channel's current music to another. Does nothing if it is already playing.</summary>
+    /// <summary>Fades from the channel's current music to another. Does nothing if that music is already playing.</summary>
     /// <param name="volume">From 0 to 1.</param>
     /// <param name="channel">Music on other channels continues.</param>
     /// <param name="useFade">Whether to fade instead of switching at once.</param>

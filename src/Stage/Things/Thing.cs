@@ -50,7 +50,7 @@ public sealed partial class Thing : IEnumerable<Thing>
     /// <summary>In an open scene, and active like all its parents.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>Destroyed. Treat remaining references as null.</summary>
+    /// <summary>Treat references to a destroyed thing as null, see <see cref="Presence.Exists(Thing)"/>.</summary>
     public bool IsDestroyed { get; private set; }
 
     public Scene? Scene => Parent is null ? _scene : Parent.Scene;

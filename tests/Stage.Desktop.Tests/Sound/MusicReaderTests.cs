@@ -8,13 +8,13 @@ public sealed class MusicReaderTests
     public void Music_restarts_after_its_end([ValueSource(nameof(Pieces))] string file)
     {
         using var music = new MusicReader(file);
-        var second = new float[music.Rate * music.Channels];
-        Assert.That(music.Read(second, loops: true), Is.EqualTo(second.Length));
-        float[] beginning = [.. second];
+        var samples = new float[music.Rate * music.Channels];
+        Assert.That(music.Read(samples, loops: true), Is.EqualTo(samples.Length));
+        float[] beginning = [.. samples];
         var seconds = 1;
-        while (music.Read(second, loops: false) == second.Length) seconds++;
+        while (music.Read(samples, loops: false) == samples.Length) seconds++;
         Assert.That(seconds, Is.GreaterThan(60));
-        Assert.That(music.Read(second, loops: true), Is.EqualTo(second.Length));
-        Assert.That(second, Is.EqualTo(beginning));
+        Assert.That(music.Read(samples, loops: true), Is.EqualTo(samples.Length));
+        Assert.That(samples, Is.EqualTo(beginning));
     }
 }

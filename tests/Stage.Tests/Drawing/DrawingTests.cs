@@ -42,7 +42,7 @@ public sealed class DrawingTests
         Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Clipping.Mask, batch.Start)), Is.EqualTo(
             new[] { (fruit.Texture, false, null, 0), (shape.Texture, true, null, 4), (fruit.Texture, false, mask, 8), (fruit.Texture, false, mask, 12) }));
 
-        void Add(string name, Clipping cut) => world.Scenes.Persistent.Root.Add(new Thing(name, new Sprite(fruit) { Clipping = cut }));
+        void Add(string name, Clipping clipping) => world.Scenes.Persistent.Root.Add(new Thing(name, new Sprite(fruit) { Clipping = clipping }));
     }
 
     [TestCase(0, 0, 0, true)]

@@ -62,8 +62,9 @@ public sealed class InputTests
     public void Moves_of_a_finger_within_one_frame_are_merged()
     {
         using var world = new World();
-        (FingerPhase, float)[] way = [(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)];
-        foreach (var (phase, x) in way)
+        (FingerPhase, float)[] events =
+            [(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)];
+        foreach (var (phase, x) in events)
             world.Input.ReportFinger(new(1, phase, new(x, 0)));
         List<(FingerPhase, float)> seen = [];
         for (world.Step(); world.Input.Fingers is [var finger]; world.Step()) seen.Add((finger.Phase, finger.Point.X));

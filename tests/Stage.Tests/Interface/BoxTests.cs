@@ -12,8 +12,8 @@ public sealed class BoxTests
         ("top", () => Box.Top(20, 10, 3, 4), new(-7, 16, 20, 10), new(-7, 16, 20, 10)),
         ("bottom right", () => Box.BottomRight(20, 10, 3, 4), new(27, -26, 20, 10), new(77, -26, 20, 10)),
         ("left", () => Box.Left(20, 10, 3, 4), new(-47, -1, 20, 10), new(-97, -1, 20, 10)),
-        ("left by a corner", () => TurnedBy(Vector2.Zero, Box.Left(20, 10, 3, 4)), new(-47, -1, 20, 10), new(-97, -1, 20, 10)),
-        ("fill by a corner", () => TurnedBy(Vector2.One, Box.Fill(5)), new(-45, -25, 90, 50), new(-95, -25, 190, 50)),
+        ("left, with the pivot in a corner", () => WithPivot(Vector2.Zero, Box.Left(20, 10, 3, 4)), new(-47, -1, 20, 10), new(-97, -1, 20, 10)),
+        ("fill, with the pivot in a corner", () => WithPivot(Vector2.One, Box.Fill(5)), new(-45, -25, 90, 50), new(-95, -25, 190, 50)),
     ];
 
     [Test]
@@ -76,7 +76,7 @@ public sealed class BoxTests
 
     private static Thing Tile(string name, float size) => new(name, new Box(size, size));
 
-    private static Box TurnedBy(Vector2 pivot, Box box)
+    private static Box WithPivot(Vector2 pivot, Box box)
     {
         box.Pivot = pivot;
         return box;

@@ -16,7 +16,7 @@ public sealed class FocusTests : StageFixture
         _clicked.Clear();
         Add(new("Popup", new Canvas(), new Focus("frame", () => _isOn) { OnlySideways = () => _isSideways })
         {
-            Button("left", -200, 0), Button("right", 200, 0), Button("grey", 0, -100, isUsable: false), Button("below", 180, -200),
+            Button("left", -200, 0), Button("right", 200, 0), Button("disabled", 0, -100, isUsable: false), Button("below", 180, -200),
             Button("out of sight", 180, -900), Button("covered", 180, -400), new Thing("Cover", new Box(200, 100, 180, -400), new Image(World.Pictures.Plain)),
         });
         Step();

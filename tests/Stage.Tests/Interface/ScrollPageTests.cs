@@ -10,7 +10,7 @@ public sealed class ScrollPageTests
     [TestCase(-1, 60, 1, TestName = "A short slow drag returns to the same page")]
     [TestCase(-6, 60, 2, TestName = "A slow drag over half a page leads to the next page")]
     [TestCase(-20, 8, 2, TestName = "A long drag stops at the last page")]
-    public void A_drag_ends_on_a_whole_page(float way, int frames, int page)
+    public void A_drag_ends_on_a_whole_page(float distance, int frames, int page)
     {
         using var world = new World();
         var pages = new ScrollPage();
@@ -23,10 +23,10 @@ public sealed class ScrollPageTests
         world.Input.ReportDown(default);
         for (var i = 0; i <= frames; i++)
         {
-            world.Input.ReportMove(new(way * i / frames, 0));
+            world.Input.ReportMove(new(distance * i / frames, 0));
             world.Step();
         }
-        world.Input.ReportUp(new(way, 0));
+        world.Input.ReportUp(new(distance, 0));
         for (var i = 0; i < 120; i++) world.Step();
 
         Assert.That(thing.Children.Select(page => page.Active), Is.EqualTo(Enumerable.Range(0, 3).Select(i => i == page)));

@@ -9,11 +9,11 @@ public sealed class ParticleEmitterTests
     public void An_effect_ends_and_restarts_when_it_is_enabled_again(int count, float lastLife)
     {
         using var world = new World();
-        var bits = new ParticleGroup(Plain, [world.Pictures.Placeholder], [Color.White])
+        var group = new ParticleGroup(Plain, [world.Pictures.Placeholder], [Color.White])
         {
             Count = count, Rate = count > 0 ? 0 : 60, Seconds = 0.5f, Delay = 0.1f, Life = (lastLife, lastLife), Size = (10, 5),
         };
-        var thing = new Thing("effect", new ParticleEmitter(bits));
+        var thing = new Thing("effect", new ParticleEmitter(group));
         world.Scenes.Persistent.Root.Add(thing);
         for (var pass = 0; pass < 2; pass++)
         {
@@ -36,7 +36,7 @@ public sealed class ParticleEmitterTests
         };
         var thing = new Thing("effect", new ParticleEmitter(still, still with { StaysBehind = true }));
         world.Scenes.Persistent.Root.Add(thing);
-        Assert.That(Quads(world), Is.EqualTo(2), "visible at once, even if thrown late in the frame");
+        Assert.That(Quads(world), Is.EqualTo(2), "visible at once, even if emitted late in the frame");
         thing.Position = new(3, 0);
         world.Step();
         var painter = new Painter();

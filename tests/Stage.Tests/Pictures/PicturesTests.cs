@@ -13,24 +13,24 @@ public sealed class PicturesTests
     }
 
     [Test]
-    public void A_damaged_page_becomes_plain_sky_and_a_missing_index_throws()
+    public void A_damaged_page_becomes_plain_sky_blue_and_a_missing_index_throws()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        var list = Path.Combine(folder, "lands" + AtlasFile.Extension);
-        AtlasFile.Write(list, [new(1, 2, new byte[8], IsAlwaysLoaded: false)], [new("land", 0, new(0, 0, 1, 2), new(1, 2), new(0, 0, 1, 2), default)]);
+        var index = Path.Combine(folder, "lands" + AtlasFile.Extension);
+        AtlasFile.Write(index, [new(1, 2, new byte[8], IsAlwaysLoaded: false)], [new("land", 0, new(0, 0, 1, 2), new(1, 2), new(0, 0, 1, 2), default)]);
         File.WriteAllBytes(Path.Combine(folder, "lands-0.page"), [1, 2, 3]);
         using var log = new ErrorLog();
         var pictures = new Pictures();
         pictures.AddFolder(folder);
         Assert.That(PixelsOf(pictures["land"]), Is.EqualTo(new byte[] { 0xBF, 0xE6, 0xFA, 0xFF, 0xBF, 0xE6, 0xFA, 0xFF }));
-        File.Delete(list);
+        File.Delete(index);
         Assert.Throws<FileNotFoundException>(() => pictures.AddFolder(folder));
     }
 
     [Test]
     public void A_picture_is_drawn_over_another_one_with_changed_colors()
     {
-        static AtlasPicture Whole(string name, int page) => new(name, page, new(0, 0, 1, 3), new(1, 3), new(0, 0, 1, 3), default);
+        static AtlasPicture FullPage(string name, int page) => new(name, page, new(0, 0, 1, 3), new(1, 3), new(0, 0, 1, 3), default);
         var folder = Directory.CreateTempSubdirectory().FullName;
         AtlasFile.Write(
             Path.Combine(folder, "lands" + AtlasFile.Extension),
@@ -38,7 +38,7 @@ public sealed class PicturesTests
                 new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAlwaysLoaded: false), // grass, its shade, and grass at the blurred edge
                 new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAlwaysLoaded: false),
             ],
-            [Whole("meadow", 0), Whole("winter", 1) with { BasePicture = new("meadow", ["#00C800>#C8C8FF"]) }]);
+            [FullPage("meadow", 0), FullPage("winter", 1) with { BasePicture = new("meadow", ["#00C800>#C8C8FF"]) }]);
         var pictures = new Pictures();
         pictures.AddFolder(folder);
         Assert.That(PixelsOf(pictures["winter"]),

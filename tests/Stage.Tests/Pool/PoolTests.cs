@@ -118,7 +118,8 @@ public sealed class PoolTests : StageFixture
         Pool.Clear();
         Assert.That(Pool.GetUsingItems(), Has.Count.EqualTo(2));
         Pool.Clear(force: true);
-        Assert.That(log, Is.EqualTo(new[] { "WarmUp Star", "WarmUp Star", "lent Star", "lent Star", "GetItem Star", "lent Star", "back Star", "cleared" }));
+        Assert.That(log, Is.EqualTo(
+            new[] { "WarmUp Star", "WarmUp Star", "taken Star", "taken Star", "GetItem Star", "taken Star", "returned Star", "cleared" }));
     }
 
     [Test]
@@ -128,24 +129,24 @@ public sealed class PoolTests : StageFixture
         PoolManager.Instance.SubjectManager.SubscribeSubjects(log);
         Pool.RegisterPool("Sky", World.Templates.Find("Star")!);
         Pool.Abandon(Pool.GetItem("Sky")!);
-        Assert.That(log, Is.EqualTo(new[] { "GetItem Sky", "lent Sky", "back Sky" }));
+        Assert.That(log, Is.EqualTo(new[] { "GetItem Sky", "taken Sky", "returned Sky" }));
     }
 
     [Test]
     public void Reusing_items_allocates_nothing()
     {
         var parent = Add(new("board"));
-        var lent = new Thing[300];
-        void LendAll()
+        var items = new Thing[300];
+        void GetAndReturnAll()
         {
-            for (var i = 0; i < lent.Length; i++) lent[i] = Pool.GetItem("Star", parent)!;
-            foreach (var thing in lent) Pool.Abandon(thing);
+            for (var i = 0; i < items.Length; i++) items[i] = Pool.GetItem("Star", parent)!;
+            foreach (var thing in items) Pool.Abandon(thing);
             Step();
         }
-        for (var i = 0; i < 3; i++) LendAll(); // creates the items and lets all lists grow
+        for (var i = 0; i < 3; i++) GetAndReturnAll(); // creates the items and lets all lists grow
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        LendAll();
+        GetAndReturnAll();
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 
@@ -153,9 +154,9 @@ public sealed class PoolTests : StageFixture
     {
         public void OnInstantiate(string itemName, InstantiateReason reason) => Add($"{reason} {itemName}");
 
-        public void OnGetItem(string itemName) => Add($"lent {itemName}");
+        public void OnGetItem(string itemName) => Add($"taken {itemName}");
 
-        public void OnAbandon(string itemName) => Add($"back {itemName}");
+        public void OnAbandon(string itemName) => Add($"returned {itemName}");
 
         public void OnClearPool() => Add("cleared");
     }

@@ -8,12 +8,12 @@ public sealed class MessageTests : StageFixture
         var (above, below, hidden) = (new Listener(), new Listener(), new Listener());
         Add(new("above", above) { new Thing("below", below), new Thing("hidden", hidden) { Active = false } });
         World.Scenes.BroadcastMessage("news", 3);
-        Assert.That(above.Heard + below.Heard + hidden.Heard, Is.EqualTo("news 3news 3"));
+        Assert.That(above.Received + below.Received + hidden.Received, Is.EqualTo("news 3news 3"));
     }
 
     private sealed class Listener : Trait, IMessageListener
     {
-        public string Heard { get; private set; } = "";
-        public void OnMessage(string name, object? argument) => Heard += $"{name} {argument}";
+        public string Received { get; private set; } = "";
+        public void OnMessage(string name, object? argument) => Received += $"{name} {argument}";
     }
 }

@@ -3,7 +3,7 @@ namespace Coppermere.Stage.Tests;
 public sealed class TWSoundTests
 {
     [Test]
-    public void A_sound_is_not_repeated_within_its_least_interval()
+    public void A_sound_is_not_repeated_within_its_minimum_interval()
     {
         using var world = new World();
         var device = new Recorder();

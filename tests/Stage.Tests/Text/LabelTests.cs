@@ -30,16 +30,16 @@ public sealed class LabelTests
     [TestCase("<name> is <3", "<name> is <3")]
     [TestCase("<sprite=7>a", "a")] // no such picture
     [TestCase("<size=big>a", "<size=big>a")]
-    public void Only_valid_tags_are_removed_from_the_text(string text, string shown) =>
-        Assert.That(Lines(text, 10000), Is.EqualTo(shown));
+    public void Only_valid_tags_are_removed_from_the_text(string text, string expected) =>
+        Assert.That(Lines(text, 10000), Is.EqualTo(expected));
 
     [Test]
     public void Tags_last_until_they_are_closed()
     {
         var layout = new TextLayout();
         layout.Break(new(), "a<size=40>b<color=#FF0000>c</color>d</size>e", 20, [], 1000);
-        var looks = layout.Pieces.ToArray().Select(piece => $"{piece.Letter!.Character}{piece.Format.Size}{piece.Format.Color?.R}");
-        Assert.That(looks, Is.EqualTo(new[] { "a20", "b40", "c401", "d40", "e20" }));
+        var formats = layout.Pieces.ToArray().Select(piece => $"{piece.Letter!.Character}{piece.Format.Size}{piece.Format.Color?.R}");
+        Assert.That(formats, Is.EqualTo(new[] { "a20", "b40", "c401", "d40", "e20" }));
     }
 
     [TestCase(Align.TopLeft, -50, 30)]
@@ -78,20 +78,20 @@ public sealed class LabelTests
     [Test]
     public void Characters_missing_in_the_game_font_come_from_another_or_show_as_a_box()
     {
-        var lettering = new FontWithFallback();
-        var unknown = lettering[new Rune(0xE123)];
+        var font = new FontWithFallback();
+        var unknown = font[new Rune(0xE123)];
         Assert.That(unknown.Advance, Is.GreaterThan(0));
         Assert.That((Label.CanWrite("¿Sí?"), Label.CanWrite("No \uE123")), Is.EqualTo((true, false)));
         Assert.That(unknown.GlyphAt(3, outlined: false).Page, Is.Not.Null);
 
         Assume.That(InstalledFonts.FindWith(new('я')), Is.Not.Null, "This machine has no font with Cyrillic letters.");
-        var lent = lettering[new('я')];
-        var area = lent.GlyphAt(3, outlined: false).Area;
+        var cyrillic = font[new('я')];
+        var area = cyrillic.GlyphAt(3, outlined: false).Area;
         Assert.That(area, Is.Not.EqualTo(unknown.GlyphAt(3, outlined: false).Area));
-        Assert.That(lent.GlyphAt(3, outlined: true).Area.Width, Is.GreaterThan(area.Width + 0.08f));
+        Assert.That(cyrillic.GlyphAt(3, outlined: true).Area.Width, Is.GreaterThan(area.Width + 0.08f));
         Assert.That(HeightOf('\u041D'), Is.EqualTo(HeightOf('H')).Within(0.02f)); // this Cyrillic letter looks like an H
 
-        float HeightOf(char letter) => lettering[new(letter)].GlyphAt(12, outlined: false).Area.Height;
+        float HeightOf(char letter) => font[new(letter)].GlyphAt(12, outlined: false).Area.Height;
     }
 
     [TestCase("ru", "msgothic.ttc arial.ttf segoeuib.ttf msyhbd.ttc", "segoeuib.ttf")]
@@ -110,9 +110,9 @@ public sealed class LabelTests
     public void A_style_may_have_a_font_of_its_own()
     {
         using var log = new ErrorLog();
-        var (own, wide) = (FontWithFallback.Of(null), FontWithFallback.Of("coppermere-outline"));
-        Assert.That(WidthIn(wide), Is.GreaterThan(WidthIn(own)));
-        Assert.That(FontWithFallback.Of("no such font"), Is.SameAs(own));
+        var (gameFont, outlineFont) = (FontWithFallback.Of(null), FontWithFallback.Of("coppermere-outline"));
+        Assert.That(WidthIn(outlineFont), Is.GreaterThan(WidthIn(gameFont)));
+        Assert.That(FontWithFallback.Of("no such font"), Is.SameAs(gameFont));
         Assert.That(log.Errors.Single(), Does.EndWith("no such font"));
 
         static float WidthIn(FontWithFallback font) => font[new('m')].GlyphAt(3, outlined: false).Area.Width;

@@ -16,7 +16,7 @@ public sealed class ThingTests
     public void Hooks_are_called_in_order_and_only_while_the_thing_is_live()
     {
         var log = new List<string>();
-        var thing = new Thing("a", new Diary(log, "a")) { new Thing("b", new Diary(log, "b")) };
+        var thing = new Thing("a", new HookRecorder(log, "a")) { new Thing("b", new HookRecorder(log, "b")) };
         thing.Active = false;
         Put(thing);
         Assert.That(log, Is.Empty);
@@ -46,11 +46,11 @@ public sealed class ThingTests
         var errors = new List<string>();
         Action<Exception, string> listen = (error, where) => errors.Add($"{where}: {error.Message}");
         Background.Failed += listen;
-        Put(new("bad", new Busy(() => throw new InvalidOperationException("oh"))));
-        Put(new("good", new Diary(log, "good")));
+        Put(new("bad", new Updater(() => throw new InvalidOperationException("oh"))));
+        Put(new("good", new HookRecorder(log, "good")));
         _world.Step();
         Background.Failed -= listen;
-        Assert.That(errors, Is.EqualTo(new[] { "Busy of Persistent/bad: oh" }));
+        Assert.That(errors, Is.EqualTo(new[] { "Updater of Persistent/bad: oh" }));
         Assert.That(log, Does.Contain("good update"));
     }
 
@@ -58,10 +58,10 @@ public sealed class ThingTests
     public void Removing_traits_during_creation_skips_none_of_the_others()
     {
         var log = new List<string>();
-        Put(new("root", new Leaver(leaver => leaver.Remove()), new Diary(log, "trait"))
+        Put(new("root", new Remover(trait => trait.Remove()), new HookRecorder(log, "trait"))
         {
-            new Thing("first", new Leaver(leaver => leaver.Thing.DestroyNow())),
-            new Thing("second", new Diary(log, "child")),
+            new Thing("first", new Remover(trait => trait.Thing.DestroyNow())),
+            new Thing("second", new HookRecorder(log, "child")),
         });
         Assert.That(Take(log), Is.EqualTo("trait created, child created, trait enabled, child enabled"));
     }
@@ -70,10 +70,10 @@ public sealed class ThingTests
     public void A_thing_hidden_and_shown_within_a_frame_is_still_updated()
     {
         var log = new List<string>();
-        var guest = new Thing("guest", new Diary(log, "guest"));
-        Put(new("first", new Busy(() => guest.Active = false)));
+        var guest = new Thing("guest", new HookRecorder(log, "guest"));
+        Put(new("first", new Updater(() => guest.Active = false)));
         Put(guest);
-        Put(new("last", new Busy(() => guest.Active = true)));
+        Put(new("last", new Updater(() => guest.Active = true)));
         _world.Step();
         log.Clear();
         guest.Parent!.Child("first")!.DestroyNow();
@@ -104,12 +104,12 @@ public sealed class ThingTests
     public void Traits_are_found_by_class_and_interface()
     {
         var log = new List<string>();
-        var hidden = new Thing("hidden", new Diary(log, "x")) { Active = false };
+        var hidden = new Thing("hidden", new HookRecorder(log, "x")) { Active = false };
         var root = Put(new("root") { new Thing("mid") { hidden } });
-        Assert.That(root.FindBelow<Diary>(), Is.Null);
-        Assert.That(root.FindBelow<IDisposable>(hiddenToo: true), Is.SameAs(hidden.Find<Diary>()));
+        Assert.That(root.FindBelow<HookRecorder>(), Is.Null);
+        Assert.That(root.FindBelow<IDisposable>(hiddenToo: true), Is.SameAs(hidden.Find<HookRecorder>()));
         Assert.That(root.Child("mid/hidden"), Is.SameAs(hidden));
-        Assert.That(hidden.FindAbove<Busy>(), Is.Null);
+        Assert.That(hidden.FindAbove<Updater>(), Is.Null);
     }
 
     private Thing Put(Thing thing)
@@ -125,7 +125,7 @@ public sealed class ThingTests
         return text;
     }
 
-    private sealed class Diary(List<string> log, string name) : Trait, IDisposable
+    private sealed class HookRecorder(List<string> log, string name) : Trait, IDisposable
     {
         public void Dispose() { }
         protected override void OnCreated() => log.Add($"{name} created");
@@ -137,12 +137,12 @@ public sealed class ThingTests
         protected override void OnDestroyed() => log.Add($"{name} destroyed");
     }
 
-    private sealed class Leaver(Action<Trait> leave) : Trait
+    private sealed class Remover(Action<Trait> remove) : Trait
     {
-        protected override void OnCreated() => leave(this);
+        protected override void OnCreated() => remove(this);
     }
 
-    private sealed class Busy(Action update) : Trait
+    private sealed class Updater(Action update) : Trait
     {
         protected override void OnUpdate() => update();
     }
