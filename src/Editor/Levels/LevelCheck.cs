@@ -12,15 +12,15 @@ internal static class LevelCheck
     {
         var findings = FindFlaws(board);
         if (!Array.Exists(findings, finding => finding.Flaw.IsError)) return true;
-        Tell(board, findings, showPanel);
+        ShowFindings(board, findings, showPanel);
         return false;
     }
 
     /// <summary>Like <see cref="Passes"/>, but also shows a message if there are no problems.</summary>
     public static void Show(EditGameController board, Action<PanelKind> showPanel)
     {
-        if (FindFlaws(board) is [_, ..] findings) Tell(board, findings, showPanel);
-        else PopupUtility.ShowMessageBox("All is well", "This level keeps all rules of the game.", "OK").Forget();
+        if (FindFlaws(board) is [_, ..] findings) ShowFindings(board, findings, showPanel);
+        else PopupUtility.ShowMessageBox("No problems found", "This level passes all checks.", "OK").Forget();
     }
 
     // Checks a copy that is loaded like a new game, because goals count the entities on the board during loading.
@@ -38,6 +38,6 @@ internal static class LevelCheck
         }
     }
 
-    private static void Tell(EditGameController board, (string Rule, LevelFlaw Flaw)[] findings, Action<PanelKind> showPanel) =>
+    private static void ShowFindings(EditGameController board, (string Rule, LevelFlaw Flaw)[] findings, Action<PanelKind> showPanel) =>
         PopupUtility.Show(new LevelCheckPopup(board, findings, tile => (board.View as EditGameView)?.PointAt(tile), showPanel));
 }

@@ -6,37 +6,37 @@ namespace Custom;
 /// <summary>Texts for designers about the problems in a level, and how to fix them.</summary>
 internal static class CheckTexts
 {
-    private const string Harmless = "You can save all the same.";
+    private const string Harmless = "You can save the level anyway.";
 
     // Replacements for messages that are meant for programmers.
     private static readonly Dictionary<string, string> Plain = new()
     {
-        ["Portal infinite loop!!"] = "Pieces fall from gate to gate for ever.",
-        ["FillEntityMission error: {thing}"] = "The goal asks for more than there is room for: {thing}",
-        ["Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!"] = "Nothing tells from which number new alarm clocks count down.",
-        ["timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!"] = "New alarm clocks would go off at once.",
+        ["Portal infinite loop!!"] = "Pieces fall from gate to gate forever.",
+        ["FillEntityMission error: {thing}"] = "The goal asks for more than the board has room for: {thing}",
+        ["Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!"] = "The level doesn't set the number from which new alarm clocks count down.",
+        ["timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!"] = "New alarm clocks start at 0, so they go off immediately.",
     };
 
     private static readonly Dictionary<string, string> Help = new()
     {
-        [DestroyEntityMissionVerify.Name] = "Put down more of them, or ask for fewer.",
-        [HitEntityMissionVerify.Name] = "Put down more of them, or ask for fewer hits.",
+        [DestroyEntityMissionVerify.Name] = "Place more of them, or ask for fewer.",
+        [HitEntityMissionVerify.Name] = "Place more of them, or ask for fewer hits.",
         [FillEntityMissionVerify.Name] = "Ask for fewer, or open more tiles.",
-        [PortalVerify.Name] = "Put down both halves of a pair, with the same number.",
-        [PuzzleVerify.Name] = "Put one down, or take the goal away.",
-        [GoalNeedsVerify.Name] = "Put one down, or take the goal away.",
-        [LanternVerify.Name] = "Put down a dark one in its place.",
-        [CreatorVerify.Name] = "Take it away: what makes pieces stands alone.",
-        [InvisibleTileVerify.Name] = "Take it away, or open the tile.",
-        [TimeBombPieceCreationVerify.Name] = "Choose a number in the panel for alarm clocks.",
-        [ColorVerify.Name] = "Choose more colors in the panel for colors.",
-        [FallVerify.Name] = "Turn one of the arrows.",
-        [MysteryPieceVerify.Name] = "Choose something in the panel for mystery gifts.",
-        [MissionDifferenceVerify.Name] = "Take one of the two goals away.",
-        [PathEntityVerify.Name] = "Draw it anew, in one go.",
-        [ScoreVerify.Name] = "Let each star ask for more than the one before it.",
-        [CameraVerify.Name] = "Make an area in the panel for the camera larger.",
-        [CameraMissionVerify.Name] = "Players would never leave it. Put down more, or ask for fewer.",
+        [PortalVerify.Name] = "Move the gate, or change the directions in which pieces fall.",
+        [PuzzleVerify.Name] = "Place one, or remove the goal.",
+        [GoalNeedsVerify.Name] = "Place one, or remove the goal.",
+        [LanternVerify.Name] = "Replace one of them with a lantern that isn't lit.",
+        [CreatorVerify.Name] = "Remove everything else from this tile.",
+        [InvisibleTileVerify.Name] = "Remove it, or open the tile.",
+        [TimeBombPieceCreationVerify.Name] = "Enter a number in the panel for alarm clocks.",
+        [ColorVerify.Name] = "Select more colors in the panel for colors.",
+        [FallVerify.Name] = "Change the direction of one of the arrows.",
+        [MysteryPieceVerify.Name] = "Select at least one piece in the panel for mystery boxes.",
+        [MissionDifferenceVerify.Name] = "Remove one of the two goals.",
+        [PathEntityVerify.Name] = "Draw the path again in one stroke.",
+        [ScoreVerify.Name] = "Give each star a higher score than the one before.",
+        [CameraVerify.Name] = "Enlarge an area in the panel for the camera.",
+        [CameraMissionVerify.Name] = "Players could never leave this area. Place more, or ask for fewer.",
     };
 
     // Panels in which the problems can be fixed.

@@ -28,7 +28,7 @@ internal sealed class LevelCheckPopup : EditPopup
         Content.Add(list.Thing);
         if (findings.Any(finding => finding.Flaw.IsError))
             Content.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28),
-                new Label("The file keeps what was saved last.", 18, Note) { Align = Align.Left }));
+                new Label("The file still contains the last saved version.", 18, Note) { Align = Align.Left }));
         Content.Add(CompactButton.Make("Back to the board", Box.BottomRight(196, 44, Margin, 18), ClosePopup, "edit_button_green"));
 
         Thing Row(string rule, LevelFlaw flaw)
@@ -36,8 +36,8 @@ internal sealed class LevelCheckPopup : EditPopup
             var width = BoxWidth - 2 * Margin - WidgetStyle.Compact.ScrollWidth - 6;
             var row = new Thing("Finding", new Box(width, RowHeight), new Image("edit_row"))
             {
-                new Thing("Sign", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
-                new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14),
+                new Thing("Icon", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
+                new Thing("Text", Box.TopLeft(width - 196, 30, 72, 14),
                     new Label(CheckTexts.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
                 new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14),
                     new Label(CheckTexts.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
@@ -64,12 +64,12 @@ internal sealed class LevelCheckPopup : EditPopup
     private static float ListHeight(int count) => Math.Min(count, MaxRows) * (RowHeight + Gap) - Gap;
 
     private static string TitleOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) =>
-        findings.Any(finding => finding.Flaw.IsError) ? "Almost there" : "Good to play";
+        findings.Any(finding => finding.Flaw.IsError) ? "This level has problems" : "This level has warnings";
 
     private static string SummaryOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) => findings.Count(finding => finding.Flaw.IsError) switch
     {
-        0 => findings.Count == 1 ? "The level can be saved. One thing to look at:" : $"The level can be saved. {findings.Count} things to look at:",
-        1 => "One thing to mend, then the level can be saved.",
-        var errors => $"{errors} things to mend, then the level can be saved.",
+        0 => findings.Count == 1 ? "The level can be saved, but has a warning:" : $"The level can be saved, but has {findings.Count} warnings:",
+        1 => "Fix one problem to save the level.",
+        var errors => $"Fix {errors} problems to save the level.",
     };
 }
