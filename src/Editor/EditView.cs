@@ -21,8 +21,8 @@ public sealed class EditView : Part, IHotKeyOwner
     private readonly EditBar _bar;
     private readonly EditTool _palette;
     private readonly EditInspectorUI _panels;
-    private readonly Thing _mat = new("Mat", new Box(400, 400), new Image("edit_mat"));
-    private readonly Thing _boxes = new("Boxes", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
+    private readonly Thing _boardArea = new("BoardArea", new Box(400, 400), new Image("edit_mat"));
+    private readonly Thing _popups = new("Popups", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
     private readonly BoardInput _input;
     private readonly IReadOnlyList<Tool> _tools;
     private Vector2 _screen;
@@ -35,8 +35,8 @@ public sealed class EditView : Part, IHotKeyOwner
     public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(MinLandscape.X, MinLandscape.Y), new Canvas())
     {
         (Initializer, FirstLevel) = (game, level);
-        var edge = new Mask(World.Current.Pictures.Plain);
-        Board = new(edge);
+        var mask = new Mask(World.Current.Pictures.Plain);
+        Board = new(mask);
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
@@ -50,14 +50,14 @@ public sealed class EditView : Part, IHotKeyOwner
         _tools = EditTools.Make(this, _palette);
         _bar = new(FileManager, _tools, FileManager.CheckLevel, () => Play().Forget());
 
-        _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _input) { new Thing("Board", new SortGroup(), Board) });
-        _mat.Add(new BoardCursor(Board, _input).Thing);
+        _boardArea.Add(new Thing("Content", Box.Fill(8), mask, new TouchArea(), _input) { new Thing("Board", new SortGroup(), Board) });
+        _boardArea.Add(new BoardCursor(Board, _input).Thing);
         Add(new Image("edit_ground"));
-        Add(_mat);
+        Add(_boardArea);
         MiniMap = new(Board, Inspector);
         _palette.Thing.Add(MiniMap.Thing);
         Add(_palette.Thing, _panels.Thing, _bar.Thing, Tips.Thing);
-        Add(_boxes);
+        Add(_popups);
     }
 
     public IEditViewInitializer Initializer { get; }
@@ -95,7 +95,7 @@ public sealed class EditView : Part, IHotKeyOwner
     {
         HotKeyHelper.Initialize();
         World.App.MayClose = MayClose;
-        PopupUtility.OpenIn(_boxes);
+        PopupUtility.OpenIn(_popups);
         HotKeyHelper.AddKeyBindings(this);
         Inspector.OnLoadLevel += OnLoadLevel;
         Fit();
@@ -108,7 +108,7 @@ public sealed class EditView : Part, IHotKeyOwner
         if (World.Screen != _screen) Fit();
         if ((World.Input.PointerIsDown || FileManager.DraftFault is not null) && Clock.RealNow < _nextDraft) return;
         _nextDraft = Clock.RealNow + SecondsBetweenDrafts;
-        FileManager.KeepDraft();
+        FileManager.WriteDraft();
         if (Clock.RealNow < _nextFileCheck) return;
         _nextFileCheck = Clock.RealNow + SecondsBetweenFileChecks;
         FileManager.ReloadIfChanged();
@@ -119,7 +119,7 @@ public sealed class EditView : Part, IHotKeyOwner
         Inspector.OnLoadLevel -= OnLoadLevel;
         HotKeyHelper.RemoveKeyBindings(this);
         World.App.MayClose = () => true;
-        FileManager.KeepDraft();
+        FileManager.WriteDraft();
     }
 
     // The window stays open until the designer has saved or discarded the edits.
@@ -157,26 +157,26 @@ public sealed class EditView : Part, IHotKeyOwner
         _screen = World.Screen;
         var isWide = _screen.X > _screen.Y;
         var min = isWide ? MinLandscape : MinPortrait;
-        var unit = Math.Min(_screen.X / min.X, _screen.Y / min.Y);
-        var size = _screen / unit;
-        (Thing.Scale, Thing.Box!.Size) = (new(unit), size);
+        var scale = Math.Min(_screen.X / min.X, _screen.Y / min.Y);
+        var size = _screen / scale;
+        (Thing.Scale, Thing.Box!.Size) = (new(scale), size);
 
-        var bar = isWide ? EditBar.RowHeight : 2 * EditBar.RowHeight;
-        Put(_bar.Thing, new(0, size.Y - bar, size.X, bar));
+        var barHeight = isWide ? EditBar.RowHeight : 2 * EditBar.RowHeight;
+        Put(_bar.Thing, new(0, size.Y - barHeight, size.X, barHeight));
         _bar.Arrange(size.X);
-        var room = new Rect(Gap, Gap, size.X - 2 * Gap, size.Y - bar - 2 * Gap);
+        var room = new Rect(Gap, Gap, size.X - 2 * Gap, size.Y - barHeight - 2 * Gap);
         if (isWide)
         {
             Put(_palette.Thing, room with { Width = PaletteWidth });
             Put(_panels.Thing, room with { X = room.Right - PanelsWidth, Width = PanelsWidth });
-            Put(_mat, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - PanelsWidth - 2 * Gap });
+            Put(_boardArea, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - PanelsWidth - 2 * Gap });
         }
         else
         {
-            var low = size.Y * LowerShare;
-            Put(_palette.Thing, room with { Width = PaletteWidth, Height = low });
-            Put(_panels.Thing, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - Gap, Height = low });
-            Put(_mat, room with { Y = room.Y + low + Gap, Height = room.Height - low - Gap });
+            var lowerHeight = size.Y * LowerShare;
+            Put(_palette.Thing, room with { Width = PaletteWidth, Height = lowerHeight });
+            Put(_panels.Thing, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - Gap, Height = lowerHeight });
+            Put(_boardArea, room with { Y = room.Y + lowerHeight + Gap, Height = room.Height - lowerHeight - Gap });
         }
 
         if (FileManager.LevelIndex > 0) _panels.CreateComponents();

@@ -7,7 +7,8 @@ namespace Custom;
 public sealed record GoalRow(string Label, Mission? Mission);
 
 /// <summary>
-/// All goals for levels, also one for each other kind that takes hits. The first row that equals a goal provides its label.
+/// All goals that designers can select. Kinds of entities that take hits, but have no row here, get one automatically. The first row
+/// that equals a goal provides its label.
 /// </summary>
 internal static class GoalRows
 {
@@ -16,10 +17,10 @@ internal static class GoalRows
     public static GoalRow[] Make(IGameInitializer game)
     {
         var named = Named(game);
-        var rest = game.EntityTemplates.Values.Where(kind => kind is IDurability)
+        var others = game.EntityTemplates.Values.Where(kind => kind is IDurability)
             .ExceptBy(named.Select(row => row.Mission?.MissionEntity.Index), kind => kind.Index)
             .Select(kind => new EliminateEntityMission(kind.Clone()));
-        return [.. named, .. rest.Select(goal => new GoalRow(GoalNames.Of(goal), goal))];
+        return [.. named, .. others.Select(goal => new GoalRow(GoalNames.Of(goal), goal))];
     }
 
     private static GoalRow[] Named(IGameInitializer game) =>

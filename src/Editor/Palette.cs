@@ -8,25 +8,25 @@ namespace Custom;
 internal static class Palette
 {
     /// <summary>Entities that appear only in play.</summary>
-    private static readonly EntityIndex[] LeftOut = [EntityIndex.SHORT_CROSS_PIECE, EntityIndex.ABSORBED_COLOR_PIECE];
+    private static readonly EntityIndex[] PlayOnly = [EntityIndex.SHORT_CROSS_PIECE, EntityIndex.ABSORBED_COLOR_PIECE];
 
     private const Direction Nowhere = Direction.NONE;
 
     private static readonly ColorIndex[] Colors = [ColorIndex.RANDOM, RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE];
-    private static readonly Direction[] Ways = [Direction.DOWN, Direction.LEFT, Direction.UP, Direction.RIGHT];
+    private static readonly Direction[] Directions = [Direction.DOWN, Direction.LEFT, Direction.UP, Direction.RIGHT];
 
     public static List<Entity> Make(IGameInitializer game)
     {
         var arranged = Arrange(game);
-        var rest = game.EntityTemplates.Values.ExceptBy([.. LeftOut, .. arranged.Select(entity => entity.Index)], kind => kind.Index);
-        return [.. arranged, .. rest.Select(kind => kind.Clone())];
+        var others = game.EntityTemplates.Values.ExceptBy([.. PlayOnly, .. arranged.Select(entity => entity.Index)], kind => kind.Index);
+        return [.. arranged, .. others.Select(kind => kind.Clone())];
     }
 
     private static List<Entity> Arrange(IGameInitializer game) =>
     [
         new TileModifier(visible: true, canPassPiece: true), new TileModifier(visible: false, canPassPiece: true),
         new TileModifier(visible: false, canPassPiece: false),
-        .. Ways.Select(way => new DropDirectionModifier(way)),
+        .. Directions.Select(direction => new DropDirectionModifier(direction)),
 
         .. Colored(color => new CustomNormalPiece(color)),
         .. Colored(color => new CustomLinePiece(color, LineDirection.HORIZONTAL)),
@@ -37,26 +37,26 @@ internal static class Palette
         new CustomRainbowPiece(), new CustomLineResistancePiece(1), new DefaultCreator(), new CreatorPiece(),
         new ErasePieceModifier(), new CustomCreateSpecialPiecePanel(game.SpecialPieceEntities), .. Blank(1),
 
-        .. Count(0, 5, type => new TreasurePiece { DisplayType = type }), .. Blank(1),
-        .. Ways.Select(way => new TreasureGoal(way)),
-        .. Count(1, 3, durability => new FixedChangeableLock(durability)),
-        .. Count(1, 3, durability => new NormalShade(durability)),
+        .. Range(0, 5, type => new TreasurePiece { DisplayType = type }), .. Blank(1),
+        .. Directions.Select(direction => new TreasureGoal(direction)),
+        .. Range(1, 3, durability => new FixedChangeableLock(durability)),
+        .. Range(1, 3, durability => new NormalShade(durability)),
         new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut), new CustomMovableBlockerPiece(1, MovableBlockerType.Egg),
         new CustomMovableBlockerPiece(2, MovableBlockerType.Egg), new CustomAbsorbPiece(1),
-        .. Count(1, 6, durability => new FixedBlockerPiece(durability)), .. Blank(1),
+        .. Range(1, 6, durability => new FixedBlockerPiece(durability)), .. Blank(1),
 
-        .. Count(1, 5, durability => new CaptureLock(durability)), Captive(CaptiveType.Duck), new Spread(),
-        .. Count(1, 4, durability => new BlockerLock(durability)), .. Blank(3),
+        .. Range(1, 5, durability => new CaptureLock(durability)), Captive(CaptiveType.Duck), new Spread(),
+        .. Range(1, 4, durability => new BlockerLock(durability)), .. Blank(3),
         new PermanentPieceSpreader(2, 2), new PermanentBlockerPiece(), new CustomPassThroughMatchLock(1), new GrowPiece(1, maxDurability: 1),
         new MakeGrowPiece(1), new GenerateGrowPiece(), new DurableCover(1), .. Blank(7),
 
         new RemovableRoad(Nowhere, Nowhere), new CustomFollowerBlockerPiece(), new FollowerGoal(),
         .. Buttons(GroupBlockerType.Beige), new GrowPiece(1, maxDurability: 1), new GenerateGrowPiece(), .. Blank(1),
         .. Buttons(GroupBlockerType.Mint), Captive(CaptiveType.Emerald),
-        .. Count(1, 4, durability => new MovableCaptureLock(durability)), .. Blank(2),
+        .. Range(1, 4, durability => new MovableCaptureLock(durability)), .. Blank(2),
 
         .. Entrances(PortalType.Visible), .. Blank(1), new TopWall(), new RightWall(),
-        .. Exits(PortalType.Visible), .. Count(1, 2, durability => new MixedBlockerPiece(durability)), .. Blank(1),
+        .. Exits(PortalType.Visible), .. Range(1, 2, durability => new MixedBlockerPiece(durability)), .. Blank(1),
         .. Entrances(PortalType.Invisible), .. Blank(3), .. Exits(PortalType.Invisible), .. Blank(10),
 
         .. Colored(color => new CustomTimeBombPiece(color, timeCount: 0)),
@@ -65,55 +65,56 @@ internal static class Palette
         new NormalConveyor(PathType.NONE, Nowhere, Nowhere), new ClockwiseConveyor(PathType.NONE, Nowhere, Nowhere),
         new CounterClockwiseConveyor(PathType.NONE, Nowhere, Nowhere), new CustomRollUp(PathType.NONE, Nowhere, Nowhere), .. Blank(3),
 
-        .. Colored(color => new ClimberPiece(color)), .. Ways.Select(way => new ClimberChanger(way)), new MakeDurableCoverPanel(), .. Blank(2),
-        .. Count(1, 7, durability => new CustomHitAllPiece(durability)),
+        .. Colored(color => new ClimberPiece(color)),
+        .. Directions.Select(direction => new ClimberChanger(direction)), new MakeDurableCoverPanel(), .. Blank(2),
+        .. Range(1, 7, durability => new CustomHitAllPiece(durability)),
         .. Colored(color => new FixedColorBlockerPiece(color)), .. Colored(color => new CustomFillColorPiece(color)),
         new MovableMatchLock(1), new MovableMatchLock(2), new TurnOnPiece(1), new TurnOnPiece(0), new GrowPiece(1, maxDurability: 2),
         new GrowPiece(2, maxDurability: 2), new UnmovableMatchLock(1),
-        .. Count(1, 5, move => new AddMovePiece(1, move)), .. Blank(1),
+        .. Range(1, 5, move => new AddMovePiece(1, move)), .. Blank(1),
 
         .. CollectorsOf(game, 4), .. Blank(1), .. CollectorsOf(game, 5), .. Blank(1),
         new PermanentRoad(Nowhere, Nowhere), new FollowerReceiverPiece(), new FollowerGoal(displayType: 1), .. Blank(4),
-        .. Colored(color => new FollowerSenderPiece(color)), .. Count(0, 5, group => new SwitchPanel(group)), .. Blank(1),
+        .. Colored(color => new FollowerSenderPiece(color)), .. Range(0, 5, group => new SwitchPanel(group)), .. Blank(1),
         .. Colored(color => new EatColorPanel(color)), .. Colored(color => new ChameleonPiece(color)),
         new ChangeColorPanel(ColorIndex.ALL), .. Colors[1..].Select(color => new ChangeColorPanel(color)),
 
-        .. Count(1, 4, durability => new FlyAwayBlockerPiece(durability, flyCount: 4)),
-        .. Count(1, 3, durability => new PassThroughBlocker(durability)),
-        .. Count(1, 6, durability => new ChainObstaclePiece(durability)), .. Blank(1),
-        .. Count(1, 4, durability => new SquareExplosionPiece(durability)), .. Blank(3),
-        .. Count(1, 4, durability => new AddMovePiece(durability, move: 5) { DisplayType = 1 }), .. Blank(3),
+        .. Range(1, 4, durability => new FlyAwayBlockerPiece(durability, flyCount: 4)),
+        .. Range(1, 3, durability => new PassThroughBlocker(durability)),
+        .. Range(1, 6, durability => new ChainObstaclePiece(durability)), .. Blank(1),
+        .. Range(1, 4, durability => new SquareExplosionPiece(durability)), .. Blank(3),
+        .. Range(1, 4, durability => new AddMovePiece(durability, move: 5) { DisplayType = 1 }), .. Blank(3),
         .. Slices(SpinHitType.Cake), .. Slices(SpinHitType.FruitPizza),
-        .. Count(1, 4, durability => new CrossExplosionPiece(durability)), .. Blank(2),
+        .. Range(1, 4, durability => new CrossExplosionPiece(durability)), .. Blank(2),
         new Puzzle(1, 2), new Puzzle(2, 1), new Puzzle(4, 2), new Puzzle(2, 4), new Puzzle(1, 1), new Puzzle(2, 2), new Puzzle(3, 3),
         new FixedSpecialBlockerPiece(3),
     ];
 
     private static IEnumerable<Entity> Colored(Func<ColorIndex, Entity> make) => Colors.Select(make);
 
-    private static IEnumerable<Entity> Count(int from, int to, Func<int, Entity> make) => Enumerable.Range(from, to - from + 1).Select(make);
+    private static IEnumerable<Entity> Range(int from, int to, Func<int, Entity> make) => Enumerable.Range(from, to - from + 1).Select(make);
 
-    private static IEnumerable<Entity> Blank(int count) => Count(1, count, _ => new BlankModifier());
+    private static IEnumerable<Entity> Blank(int count) => Range(1, count, _ => new BlankModifier());
 
     private static CapturePiece Captive(CaptiveType type) => new() { DisplayType = (int)type };
 
     private static IEnumerable<Entity> Buttons(GroupBlockerType type) =>
-        Count(1, 4, durability => new GroupBlockerPiece(durability) { DisplayType = (int)type });
+        Range(1, 4, durability => new GroupBlockerPiece(durability) { DisplayType = (int)type });
 
     private static IEnumerable<Entity> Entrances(PortalType type) =>
-        Ways.Select(way => new EntrancePortal(way, targetIndex: 0) { DisplayType = (int)type });
+        Directions.Select(direction => new EntrancePortal(direction, targetIndex: 0) { DisplayType = (int)type });
 
     private static IEnumerable<Entity> Exits(PortalType type) =>
-        Ways.Select(way => new ExitPortal(way, targetIndex: 0) { DisplayType = (int)type });
+        Directions.Select(direction => new ExitPortal(direction, targetIndex: 0) { DisplayType = (int)type });
 
     // The whole piece first, then with 1, 2, 3 and more slices left.
     private static IEnumerable<Entity> Slices(SpinHitType type) =>
-        Count(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
+        Range(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
 
     // First a collector that needs each color once, then collectors that need a single color several times.
     private static IEnumerable<Entity> CollectorsOf(IGameInitializer game, int wanted) =>
     [
         new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Range(0, wanted)]),
-        .. Count(0, 4, color => new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Repeat(color, wanted)])),
+        .. Range(0, 4, color => new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Repeat(color, wanted)])),
     ];
 }

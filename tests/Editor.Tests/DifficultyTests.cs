@@ -19,9 +19,9 @@ public sealed class DifficultyTests
     public void Open()
     {
         _screen = new();
-        var boxes = new Thing("Boxes", new Canvas());
-        _screen.World.Scenes.Active.Root.Add(boxes);
-        PopupUtility.OpenIn(boxes);
+        var popups = new Thing("Popups", new Canvas());
+        _screen.World.Scenes.Active.Root.Add(popups);
+        PopupUtility.OpenIn(popups);
         _folder = Directory.CreateTempSubdirectory("levels").FullName;
         foreach (var name in new[] { "001", "030" }) File.Copy(LevelFolder.OfProject()!.FileOf(1), Path.Combine(_folder, name + ".txt"));
         File.WriteAllText(TableFile, Table);
@@ -50,74 +50,74 @@ public sealed class DifficultyTests
     [Test]
     public void Saving_a_level_writes_its_difficulty_and_keeps_all_other_rows()
     {
-        var (desk, other) = (OpenDesk(30), OpenDesk(1));
-        var text = File.ReadAllText(desk.FileName);
-        Assert.That((desk.Difficulty.Value, other.Difficulty.Value), Is.EqualTo((Difficulty.HARD, Difficulty.NORMAL)));
-        Tick(desk, Difficulty.VERY_HARD);
-        Tick(other, Difficulty.HARD);
+        var (files, other) = (OpenLevel(30), OpenLevel(1));
+        var text = File.ReadAllText(files.FileName);
+        Assert.That((files.Difficulty.Value, other.Difficulty.Value), Is.EqualTo((Difficulty.HARD, Difficulty.NORMAL)));
+        Select(files, Difficulty.VERY_HARD);
+        Select(other, Difficulty.HARD);
         Assert.That(File.ReadAllText(TableFile), Is.EqualTo(Table), "not saved yet");
-        desk.KeepDraft();
-        Assert.That(OpenDesk(30).Difficulty.Value, Is.EqualTo(Difficulty.VERY_HARD), "the draft knows it");
+        files.WriteDraft();
+        Assert.That(OpenLevel(30).Difficulty.Value, Is.EqualTo(Difficulty.VERY_HARD), "stored in the draft");
 
-        Assert.That((desk.SaveLevel().Result, other.SaveLevel().Result), Is.EqualTo((true, true)));
+        Assert.That((files.SaveLevel().Result, other.SaveLevel().Result), Is.EqualTo((true, true)));
         Assert.That(File.ReadAllText(TableFile), Is.EqualTo(Table.Replace("{\n  \"30\": \"HARD\"", "{\n  \"1\": \"HARD\",\n  \"30\": \"VERY_HARD\"")));
-        Assert.That(File.ReadAllText(desk.FileName), Is.EqualTo(text));
+        Assert.That(File.ReadAllText(files.FileName), Is.EqualTo(text));
 
         File.WriteAllText(TableFile, Table);
-        desk.ReloadIfChanged();
-        Assert.That((desk.Difficulty.Value, desk.IsSaved), Is.EqualTo((Difficulty.HARD, true)));
-        desk.Level.Modified = true;
+        files.ReloadIfChanged();
+        Assert.That((files.Difficulty.Value, files.IsSaved), Is.EqualTo((Difficulty.HARD, true)));
+        files.Level.Modified = true;
         File.WriteAllText(TableFile, "{}");
-        Assert.That((desk.SaveLevel().Result, File.ReadAllText(TableFile)), Is.EqualTo((true, "{}")), "only what was ticked is written");
+        Assert.That((files.SaveLevel().Result, File.ReadAllText(TableFile)), Is.EqualTo((true, "{}")), "only selected difficulties are written");
     }
 
     [Test]
     public void A_damaged_table_is_not_changed_and_the_level_stays_unsaved()
     {
         const string Conflict = "<<<<<<<\n" + Table;
-        var desk = OpenDesk(1);
-        Tick(desk, Difficulty.HARD);
+        var files = OpenLevel(1);
+        Select(files, Difficulty.HARD);
         File.WriteAllText(TableFile, Conflict);
-        Assert.That((desk.SaveLevel().Result, desk.IsSaved, File.ReadAllText(TableFile)), Is.EqualTo((false, false, Conflict)));
-        Assert.That(OpenDesk(30).Difficulty.Fault, Does.StartWith(TableFile));
+        Assert.That((files.SaveLevel().Result, files.IsSaved, File.ReadAllText(TableFile)), Is.EqualTo((false, false, Conflict)));
+        Assert.That(OpenLevel(30).Difficulty.Fault, Does.StartWith(TableFile));
         File.WriteAllText(TableFile, Table);
-        Assert.That((desk.SaveLevel().Result, OpenDesk(1).Difficulty.Value), Is.EqualTo((true, Difficulty.HARD)));
+        Assert.That((files.SaveLevel().Result, OpenLevel(1).Difficulty.Value), Is.EqualTo((true, Difficulty.HARD)));
     }
 
     [Test]
     public void Without_a_table_the_level_stores_its_difficulty_and_takes_it_to_another_folder()
     {
         File.Delete(TableFile);
-        var desk = OpenDesk(1);
-        Tick(desk, Difficulty.VERY_HARD);
-        Assert.That((desk.SaveLevel().Result, OpenDesk(1).Difficulty.Value, File.Exists(TableFile)), Is.EqualTo((true, Difficulty.VERY_HARD, false)));
+        var files = OpenLevel(1);
+        Select(files, Difficulty.VERY_HARD);
+        Assert.That((files.SaveLevel().Result, OpenLevel(1).Difficulty.Value, File.Exists(TableFile)), Is.EqualTo((true, Difficulty.VERY_HARD, false)));
 
         var set = Directory.CreateDirectory(Path.Combine(_folder, "sets", "B")).FullName; // sets share the table of all levels
         File.WriteAllText(TableFile, Table);
-        desk.SavePath = set;
-        Assert.That(desk.SaveLevel().Result, Is.True);
+        files.SavePath = set;
+        Assert.That(files.SaveLevel().Result, Is.True);
         Assert.That(LevelDifficultyHelper.Read(File.ReadAllText(TableFile))[1], Is.EqualTo(Difficulty.VERY_HARD));
-        var setting = desk.Level.EditGameController.GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)!;
-        Assert.That(setting.Parameter.VeryHard, Is.False, "it stands in one place");
+        var setting = files.Level.EditGameController.GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)!;
+        Assert.That(setting.Parameter.VeryHard, Is.False, "the difficulty is stored only in the table");
     }
 
     [Test]
     public void The_editor_knows_which_levels_have_tutorials()
     {
         File.WriteAllText(Path.Combine(_folder, "TutorialDataMaster.json"), """{ "tutorialDataList": [{ "levelIndex": 30, "type": "PLAY" }] }""");
-        Assert.That((OpenDesk(1).Difficulty.HasTutorial, OpenDesk(30).Difficulty.HasTutorial), Is.EqualTo((false, true)));
+        Assert.That((OpenLevel(1).Difficulty.HasTutorial, OpenLevel(30).Difficulty.HasTutorial), Is.EqualTo((false, true)));
     }
 
-    private static void Tick(LevelFileManager desk, Difficulty difficulty)
+    private static void Select(LevelFileManager files, Difficulty difficulty)
     {
-        desk.Difficulty.Value = difficulty;
-        desk.Level.Modified = true;
+        files.Difficulty.Value = difficulty;
+        files.Level.Modified = true;
     }
 
-    private LevelFileManager OpenDesk(int level)
+    private LevelFileManager OpenLevel(int level)
     {
-        var desk = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
-        desk.LoadLevel(level);
-        return desk;
+        var files = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
+        files.LoadLevel(level);
+        return files;
     }
 }

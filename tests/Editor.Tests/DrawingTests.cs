@@ -20,12 +20,12 @@ public sealed class DrawingTests
     public void Paths_follow_the_stroke()
     {
         using var _ = Assert.EnterMultipleScope();
-        Entity[] ways =
+        Entity[] paths =
         [
             new NormalConveyor(PathType.NONE, Nowhere, Nowhere), new RemovableRoad(Nowhere, Nowhere),
             new CustomRollUp(PathType.NONE, Nowhere, Nowhere),
         ];
-        foreach (var entity in ways)
+        foreach (var entity in paths)
         {
             Draw(entity, (1, 1), (2, 1), (2, 2));
             Assert.That(PathsAt(entity.Layer, (1, 1), (2, 1), (2, 2)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT UP, END DOWN UP"));
@@ -156,13 +156,13 @@ public sealed class DrawingTests
     [TestCase(1, 1, 1, 2, 1, Direction.RIGHT)]
     [TestCase(-1, 0, 1, 2, 1, Direction.LEFT)]
     [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // with a creator to the right
-    public void A_car_turns_around_its_rear_end(int steps, int x, int y, int width, int height, Direction way, params int[] machine)
+    public void A_car_turns_around_its_rear_end(int steps, int x, int y, int width, int height, Direction direction, params int[] creator)
     {
-        if (machine is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));
+        if (creator is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));
         new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2).Apply(_board, At(1, 1));
         Turn((1, 1), 'r', steps);
         var car = At(1, 1).GetEntity<DirectionClearBlockerPiece>()!;
-        Assert.That((car.X, car.Y, car.Width, car.Height, car.Direction), Is.EqualTo((x, y, width, height, way)));
+        Assert.That((car.X, car.Y, car.Width, car.Height, car.Direction), Is.EqualTo((x, y, width, height, direction)));
         Assert.That(_board.Tiles.Count(tile => tile.Piece == car), Is.EqualTo(2));
     }
 
@@ -173,20 +173,20 @@ public sealed class DrawingTests
                 && EntityNames.Of(entity).StartsWith($"{entity.Index}".Replace('_', ' '), StringComparison.OrdinalIgnoreCase))
             .Select(entity => entity.Index), Is.Empty);
 
-    private void Draw(Entity entity, params (int X, int Y)[] way)
+    private void Draw(Entity entity, params (int X, int Y)[] cells)
     {
-        Tile[] tiles = [.. way.Select(place => At(place.X, place.Y))];
+        Tile[] tiles = [.. cells.Select(cell => At(cell.X, cell.Y))];
         foreach (var tile in tiles) entity.Apply(_board, tile);
         entity.DragFinished(_board, tiles);
     }
 
-    private void Turn((int X, int Y) place, char key, int steps)
+    private void Turn((int X, int Y) cell, char key, int steps)
     {
-        foreach (var entity in At(place.X, place.Y).Entities.ToArray()) entity.OnWheelScrollCombination(_board, At(place.X, place.Y), steps, key);
+        foreach (var entity in At(cell.X, cell.Y).Entities.ToArray()) entity.OnWheelScrollCombination(_board, At(cell.X, cell.Y), steps, key);
     }
 
-    private string PathsAt(Layer layer, params (int X, int Y)[] way) =>
-        string.Join(", ", way.Select(place => At(place.X, place.Y).GetEntity(layer)).Cast<IPath>().Select(path => $"{path.Type} {path.Input} {path.Output}"));
+    private string PathsAt(Layer layer, params (int X, int Y)[] cells) =>
+        string.Join(", ", cells.Select(cell => At(cell.X, cell.Y).GetEntity(layer)).Cast<IPath>().Select(path => $"{path.Type} {path.Input} {path.Output}"));
 
     private Tile At(int x, int y) => _board.GetTile(x, y)!;
 }

@@ -29,8 +29,8 @@ public sealed class EditorPageTests : IEditViewInitializer
     {
         _played.Clear();
         _folder = Directory.CreateTempSubdirectory("levels").FullName;
-        var own = LevelFolder.OfProject()!;
-        foreach (var level in (int[])[1, 2]) File.Copy(own.FileOf(level), Path.Combine(_folder, Path.GetFileName(own.FileOf(level))));
+        var project = LevelFolder.OfProject()!;
+        foreach (var level in (int[])[1, 2]) File.Copy(project.FileOf(level), Path.Combine(_folder, Path.GetFileName(project.FileOf(level))));
         _screen = new() { World = { Screen = new(20.48f, 12.8f) } };
         _editor = new(this, LevelFolder.At(_folder), 1);
         _screen.World.Scenes.Active.Root.Add(_editor.Thing);
@@ -43,7 +43,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     [Test]
     public void Fast_strokes_have_no_gaps_and_each_tile_can_be_undone()
     {
-        Choose(EntityIndex.FIXED_BLOCKER_PIECE);
+        SelectInPalette(EntityIndex.FIXED_BLOCKER_PIECE);
         var row = Board.Tiles.Where(tile => tile.Visible && tile.Y == 1).ToArray();
         var before = LevelText.Print(LevelConverter.Save(Board), Game);
         Drag(row[0], row[^1]);
@@ -57,11 +57,11 @@ public sealed class EditorPageTests : IEditViewInitializer
     [Test]
     public void The_right_button_erases_the_selected_entity()
     {
-        Choose(EntityIndex.NORMAL_SHADE);
+        SelectInPalette(EntityIndex.NORMAL_SHADE);
         var tile = Board.Tiles.First(tile => tile.Visible);
         Drag(tile, tile);
         Assert.That(tile.HasLayer(Layer.SHADE));
-        _screen.World.Input.ReportMove(PlaceOf(tile));
+        _screen.World.Input.ReportMove(PositionOf(tile));
         _screen.Step();
         Press(Key.RightButton);
         Assert.That(tile.HasLayer(Layer.SHADE), Is.False);
@@ -71,7 +71,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Step();
         Press(Key.RightButton);
         Drag(tile, tile);
-        Assert.That(tile.HasLayer(Layer.SHADE), Is.False, "The palette has it back");
+        Assert.That(tile.HasLayer(Layer.SHADE), Is.False, "nothing is selected in the palette");
     }
 
     [Test]
@@ -80,7 +80,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         var tile = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new CustomNormalPiece(CustomColorIndex.RED).Apply(Board, tile));
         _editor.Inspector.Edit(() => new NormalShade(1).Apply(Board, tile));
-        Choose(EntityIndex.NORMAL_PIECE);
+        SelectInPalette(EntityIndex.NORMAL_PIECE);
         Drag(tile, tile);
         Press(Key.Z, Key.LeftControl);
         _editor.Board.LayerUp();
@@ -92,7 +92,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     [Test]
     public void Edits_are_kept_until_the_question_to_save_is_answered()
     {
-        Choose(EntityIndex.NORMAL_SHADE);
+        SelectInPalette(EntityIndex.NORMAL_SHADE);
         Drag(Board.Tiles[0], Board.Tiles[^1]);
         var before = FileText;
         Press(Key.RightBracket);
@@ -108,7 +108,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     [Test]
     public void A_level_must_be_saved_before_it_is_played()
     {
-        Choose(EntityIndex.NORMAL_SHADE);
+        SelectInPalette(EntityIndex.NORMAL_SHADE);
         var tile = Board.Tiles.First(tile => tile.Visible);
         Drag(tile, tile);
         var before = FileText;
@@ -117,7 +117,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Press("Save");
         Assert.That(_played, Is.EqualTo(new[] { 1 }));
         Assert.That(FileText, Is.Not.EqualTo(before));
-        Assert.That(FileText.Split('\n')[0], Is.EqualTo(before.Split('\n')[0]), "The notes are kept");
+        Assert.That(FileText.Split('\n')[0], Is.EqualTo(before.Split('\n')[0]), "the description is kept");
     }
 
     [Test]
@@ -132,7 +132,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         _editor.Inspector.Modified = true;
         FocusedField.Current.Field = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single().Thing.FindBelow<TextField>();
         Press(Key.S, Key.LeftControl);
-        Assert.That(_editor.FileManager.IsSaved, Is.True, "also while a field has the cursor");
+        Assert.That(_editor.FileManager.IsSaved, Is.True, "also while a text field has the focus");
 
         WriteMoves("0");
         Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "A number from 1 to 999 fits here")));
@@ -144,7 +144,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     [Test]
     public void A_click_on_a_creator_opens_its_popup_and_each_change_can_be_undone()
     {
-        Choose(EntityIndex.CREATOR_PIECE);
+        SelectInPalette(EntityIndex.CREATOR_PIECE);
         var tile = Board.Tiles.First(tile => tile.Visible);
         Drag(tile, tile);
         Assert.That(PopupUtility.CurrentPopup, Is.Null);
@@ -192,7 +192,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     public void Copied_tiles_can_be_pasted_into_another_level()
     {
         var tile = Board.Tiles.First(tile => tile.Piece is NormalPiece);
-        Choose(EntityIndex.FIXED_BLOCKER_PIECE);
+        SelectInPalette(EntityIndex.FIXED_BLOCKER_PIECE);
         Drag(tile, tile);
         Press(Key.Escape);
         Press(Key.S, Key.LeftControl);
@@ -213,19 +213,19 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That((CopyAndPasteHelper.HasCopied(), _editor.Selection.TempCursor), Is.EqualTo((false, (Tile?)null)));
     }
 
-    private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
+    private void SelectInPalette(EntityIndex kind) => _screen.Click($"{kind}");
 
-    private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));
+    private Vector2 PositionOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));
 
     // In a single move, as in a long frame.
     private void Drag(Tile from, Tile to)
     {
-        _screen.World.Input.ReportMove(PlaceOf(from));
+        _screen.World.Input.ReportMove(PositionOf(from));
         _screen.Step();
-        _screen.World.Input.ReportDown(PlaceOf(from));
+        _screen.World.Input.ReportDown(PositionOf(from));
         _screen.Step();
-        _screen.World.Input.ReportMove(PlaceOf(to));
-        _screen.World.Input.ReportUp(PlaceOf(to));
+        _screen.World.Input.ReportMove(PositionOf(to));
+        _screen.World.Input.ReportUp(PositionOf(to));
         _screen.Step(3);
     }
 

@@ -72,14 +72,14 @@ public sealed class HistoryTests
     // Over a few adjacent tiles, like a stroke of the mouse.
     private static void Drag(EditGameController board, Entity entity, Tile start, Random random)
     {
-        List<Tile> way = [];
-        for (var tile = start; tile is not null && way.Count < 4 && !way.Contains(tile); tile = tile.Next((Direction)(2 * random.Next(4))))
+        List<Tile> stroke = [];
+        for (var tile = start; tile is not null && stroke.Count < 4 && !stroke.Contains(tile); tile = tile.Next((Direction)(2 * random.Next(4))))
         {
             entity.Apply(board, tile);
-            way.Add(tile);
+            stroke.Add(tile);
         }
 
-        entity.DragFinished(board, way);
+        entity.DragFinished(board, stroke);
     }
 
     private static void TurnAll(EditGameController board, Tile tile, int steps)
@@ -92,17 +92,17 @@ public sealed class HistoryTests
     public void Edits_of_the_far_end_of_a_car_can_be_undone()
     {
         var board = _level.EditGameController;
-        var hind = board.Tiles[0];
-        _level.Edit(() => new DirectionClearBlockerPiece(3, CustomColorIndex.RED, Direction.UP, width: 1, height: 2).Apply(board, hind));
+        var rear = board.Tiles[0];
+        _level.Edit(() => new DirectionClearBlockerPiece(3, CustomColorIndex.RED, Direction.UP, width: 1, height: 2).Apply(board, rear));
         var before = Text;
-        _level.Edit(() => hind.Piece!.OnWheelScrollCombination(board, hind.Up, 1, 'd'));
+        _level.Edit(() => rear.Piece!.OnWheelScrollCombination(board, rear.Up, 1, 'd'));
         Assert.That(Text, Is.Not.EqualTo(before));
         _level.Undo();
         Assert.That(Text, Is.EqualTo(before));
     }
 
-    [TestCase(1, 4, 4, TestName = "Only its front was copied")]
-    [TestCase(0, 4, 9, TestName = "There is no room for all of it")]
+    [TestCase(1, 4, 4, TestName = "Only the front of the car was copied")]
+    [TestCase(0, 4, 9, TestName = "The board has no room for the whole car")]
     public void Tiles_get_fruits_where_a_car_cannot_be_pasted(int copied, int x, int y)
     {
         var board = _level.EditGameController;
@@ -136,16 +136,16 @@ public sealed class HistoryTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void Undoing_a_resize_restores_camera_areas_even_if_one_was_deleted(bool isGone)
+    public void Undoing_a_resize_restores_camera_areas_even_if_one_was_deleted(bool wasDeleted)
     {
         var board = _level.EditGameController;
-        AreasNow().AddRange([new() { X = new(0, 8), Y = new(5, 9) }, new() { X = new(0, 8), Y = new(0, 4) }]);
+        CameraAreas().AddRange([new() { X = new(0, 8), Y = new(5, 9) }, new() { X = new(0, 8), Y = new(0, 4) }]);
         _level.Resize(LevelUtility.ResizeOption.AddBottom);
-        if (isGone) AreasNow().RemoveAt(0);
+        if (wasDeleted) CameraAreas().RemoveAt(0);
         _level.Undo();
-        Assert.That(AreasNow()[^1].Y, Is.EqualTo(new MinMax(0, 4)));
+        Assert.That(CameraAreas()[^1].Y, Is.EqualTo(new MinMax(0, 4)));
 
-        List<CameraDetailParameter> AreasNow() => CameraGlobalSetting.SectionsOf(board)!;
+        List<CameraDetailParameter> CameraAreas() => CameraGlobalSetting.SectionsOf(board)!;
     }
 
     [Test]

@@ -16,12 +16,12 @@ public sealed class LevelFolderTests
     [Test]
     public void Every_level_is_unchanged_after_saving([Values] bool isText)
     {
-        var own = LevelFolder.OfProject()!;
+        var project = LevelFolder.OfProject()!;
         LevelFolder copies = isText ? new TextLevelFolder(_folder) : new JsonLevelFolder(_folder);
-        for (var level = 1; own.Has(level); level++)
+        for (var level = 1; project.Has(level); level++)
         {
             var board = new EditGameController(Game);
-            LevelConverter.Load(own.Read(level, Game), board);
+            LevelConverter.Load(project.Read(level, Game), board);
             var before = JsonSerializationManager.Save(board);
             copies.Write(level, LevelConverter.Save(board), Game);
             LevelConverter.Load(copies.Read(level, Game), board);
@@ -32,14 +32,14 @@ public sealed class LevelFolderTests
     [Test]
     public void Handwritten_levels_keep_their_exact_text()
     {
-        var own = LevelFolder.OfProject()!;
+        var project = LevelFolder.OfProject()!;
         var copies = new TextLevelFolder(_folder);
         List<int> changed = [];
-        for (var level = 1; own.Has(level); level++)
+        for (var level = 1; project.Has(level); level++)
         {
             var board = new EditGameController(Game);
-            LevelConverter.Load(own.Read(level, Game), board);
-            if (copies.Write(level, LevelConverter.Save(board), Game, own.TextOf(level)) != own.TextOf(level)) changed.Add(level);
+            LevelConverter.Load(project.Read(level, Game), board);
+            if (copies.Write(level, LevelConverter.Save(board), Game, project.TextOf(level)) != project.TextOf(level)) changed.Add(level);
         }
 
         Assert.That(changed, Is.Empty);

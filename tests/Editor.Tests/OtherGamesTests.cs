@@ -13,7 +13,7 @@ public sealed class OtherGamesTests
         var trials = LevelFolder.At(Path.Combine(LevelFolder.OfProject()!.Path, "obstacles", "trials"));
         var copies = Directory.CreateTempSubdirectory("levels");
         using GameStage screen = new();
-        screen.World.Scenes.Active.Root.Add(new EditView(new Workshop(new()), trials, 1));
+        screen.World.Scenes.Active.Root.Add(new EditView(new GameEditor(new()), trials, 1));
         screen.Step(3);
         List<string?> games = [];
         for (var level = 1; trials.Has(level); level++)
@@ -26,7 +26,7 @@ public sealed class OtherGamesTests
             var text = trials.TextOf(level);
             Assert.That(new TextLevelFolder(copies.FullName).Write(1, LevelConverter.Save(board), game, text), Is.EqualTo(text));
             editor.Inspector.Modified = true;
-            Assert.That(screen.World.App.MayClose(), Is.False, "the window waits for what isn't saved");
+            Assert.That(screen.World.App.MayClose(), Is.False, "the window stays open until the edits are saved");
             editor.Inspector.Modified = false;
             _ = editor.FileManager.MoveNextLevel();
             screen.Step(3);
@@ -35,13 +35,14 @@ public sealed class OtherGamesTests
         Assert.That(games, Is.EqualTo(new[] { "bosses", "dynamic", "tapping" }));
     }
 
-    private sealed class Workshop(CustomGameInitializer game) : IEditViewInitializer
+    private sealed class GameEditor(CustomGameInitializer game) : IEditViewInitializer
     {
         public IGameInitializer GameInitializer => game;
 
         public IReadOnlyList<Entity> ForPlacementEntities { get; } = game.ForPlacementEntities;
 
-        public IEditViewInitializer? For(string levelText) => TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new Workshop(other) : null;
+        public IEditViewInitializer? For(string levelText) =>
+            TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new GameEditor(other) : null;
 
         public void Play(EditView editor)
         {

@@ -10,7 +10,7 @@ public sealed class PanelTests
 {
     private BossGame _game;
     private EditInspector _level;
-    private LevelFileManager _desk;
+    private LevelFileManager _files;
     private GameStage _screen;
     private List<GlobalSettingEditorUI> _panels;
 
@@ -24,14 +24,14 @@ public sealed class PanelTests
         _game = new();
         _screen = new();
         _level = new(new(_game));
-        _desk = new(_level, LevelFolder.OfProject()!);
-        _desk.LoadLevel(96); // has camera areas
+        _files = new(_level, LevelFolder.OfProject()!);
+        _files.LoadLevel(96); // has camera areas
         Board.Description = ""; // isn't part of the level's text
-        var column = new EditInspectorUI(_desk);
-        column.Thing.Box!.Size = new(400, 1900); // room for the heads of all, and for one that is open
-        _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { column });
-        column.CreateComponents();
-        _panels = column.Thing.FindAllBelow<GlobalSettingEditorUI>();
+        var panels = new EditInspectorUI(_files);
+        panels.Thing.Box!.Size = new(400, 1900); // room for the titles of all panels, and for one open panel
+        _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { panels });
+        panels.CreateComponents();
+        _panels = panels.Thing.FindAllBelow<GlobalSettingEditorUI>();
     }
 
     [TearDown]
@@ -50,7 +50,7 @@ public sealed class PanelTests
         }
 
         var edited = Text;
-        Assert.That(JsonSerializationManager.Save(Plain()), Is.EqualTo(plain), "Other levels of the same game stay as they were");
+        Assert.That(JsonSerializationManager.Save(Plain()), Is.EqualTo(plain), "other levels of the same game are unchanged");
         LevelConverter.Load(JsonSerializationManager.Read(edited, _game), Board);
         Assert.That(Text, Is.EqualTo(edited));
         LevelConverter.Load(LevelText.Read(LevelText.Print(LevelConverter.Save(Board), _game), _game), Board);
@@ -76,10 +76,10 @@ public sealed class PanelTests
     public void A_new_goal_is_never_reached_before_the_first_move()
     {
         var row = _panels.OfType<ClearInfoComponent>().Single().Thing.FindAllBelow<DropDown>()[3];
-        var offers = _game.Missions.Select(offer => GoalNames.Of(offer.Mission)).Distinct().ToList();
-        Choose(row, offers.IndexOf(GoalNames.Of(new CustomDestroyEntityMission(new CustomTimeBombPiece(ColorIndex.ALL, timeCount: 1)))));
-        Assert.That(Board.Missions[3]?.GetRemainCount(Board), Is.EqualTo(1), "none lies on this board");
-        Choose(row, 0);
+        var goals = _game.Missions.Select(offer => GoalNames.Of(offer.Mission)).Distinct().ToList();
+        Select(row, goals.IndexOf(GoalNames.Of(new CustomDestroyEntityMission(new CustomTimeBombPiece(ColorIndex.ALL, timeCount: 1)))));
+        Assert.That(Board.Missions[3]?.GetRemainCount(Board), Is.EqualTo(1), "there are no alarm clocks on this board");
+        Select(row, 0);
         Assert.That(Board.Missions[3], Is.Null);
     }
 
@@ -97,18 +97,18 @@ public sealed class PanelTests
 
     private void UseAll(Thing panel)
     {
-        foreach (var field in panel.FindAllBelow<TextField>()) Use(field.Thing, () => Write(field, field.Text is "1" or "1.00" ? "0" : "1"));
-        foreach (var choice in panel.FindAllBelow<DropDown>()) Use(choice.Thing, () => Choose(choice, choice.SelectedIndex == 0 ? 1 : 0));
-        foreach (var box in panel.FindAllBelow<CheckBox>()) Use(box.Thing, () => _screen.Click(box.Thing));
-        foreach (var slider in panel.FindAllBelow<Slider>()) Use(slider.Thing, () => _screen.Click(slider.Thing));
+        foreach (var field in panel.FindAllBelow<TextField>()) UseControl(field.Thing, () => Write(field, field.Text is "1" or "1.00" ? "0" : "1"));
+        foreach (var dropDown in panel.FindAllBelow<DropDown>()) UseControl(dropDown.Thing, () => Select(dropDown, dropDown.SelectedIndex == 0 ? 1 : 0));
+        foreach (var box in panel.FindAllBelow<CheckBox>()) UseControl(box.Thing, () => _screen.Click(box.Thing));
+        foreach (var slider in panel.FindAllBelow<Slider>()) UseControl(slider.Thing, () => _screen.Click(slider.Thing));
 
-        void Use(Thing control, Action use)
+        void UseControl(Thing control, Action action)
         {
-            if (!control.IsLive) return; // another control has taken its place
-            var before = (Text, _desk.Difficulty.Value);
+            if (!control.IsLive) return; // replaced by another control
+            var before = (Text, _files.Difficulty.Value);
             _level.Modified = false;
-            use();
-            Assert.That(((Text, _desk.Difficulty.Value) == before, _level.Modified),
+            action();
+            Assert.That(((Text, _files.Difficulty.Value) == before, _level.Modified),
                 Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
         }
     }
@@ -120,11 +120,11 @@ public sealed class PanelTests
         _screen.Press(Key.Enter);
     }
 
-    private void Choose(DropDown choice, int option)
+    private void Select(DropDown dropDown, int option)
     {
-        choice.Open();
+        dropDown.Open();
         _screen.Step();
-        var list = choice.Thing.FindBelow<RowList>()!;
+        var list = dropDown.Thing.FindBelow<RowList>()!;
         list.Show(list.Rows[option]);
         _screen.Step(60);
         _screen.Click(list.Rows[option]);

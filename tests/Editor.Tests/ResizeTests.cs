@@ -16,11 +16,11 @@ public sealed class ResizeTests
     public void Adding_a_line_keeps_a_level_valid_and_removing_it_restores_the_level(ResizeOption more, ResizeOption less)
     {
         using var _ = Assert.EnterMultipleScope();
-        var own = LevelFolder.OfProject()!;
-        for (var level = 1; own.Has(level); level++)
+        var project = LevelFolder.OfProject()!;
+        for (var level = 1; project.Has(level); level++)
         {
             var board = new EditGameController(Game);
-            LevelConverter.Load(own.Read(level, Game), board);
+            LevelConverter.Load(project.Read(level, Game), board);
             var larger = Resize(more, board);
             Assert.That(Game.Verifiers.SelectMany(rule => rule.CheckLevel(larger).ErrorMessages), Is.Empty, $"Level {level}");
             Assert.That(JsonSerializationManager.Save(Resize(less, larger)), Is.EqualTo(JsonSerializationManager.Save(board)), $"Level {level}");

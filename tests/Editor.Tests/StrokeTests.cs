@@ -1,6 +1,6 @@
 namespace Custom.Tests;
 
-/// <summary>Fast strokes leave out no tile.</summary>
+/// <summary>Strokes have no gaps, however fast the pointer moves.</summary>
 public sealed class StrokeTests
 {
     [TestCase(0.5f, 0.5f, 19.5f, 0.5f, 20)]
@@ -13,6 +13,6 @@ public sealed class StrokeTests
         var cells = Stroke.Cells(new(fromX, fromY), new(toX, toY)).ToArray();
         Assert.That(cells, Has.Length.EqualTo(count).And.Unique);
         Assert.That(cells[^1], Is.EqualTo(((int)MathF.Floor(toX), (int)MathF.Floor(toY))));
-        Assert.That(cells.Zip(cells.Skip(1), (one, next) => Math.Abs(one.X - next.X) + Math.Abs(one.Y - next.Y)), Is.All.EqualTo(1));
+        Assert.That(cells.Zip(cells.Skip(1), (cell, next) => Math.Abs(cell.X - next.X) + Math.Abs(cell.Y - next.Y)), Is.All.EqualTo(1));
     }
 }

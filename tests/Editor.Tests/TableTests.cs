@@ -17,15 +17,15 @@ public sealed class TableTests
     public void Designers_can_select_every_kind_of_goal()
     {
         var missing = Game.MissionTemplates.Keys.Except(Game.Missions.Select(row => row.Mission?.Index ?? MissionIndex.NONE));
-        MissionIndex[] onlyInTexts = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // the same goals as others, counted in hits
-        Assert.That(missing, Is.EquivalentTo(onlyInTexts), "they need a row in GoalRows.cs");
+        MissionIndex[] onlyInTextFiles = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // the same goals as others, counted in hits
+        Assert.That(missing, Is.EquivalentTo(onlyInTextFiles), "each missing kind needs a row in GoalRows.cs");
     }
 
     [Test]
     public void Different_goals_have_different_names()
     {
         var names = Game.Missions.Select(row => row.Mission).OfType<Mission>().GroupBy(GoalNames.Of); // the editor lists the first of each
-        Assert.That(names.Where(name => name.Any(goal => goal.CompareTo(name.First()) != 0)).Select(name => name.Key), Is.Empty, "see GoalNames.cs");
+        Assert.That(names.Where(name => name.Any(goal => goal.CompareTo(name.First()) != 0)).Select(name => name.Key), Is.Empty, "add a name to GoalNames.cs");
     }
 
     [Test]
@@ -53,19 +53,19 @@ public sealed class TableTests
         {
             List<TileData?> tiles = [.. Enumerable.Range(0, 16).Select(_ => new TileData { Visible = true, Entities = [] })];
             tiles[0]!.Entities!.Add(entity);
-            var level = Lay(new() { Width = 4, Height = 4, Tiles = tiles, Missions = [] });
+            var level = LoadAndSave(new() { Width = 4, Height = 4, Tiles = tiles, Missions = [] });
             var text = LevelText.Print(level, Game);
-            Assert.That(Pack(Lay(LevelText.Read(text, Game))), Is.EqualTo(Pack(level)), text);
+            Assert.That(ToJson(LoadAndSave(LevelText.Read(text, Game))), Is.EqualTo(ToJson(level)), text);
         }
 
-        static LevelData Lay(LevelData level)
+        static LevelData LoadAndSave(LevelData level)
         {
             EditGameController board = new(Game);
             LevelConverter.Load(level, board);
             return LevelConverter.Save(board);
         }
 
-        static string Pack(LevelData level) => JsonSerializationManager.Write(level, Game);
+        static string ToJson(LevelData level) => JsonSerializationManager.Write(level, Game);
     }
 
     [Test]

@@ -10,7 +10,7 @@ public sealed class EditBar : Part
     private const float LevelWidth = 112;
     private const float ButtonHeight = 40;
 
-    private readonly LevelFileManager _desk;
+    private readonly LevelFileManager _files;
     private readonly IReadOnlyList<Tool> _tools;
     private readonly Label _level = new("", 18, GameText.OnCream);
     private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right, Shrinks = true };
@@ -22,9 +22,9 @@ public sealed class EditBar : Part
     private string? _shownFault; // why no draft can be written
 
     /// <param name="tools">In display order. The first two open the previous and the next level.</param>
-    public EditBar(LevelFileManager desk, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
+    public EditBar(LevelFileManager files, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
     {
-        _desk = desk;
+        _files = files;
         _tools = [.. tools.Where(tool => tool.Icon is not null)];
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
@@ -36,7 +36,7 @@ public sealed class EditBar : Part
         Add(_levelPlate, _statePlate, _check, _play);
     }
 
-    /// <summary>Continues in a second row if the window is narrow.</summary>
+    /// <summary>Positions the tools and buttons, in two rows if the window is narrow.</summary>
     public void Arrange(float width)
     {
         var right = width / 2 - 10;
@@ -62,16 +62,16 @@ public sealed class EditBar : Part
 
     protected override void OnEnabled()
     {
-        _desk.Level.Changed += Show;
+        _files.Level.Changed += Show;
         Show();
     }
 
     protected override void OnUpdate()
     {
-        if (_shownFault != _desk.DraftFault) Show();
+        if (_shownFault != _files.DraftFault) Show();
     }
 
-    protected override void OnDisabled() => _desk.Level.Changed -= Show;
+    protected override void OnDisabled() => _files.Level.Changed -= Show;
 
     private static void Put(Thing thing, ref float right, float y)
     {
@@ -82,8 +82,8 @@ public sealed class EditBar : Part
 
     private void Show()
     {
-        _level.Text = $"Level {_desk.LevelIndex}";
-        _shownFault = _desk.DraftFault;
-        _state.Text = _desk.IsSaved ? "All saved" : _shownFault is null ? "Not saved yet" : $"Not saved, no draft:\n{_shownFault}";
+        _level.Text = $"Level {_files.LevelIndex}";
+        _shownFault = _files.DraftFault;
+        _state.Text = _files.IsSaved ? "All saved" : _shownFault is null ? "Not saved yet" : $"Not saved, no draft:\n{_shownFault}";
     }
 }

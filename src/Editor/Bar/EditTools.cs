@@ -8,19 +8,19 @@ internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
     {
-        var desk = editor.FileManager;
+        var files = editor.FileManager;
         var level = editor.Inspector;
         var board = editor.Board;
         var selection = editor.Selection;
         return
         [
-            new("back", new("The level before", () => desk.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => desk.LevelIndex > 1 },
-            new("next", new("The next level", () => desk.MoveNextLevel().Forget(), Key.RightBracket)),
+            new("back", new("The level before", () => files.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => files.LevelIndex > 1 },
+            new("next", new("The next level", () => files.MoveNextLevel().Forget(), Key.RightBracket)),
 
-            new("sign_new_level", new("A new level", () => desk.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
+            new("sign_new_level", new("A new level", () => files.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
             new("sign_save", new("Saves the level", Save, Key.S, Key.LeftControl)),
-            new("sign_folder", new("Opens the folder of the levels", desk.OpenFolder)),
-            new("sign_reset", new("Starts the level anew, or takes back the last save", () => desk.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
+            new("sign_folder", new("Opens the folder of the levels", files.OpenFolder)),
+            new("sign_reset", new("Starts the level anew, or takes back the last save", () => files.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
             new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true, Repeats = true })
             {
@@ -60,7 +60,7 @@ internal static class EditTools
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
             new(null, new("Chooses what a machine makes, or a stump wants", editor.PiecePopups.ShowPiecePopup, Key.C)),
-            new(null, new("Puts back what is chosen, or selects nothing", PutBack, Key.Escape)),
+            new(null, new("Puts back what is chosen, or selects nothing", Deselect, Key.Escape)),
         ];
 
         // Applies the text of the focused field first, like a click on the button, and returns the focus to the field.
@@ -70,7 +70,7 @@ internal static class EditTools
             FocusedField.Current.Field = null;
             if (PopupUtility.CurrentPopup is not null) return; // the text was rejected, for example because it isn't a folder
             FocusedField.Current.Field = field;
-            desk.SaveLevel().Forget();
+            files.SaveLevel().Forget();
         }
 
         // Does nothing while tiles are selected, because the arrow keys then move the cursor.
@@ -79,7 +79,7 @@ internal static class EditTools
             if (!selection.AnySelected) change();
         }
 
-        void PutBack()
+        void Deselect()
         {
             if (palette.Selected is not null) palette.UnSelectEntity();
             else selection.StepBack();

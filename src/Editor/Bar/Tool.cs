@@ -9,7 +9,7 @@ public sealed record Tool(string? Icon, HotKeyBinding Key)
 {
     public Func<bool> IsUsable { get; init; } = () => true;
 
-    /// <summary>Returns whether the tool is switched on. Always false for tools that can't be.</summary>
+    /// <summary>Returns whether the tool is switched on. Always false for tools that have no such state.</summary>
     public Func<bool> IsOn { get; init; } = () => false;
 
     /// <summary>There is a gap before the button.</summary>

@@ -7,14 +7,14 @@ internal sealed class BoardCursor : Part
 {
     private const float Height = 28;
     private const float Margin = 12;
-    private const float MarkAlpha = 0.6f; // selected tiles are more visible
+    private const float MarkAlpha = 0.6f; // fainter than the marks of selected tiles
 
     private readonly EditGameView _board;
     private readonly BoardInput _input;
     private readonly Label _text = new("", 16, TextStyle.Plain);
     private readonly Thing _mark;
 
-    public BoardCursor(EditGameView board, BoardInput input) : base("Place", Box.BottomLeft(0, Height, 14, 14), new SortGroup { SortingLayer = "Front" })
+    public BoardCursor(EditGameView board, BoardInput input) : base("Position", Box.BottomLeft(0, Height, 14, 14), new SortGroup { SortingLayer = "Front" })
     {
         (_board, _input) = (board, input);
         _mark = new("Cursor", new Sprite(World.Current.Pictures["edit_cursor"]) { Clipping = new(board.Mask), Tint = Color.White.WithAlpha(MarkAlpha) })

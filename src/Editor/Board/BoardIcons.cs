@@ -3,7 +3,7 @@ using Dovudaz.View;
 namespace Custom;
 
 /// <summary>Icons and numbers of all tiles, above the pieces. Those of a tile are redrawn when something on it has changed.</summary>
-internal sealed class BoardIcons(EditGameView board) : Part("Signs", new SortGroup { Order = -1 })
+internal sealed class BoardIcons(EditGameView board) : Part("Icons", new SortGroup { Order = -1 })
 {
     private const float LetterSize = 18;
     private const float Foot = 12; // distance of the lowest line from the bottom of the tile
@@ -12,7 +12,7 @@ internal sealed class BoardIcons(EditGameView board) : Part("Signs", new SortGro
     private readonly HashSet<Tile> _changed = [];
     private bool _showsIndex = true;
 
-    /// <summary>Shows column and row of each tile, and the next time its index, which is used in logs.</summary>
+    /// <summary>Shows the column and row of each tile. Every second time it is switched on, shows the index instead, which logs use.</summary>
     public bool ShowsCoordinates
     {
         get;
@@ -39,7 +39,7 @@ internal sealed class BoardIcons(EditGameView board) : Part("Signs", new SortGro
     {
         foreach (var tile in _changed)
         {
-            if (_shown.Remove(tile, out var former)) former.Destroy();
+            if (_shown.Remove(tile, out var previous)) previous.Destroy();
             if (Make(tile) is { Children.Count: > 0 } icons) Thing.Add(_shown[tile] = icons);
         }
 
@@ -58,18 +58,18 @@ internal sealed class BoardIcons(EditGameView board) : Part("Signs", new SortGro
                 icons.Add(Write(line, lines++));
         }
 
-        foreach (var icon in EntityIcons.OfFalls(tile)) icons.Add(Draw(icon));
+        foreach (var icon in EntityIcons.ArrowsOf(tile)) icons.Add(Draw(icon));
         return icons;
     }
 
-    private Thing Draw(TileIcon icon) => new("Sign", new Sprite(World.Pictures[icon.Picture]) { Clipping = new(board.Mask) })
+    private Thing Draw(TileIcon icon) => new("Icon", new Sprite(World.Pictures[icon.Picture]) { Clipping = new(board.Mask) })
     {
         Position = icon.Place.At,
         Angle = icon.Place.Angle,
         Scale = icon.Place.Scale * Picture.PerWorldUnit,
     };
 
-    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, EntityIcons.Letters) { Clipping = new(board.Mask), Order = 1 })
+    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, EntityIcons.NumberStyle) { Clipping = new(board.Mask), Order = 1 })
     {
         Position = new(0, Foot - board.TileSize.Y / 2 + (line + 0.5f) * LetterSize),
         Scale = new(Picture.PerWorldUnit),

@@ -11,14 +11,14 @@ namespace Custom;
 internal sealed class BoardInput(EditGameView view, EditInspector inspector, EditTool palette, EditGameViewCopyAndPasteHandler selection) : Touchable
 {
     private readonly List<Tile> _drawn = [];
-    private Vector2 _lastPoint; // in tiles; in units of the mat while the board is moved
+    private Vector2 _lastPoint; // in tiles; while the board is moved, in units of the board area
     private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // not repeated, except after undo or redo
     private Tile? _detailsTile; // where the button was pressed on an entity that is also selected in the palette
     private bool _isDrawing;
     private bool _isErasing;
     private bool _isMovingBoard;
     private bool _hasMovedBoard;
-    private Tile? _selectedFrom;
+    private Tile? _lastSelected; // by the current stroke
 
     /// <summary>Tile under the pointer. Null if there is none, or if something covers the board.</summary>
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
@@ -30,7 +30,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     public void Reset()
     {
         _lastEdit = null;
-        (_isDrawing, _isErasing, _selectedFrom) = (false, false, null);
+        (_isDrawing, _isErasing, _lastSelected) = (false, false, null);
         _drawn.Clear();
     }
 
@@ -39,10 +39,10 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     protected override void OnPressed()
     {
         (_isMovingBoard, _isDrawing, _hasMovedBoard) = (World.Input.HasShift, !World.Input.HasShift, false);
-        _selectedFrom = _isDrawing && palette.Selected is null ? Tile : null;
-        if (_selectedFrom is not null) selection.Click(_selectedFrom, adds: World.Input.HasControl);
+        _lastSelected = _isDrawing && palette.Selected is null ? Tile : null;
+        if (_lastSelected is not null) selection.Click(_lastSelected, adds: World.Input.HasControl);
         _detailsTile = _isDrawing && palette.Selected is { } selected && Tile?.HasEntity(selected.Index) == true ? Tile : null;
-        if (_detailsTile is null) _lastEdit = null; // the entity of the last edit is gone
+        if (_detailsTile is null) _lastEdit = null; // the tile doesn't have the selected entity, so the last edit may be repeated
         BeginStroke();
     }
 
@@ -84,10 +84,10 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     private void ContinueStroke()
     {
         var pointer = view.CellAt(World.Input.Pointer);
-        if (_selectedFrom is not null && Tile is { } reached && reached != _selectedFrom)
+        if (_lastSelected is not null && Tile is { } reached && reached != _lastSelected)
         {
             selection.SelectTileRangeFromCursor(reached);
-            _selectedFrom = reached;
+            _lastSelected = reached;
         }
 
         foreach (var (x, y) in Stroke.Cells(_lastPoint, pointer))
@@ -112,10 +112,11 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
 
     private void EndStroke()
     {
-        if (_isMovingBoard && !_hasMovedBoard && palette.Selected is null && view.TileAt(World.Input.Pointer) is { } end) selection.SelectTileRangeFromCursor(end);
-        (_isDrawing, _isMovingBoard, _selectedFrom) = (false, false, null);
+        if (_isMovingBoard && !_hasMovedBoard && palette.Selected is null && view.TileAt(World.Input.Pointer) is { } tile)
+            selection.SelectTileRangeFromCursor(tile);
+        (_isDrawing, _isMovingBoard, _lastSelected) = (false, false, null);
         if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.ExtendLastEdit(() => entity.DragFinished(view.Controller, _drawn));
-        if (_detailsTile is not null && _drawn.TrueForAll(tile => tile == _detailsTile)) DetailsWanted?.Invoke();
+        if (_detailsTile is not null && _drawn.TrueForAll(drawn => drawn == _detailsTile)) DetailsWanted?.Invoke();
     }
 
     private void ChangeByWheel(Tile tile)

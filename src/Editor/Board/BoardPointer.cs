@@ -8,19 +8,19 @@ internal sealed class BoardPointer : Part
 
     private readonly Sprite _mark = new(World.Current.Pictures["edit_selected"]);
 
-    /// <param name="edge">Clips the mark at the edge of the mat.</param>
-    public BoardPointer(Mask edge) : base("Pointer")
+    /// <param name="mask">Clips the mark at the edge of the board area.</param>
+    public BoardPointer(Mask mask) : base("Pointer")
     {
-        _mark.Clipping = new(edge);
+        _mark.Clipping = new(mask);
         Add(_mark);
         Thing.Scale = new(Picture.PerWorldUnit);
         Thing.Active = false;
     }
 
-    public void PointAt(Vector2 place)
+    public void PointAt(Vector2 position)
     {
         World.Motions.Stop(Thing);
-        (Thing.Position, Thing.Active, _mark.Tint) = (place, true, Color.White);
+        (Thing.Position, Thing.Active, _mark.Tint) = (position, true, Color.White);
         _mark.FadeTo(0.2f, BlinkSeconds).Repeat(Blinks, back: true).Then(() => Thing.Active = false);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new Sor
 {
     private const float LetterSize = 24;
 
-    private static readonly Vector2 Number = new(23, 21); // from the upper left corner
+    private static readonly Vector2 NumberOffset = new(23, 21); // from the upper left corner
 
     private List<(MinMax X, MinMax Y)> _shown = [];
 
@@ -27,7 +27,7 @@ internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new Sor
         var text = new Label($"{number}", LetterSize, TextStyle.Plain) { Clipping = new(board.Mask), Order = 1 };
         var frame = new Thing("Area", new Box(size.X, size.Y), new Image("edit_camera") { Clipping = new(board.Mask), TakesTouches = false })
         {
-            new Thing("Number", text) { Position = new(Number.X - size.X / 2, size.Y / 2 - Number.Y) },
+            new Thing("Number", text) { Position = new(NumberOffset.X - size.X / 2, size.Y / 2 - NumberOffset.Y) },
         };
         frame.Position = new Vector2(columns.Min, rows.Min) * board.TileSize + size / 2;
         return frame;

@@ -3,7 +3,7 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// View of the edited board: tiles and pieces as in play, and also what players don't see. The board fits on the mat until
+/// View of the edited board: tiles and pieces as in play, and also what players don't see. The whole board is visible until
 /// the designer zooms in.
 /// </summary>
 public sealed class EditGameView : GameView, IEditGameView
@@ -13,23 +13,23 @@ public sealed class EditGameView : GameView, IEditGameView
 
     private static readonly Vector2 Margin = new(40, 32);
 
-    private readonly Mask _edge;
+    private readonly Mask _mask;
     private readonly BoardIcons _icons;
     private readonly CameraFrames _cameras;
     private readonly BoardPointer _pointer;
     private EditGameController? _controller;
     private bool _isFrameOld;
     private float _zoom;
-    private Vector2 _offset; // from the center of the mat to the center of the board
+    private Vector2 _offset; // from the center of the board area to the center of the board
     private Vector2 _room;
 
-    /// <param name="edge">Clips the board at the edge of the mat.</param>
-    public EditGameView(Mask edge)
+    /// <param name="mask">Clips the board at the edge of the board area.</param>
+    public EditGameView(Mask mask)
     {
-        _edge = edge;
+        _mask = mask;
         _icons = new(this);
         _cameras = new(this);
-        _pointer = new(edge);
+        _pointer = new(mask);
         Marks.Add(_icons);
         Marks.Add(_cameras);
         Marks.Add(_pointer);
@@ -39,14 +39,14 @@ public sealed class EditGameView : GameView, IEditGameView
 
     public override DrawMode Mode => DrawMode.EDITOR;
 
-    public override Mask Mask => _edge;
+    public override Mask Mask => _mask;
 
     /// <summary>Parent of everything above the pieces, in board units.</summary>
     public Thing Marks { get; } = new("Marks", new SortGroup { SortingLayer = "GameFront" });
 
     public Vector2 Size => new Vector2(Controller.Width, Controller.Height) * TileSize;
 
-    private float WholeZoom => Math.Min(1, Math.Min((_room.X - 2 * Margin.X) / Size.X, (_room.Y - 2 * Margin.Y) / Size.Y));
+    private float WholeBoardZoom => Math.Min(1, Math.Min((_room.X - 2 * Margin.X) / Size.X, (_room.Y - 2 * Margin.Y) / Size.Y));
 
     /// <summary>Called once, before the first level is loaded.</summary>
     public void Initialize(EditGameController controller)
@@ -74,7 +74,7 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         _isFrameOld = true;
         _icons.RedrawAll();
-        ShowWhole();
+        ShowWholeBoard();
     }
 
     /// <summary>Shows all layers again if the new entity is on a hidden one.</summary>
@@ -155,7 +155,7 @@ public sealed class EditGameView : GameView, IEditGameView
         }
     }
 
-    public void ShowWhole()
+    public void ShowWholeBoard()
     {
         (_zoom, _offset) = (0, Vector2.Zero);
         Place();
@@ -164,21 +164,21 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <summary>Zooms in or out. The point under the pointer stays in its place.</summary>
     public void Zoom(float steps, Vector2 point)
     {
-        var held = CameraOffset.FromWorld(point);
-        _zoom = Math.Clamp(Thing.Scale.X * MathF.Pow(ZoomStep, steps), WholeZoom, MaxZoom);
+        var boardPoint = CameraOffset.FromWorld(point);
+        _zoom = Math.Clamp(Thing.Scale.X * MathF.Pow(ZoomStep, steps), WholeBoardZoom, MaxZoom);
         Place();
-        Move(Thing.Parent!.FromWorld(point) - Thing.Parent.FromWorld(CameraOffset.PointToWorld(held)));
+        Move(Thing.Parent!.FromWorld(point) - Thing.Parent.FromWorld(CameraOffset.PointToWorld(boardPoint)));
     }
 
-    /// <param name="way">In units of the mat. Part of the board always remains visible.</param>
-    public void Move(Vector2 way)
+    /// <param name="offset">In units of the board area. Part of the board always remains visible.</param>
+    public void Move(Vector2 offset)
     {
         var max = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);
-        _offset = Vector2.Clamp(_offset + way, -max, max);
+        _offset = Vector2.Clamp(_offset + offset, -max, max);
         Place();
     }
 
-    /// <summary>Moves a tile to the center of the mat, as far as possible, and marks it for a few seconds.</summary>
+    /// <summary>Moves a tile to the center of the board area, as far as possible, and marks it for a few seconds.</summary>
     public void PointAt(Tile tile)
     {
         Move(-Thing.Parent!.FromWorld(CameraOffset.PointToWorld(GetTilePosition(tile))));
@@ -204,7 +204,7 @@ public sealed class EditGameView : GameView, IEditGameView
     private void Place()
     {
         _room = Thing.Parent!.Box!.Size;
-        Thing.Scale = new(Math.Max(_zoom, WholeZoom));
+        Thing.Scale = new(Math.Max(_zoom, WholeBoardZoom));
         Thing.Position = _offset;
         CameraOffset.Position = Size / -2;
     }

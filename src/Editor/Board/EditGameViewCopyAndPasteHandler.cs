@@ -103,14 +103,14 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     protected override void OnUpdate()
     {
         if (Cursor is not { } cursor || Barriers.Current.AnyClosed || FocusedField.IsTyping) return;
-        var grows = World.Input.HasShift;
+        var extends = World.Input.HasShift;
         foreach (var (key, (x, y)) in Arrows)
         {
             if (!World.Input.WasPressed(key)) continue;
-            var start = TempCursor ?? (grows ? _selected.MaxBy(tile => Math.Abs(tile.X - cursor.X) + Math.Abs(tile.Y - cursor.Y))! : cursor);
+            var start = TempCursor ?? (extends ? _selected.MaxBy(tile => Math.Abs(tile.X - cursor.X) + Math.Abs(tile.Y - cursor.Y))! : cursor);
             if (_view.Controller.GetTile(start.X + x, start.Y + y) is not { } next) continue;
             if (TempCursor is not null) SetTempCursor(next);
-            else if (grows) SelectTileRangeFromCursor(next);
+            else if (extends) SelectTileRangeFromCursor(next);
             else Select([next], cursor = next);
         }
     }
@@ -156,7 +156,8 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     }
 
     private List<Tile> GetTilesRange(Tile first, Tile second) => _view.Controller.Tiles.FindAll(tile =>
-        tile.X >= Math.Min(first.X, second.X) && tile.X <= Math.Max(first.X, second.X) && tile.Y >= Math.Min(first.Y, second.Y) && tile.Y <= Math.Max(first.Y, second.Y));
+        tile.X >= Math.Min(first.X, second.X) && tile.X <= Math.Max(first.X, second.X)
+        && tile.Y >= Math.Min(first.Y, second.Y) && tile.Y <= Math.Max(first.Y, second.Y));
 
     private void Select(List<Tile> tiles, Tile cursor)
     {

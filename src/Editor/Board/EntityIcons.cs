@@ -9,14 +9,14 @@ internal sealed record TileIcon(string Picture, Placement Place);
 /// </summary>
 internal static class EntityIcons
 {
-    private const float SelectionScale = 0.34f;
+    private const float CreatedPieceScale = 0.34f;
 
     /// <summary>Text style of numbers on tiles.</summary>
-    public static readonly TextStyle Letters = new("on tiles", Color.White, Color.Parse("#2A2348"));
+    public static readonly TextStyle NumberStyle = new("on tiles", Color.White, Color.Parse("#2A2348"));
 
     private static readonly Vector2 Edge = new(25, 29); // from the center of a tile
 
-    private static readonly Dictionary<Direction, string> Falls = new()
+    private static readonly Dictionary<Direction, string> ArrowPictures = new()
     {
         [Direction.DOWN] = "edit_fall_down", [Direction.LEFT] = "edit_fall_left", [Direction.UP] = "edit_fall_up", [Direction.RIGHT] = "edit_fall_right",
     };
@@ -24,13 +24,13 @@ internal static class EntityIcons
     /// <summary>Numbers of the entity for its tile. Empty if it has none.</summary>
     public static string TextOf(Entity entity) => entity switch
     {
-        Portal gate => $"{gate.TargetIndex}",
+        Portal portal => $"{portal.TargetIndex}",
         NormalConveyor { Type: PathType.BEGIN or PathType.END } belt => $"{belt.TargetIndex}",
         LinePiece { LineDirection: LineDirection.RANDOM } => "?",
         SwitchPanel panel => $"{panel.Order}",
         GroupBlockerPiece or TurnOnPiece => $"{((IGroup)entity).Group}",
         DirectionClearBlockerPiece car => $"O: {car.Order}\nD: {car.Durability}",
-        CollectColorLock seal => $"O: {seal.Order}\nD: {seal.Durability}",
+        CollectColorLock colorLock => $"O: {colorLock.Order}\nD: {colorLock.Durability}",
         PermanentRechargeableBlockerPiece blocker => $"{blocker.RechargeCount}",
         _ => "",
     };
@@ -42,28 +42,29 @@ internal static class EntityIcons
         Road { Type: PathType.BEGIN } road => [Out("removable_road_editorout", road.Output)],
         Road { Type: PathType.END } road => [In("removable_road_editorin", road.Input)],
         Road { Type: PathType.MIDDLE } road => [In("removable_road_editorin", road.Input), Out("removable_road_editorout", road.Output)],
-        DefaultCreator creator => Made(creator, game),
+        DefaultCreator creator => CreatedPiecesOf(creator, game),
         _ => [],
     };
 
     /// <summary>Arrows for the directions in which pieces leave a tile, unless they just fall down.</summary>
-    public static IEnumerable<TileIcon> OfFalls(Tile tile) =>
-        tile.DropDirections is [Direction.DOWN] ? [] : tile.DropDirections.Where(Falls.ContainsKey).Select(way => new TileIcon(Falls[way], new(0)));
+    public static IEnumerable<TileIcon> ArrowsOf(Tile tile) => tile.DropDirections is [Direction.DOWN] ? []
+        : tile.DropDirections.Where(ArrowPictures.ContainsKey).Select(direction => new TileIcon(ArrowPictures[direction], new(0)));
 
-    public static string PictureOf(Direction fall) => Falls[fall];
+    public static string ArrowPictureOf(Direction direction) => ArrowPictures[direction];
 
     private static TileIcon In(string picture, Direction side, float scale = 1) => At(picture, side, Placements.AngleTo(side) + 180, scale);
 
     private static TileIcon Out(string picture, Direction side, float scale = 1) => At(picture, side, Placements.AngleTo(side), scale);
 
-    private static TileIcon At(string picture, Direction side, float angle, float scale) => new(picture, new(Placements.StepTo(side) * Edge, angle, new(scale)));
+    private static TileIcon At(string picture, Direction side, float angle, float scale) =>
+        new(picture, new(Placements.StepTo(side) * Edge, angle, new(scale)));
 
-    // Icons of the created pieces, in rows of three below the icon of the creator.
-    private static IEnumerable<TileIcon> Made(Creator creator, IGameInitializer game)
+    // Icons of the created pieces, in rows of three, from top to bottom.
+    private static IEnumerable<TileIcon> CreatedPiecesOf(Creator creator, IGameInitializer game)
     {
-        var made = game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity));
-        string[] pictures = [.. made.Select(detail => detail.SpriteName).OfType<string>()];
+        var created = game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity));
+        string[] pictures = [.. created.Select(detail => detail.SpriteName).OfType<string>()];
         var left = Math.Min(2, pictures.Length - 1) * -12;
-        return pictures.Select((picture, i) => new TileIcon(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(SelectionScale))));
+        return pictures.Select((picture, i) => new TileIcon(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(CreatedPieceScale))));
     }
 }

@@ -4,27 +4,27 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// Small map of the whole board above the palette, while Shift is held or until it is switched off. A frame shows the
+/// Small map of the whole board that covers the palette while Shift is held, or until it is switched off. A frame shows the
 /// visible part.
 /// </summary>
 public sealed class MiniMap : Part
 {
-    private const float SecondsHeld = 0.2f; // a delay, because Shift is also used in key combinations
+    private const float MinHeldSeconds = 0.2f; // a delay, because Shift is also used in key combinations
     private const float Rim = 14;
 
     private readonly EditGameView _board;
     private readonly EditInspector _inspector;
     private readonly Thing _plate = new("Plate", Box.Fill(), new Image("edit_palette"));
-    private readonly Thing _view = new("Seen", new Box(10, 10), new Image("edit_view") { TakesTouches = false }, new SortGroup { SortingLayer = "Front" });
-    private readonly Mask _edge = new(World.Current.Pictures.Plain);
+    private readonly Thing _frame = new("Frame", new Box(10, 10), new Image("edit_view") { TakesTouches = false }, new SortGroup { SortingLayer = "Front" });
+    private readonly Mask _mask = new(World.Current.Pictures.Plain);
     private SmallBoard? _small;
-    private float _held;
+    private float _heldSeconds;
     private bool _isOld;
 
     public MiniMap(EditGameView board, EditInspector inspector) : base("MiniMap", Box.Fill(), new SortGroup { SortingLayer = "Front" })
     {
         (_board, _inspector) = (board, inspector);
-        _plate.Add(new Thing("Room", Box.Fill(8), _edge) { _view });
+        _plate.Add(new Thing("Content", Box.Fill(8), _mask) { _frame });
         _plate.Active = false;
         Add(_plate);
     }
@@ -41,11 +41,11 @@ public sealed class MiniMap : Part
     protected override void OnUpdate()
     {
         var isHeld = World.Input.HasShift && !FocusedField.IsTyping && !Barriers.Current.AnyClosed;
-        _held = isHeld ? _held + Clock.Step : 0;
-        _plate.Active = IsOn || _held >= SecondsHeld;
+        _heldSeconds = isHeld ? _heldSeconds + Clock.Step : 0;
+        _plate.Active = IsOn || _heldSeconds >= MinHeldSeconds;
         if (!_plate.Active) return;
         if (_small is null || (_isOld && !World.Input.PointerIsDown)) Redraw();
-        Frame();
+        UpdateFrame();
     }
 
     protected override void OnDisabled()
@@ -60,19 +60,19 @@ public sealed class MiniMap : Part
     {
         _isOld = false;
         _small?.Thing.DestroyNow();
-        _small = new(_board.Controller, _edge);
-        _view.Parent!.Add(new Thing("Board", new SortGroup(), _small));
+        _small = new(_board.Controller, _mask);
+        _frame.Parent!.Add(new Thing("Board", new SortGroup(), _small));
         _small.Draw();
     }
 
-    private void Frame()
+    private void UpdateFrame()
     {
-        var room = _view.Parent!.Box!.Size;
+        var room = _frame.Parent!.Box!.Size;
         var scale = Math.Min((room.X - Rim) / _board.Size.X, (room.Y - Rim) / _board.Size.Y);
         _small!.Thing.Scale = new(scale);
         _small.CameraOffset.Position = -_board.Size / 2;
-        var seen = _board.VisibleArea;
-        (_view.Box!.Size, _view.Position) = (seen.Size * scale + new Vector2(6), (seen.Center - _board.Size / 2) * scale);
+        var visibleArea = _board.VisibleArea;
+        (_frame.Box!.Size, _frame.Position) = (visibleArea.Size * scale + new Vector2(6), (visibleArea.Center - _board.Size / 2) * scale);
     }
 
     /// <summary>View of the board at one moment. It isn't updated.</summary>
@@ -80,9 +80,9 @@ public sealed class MiniMap : Part
     {
         private readonly EditGameController _controller;
 
-        public SmallBoard(EditGameController controller, Mask edge)
+        public SmallBoard(EditGameController controller, Mask mask)
         {
-            (_controller, Mask) = (controller, edge);
+            (_controller, Mask) = (controller, mask);
             TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
         }
 

@@ -11,16 +11,16 @@ public static class Stroke
     {
         var (x, y) = ((int)MathF.Floor(from.X), (int)MathF.Floor(from.Y));
         var (endX, endY) = ((int)MathF.Floor(to.X), (int)MathF.Floor(to.Y));
-        var way = to - from;
+        var offset = to - from;
         yield return (x, y);
         while ((x, y) != (endX, endY))
         {
-            if (y == endY || (x != endX && ShareTo(x, from.X, way.X) < ShareTo(y, from.Y, way.Y))) x += Math.Sign(way.X);
-            else y += Math.Sign(way.Y);
+            if (y == endY || (x != endX && ShareTo(x, from.X, offset.X) < ShareTo(y, from.Y, offset.Y))) x += Math.Sign(offset.X);
+            else y += Math.Sign(offset.Y);
             yield return (x, y);
         }
     }
 
     // Share of the line before it leaves this column or row.
-    private static float ShareTo(int cell, float from, float way) => (cell + (way > 0 ? 1 : 0) - from) / way;
+    private static float ShareTo(int cell, float from, float offset) => (cell + (offset > 0 ? 1 : 0) - from) / offset;
 }

@@ -5,7 +5,8 @@ namespace Custom;
 /// <summary>Copied tiles with their entities, to be pasted on a board.</summary>
 internal sealed class TileCopies
 {
-    private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies; // by a large piece, which is stored only with its lower left tile
+    // IsCovered: the tile belongs to a large piece, which is stored only with its lower left tile
+    private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies;
 
     /// <param name="tiles">At least one.</param>
     /// <param name="anchor">Origin of the copied positions.</param>

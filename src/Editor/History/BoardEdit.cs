@@ -16,7 +16,7 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
     {
         var step = _wasDone ? () => memory.Restore(_changes, change => change.After) : edit;
         _wasDone = true;
-        _changes = ChangesOf(step); // again each time, because there may have been other edits in between
+        _changes = ChangesOf(step); // recorded again, because the tiles may have changed since the last time
     }
 
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));

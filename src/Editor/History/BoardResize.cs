@@ -28,12 +28,14 @@ internal sealed class BoardResize(
         if (_before is not { } before) return;
         var level = LevelConverter.Save(board);
         (level.Width, level.Height, level.Tiles) = (before.Width, before.Height, before.Tiles);
-        var formerAreas = CameraGlobalSetting.SectionsOf(before);
+        var areasBefore = CameraGlobalSetting.SectionsOf(before);
+
+        // Areas may have been reordered, added or deleted since the resize.
         foreach (var (index, area) in CameraGlobalSetting.SectionsOf(level).Index())
         {
-            var place = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y)); // areas may have been reordered or deleted since
-            var former = formerAreas.ElementAtOrDefault(place < 0 ? index : place) ?? area; // or added
-            (area.X, area.Y) = (former.X.Within(level.Width), former.Y.Within(level.Height));
+            var match = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y));
+            var areaBefore = areasBefore.ElementAtOrDefault(match < 0 ? index : match) ?? area;
+            (area.X, area.Y) = (areaBefore.X.Within(level.Width), areaBefore.Y.Within(level.Height));
         }
 
         show(level);

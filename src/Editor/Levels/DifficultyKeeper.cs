@@ -16,15 +16,15 @@ public sealed class DifficultyKeeper
 
     public Difficulty Value
     {
-        get => UnsavedDifficulty ?? (_tables.HasDifficultyTable ? _tables.DifficultyOf(_level) : OfBoard);
+        get => UnsavedDifficulty ?? (_tables.HasDifficultyTable ? _tables.DifficultyOf(_level) : StoredInLevel);
         set
         {
             UnsavedDifficulty = _tables.HasDifficultyTable && value != _tables.DifficultyOf(_level) ? value : null;
-            OfBoard = _tables.HasDifficultyTable ? Difficulty.NORMAL : value;
+            StoredInLevel = _tables.HasDifficultyTable ? Difficulty.NORMAL : value;
         }
     }
 
-    /// <summary>Why the table can't be read or written; null if it can.</summary>
+    /// <summary>Why the table can't be read; null if it can.</summary>
     public string? Fault => _tables.Fault;
 
     /// <summary>Players get a tutorial in the level.</summary>
@@ -33,7 +33,7 @@ public sealed class DifficultyKeeper
     /// <summary>Difficulty that isn't in the table yet. Null if there is none.</summary>
     internal Difficulty? UnsavedDifficulty { get; private set; }
 
-    private Difficulty OfBoard
+    private Difficulty StoredInLevel
     {
         get => Setting switch
         {
@@ -50,8 +50,8 @@ public sealed class DifficultyKeeper
     private DifficultyParameter? Setting => _board.GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)?.Parameter;
 
     /// <param name="level">Number of the opened level.</param>
-    /// <param name="ticked">Unsaved difficulty from the level's draft.</param>
-    internal void Begin(int level, Difficulty? ticked = null) => (_level, UnsavedDifficulty) = (level, ticked);
+    /// <param name="unsaved">Unsaved difficulty from the level's draft.</param>
+    internal void Begin(int level, Difficulty? unsaved = null) => (_level, UnsavedDifficulty) = (level, unsaved);
 
     /// <summary>Called when the level will be saved in another folder. Keeps the difficulty.</summary>
     internal void MoveTo(string folder)

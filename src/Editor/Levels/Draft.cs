@@ -7,12 +7,12 @@ namespace Custom;
 /// <summary>Unsaved state of a level, stored next to its file.</summary>
 /// <param name="Level">The edited level in JSON.</param>
 /// <param name="OriginalText">Content of the level's file when the designer started. Null if there was no file.</param>
-/// <param name="Other">Older draft that the designer rejected in favor of the file. It is kept until the level is
+/// <param name="Rejected">Older draft that the designer rejected in favor of the file. It is kept until the level is
 /// saved.</param>
 /// <param name="UnsavedDifficulty">Unsaved difficulty. Null if it hasn't changed.</param>
-internal sealed record Draft(string Level, string? OriginalText, Draft? Other = null, Difficulty? UnsavedDifficulty = null)
+internal sealed record Draft(string Level, string? OriginalText, Draft? Rejected = null, Difficulty? UnsavedDifficulty = null)
 {
-    private const string Unknown = ""; // never equal to the content of a file
+    private const string Unknown = ""; // differs from the content of every valid level file
 
     /// <summary>Path of the draft. Null if it hasn't been written yet.</summary>
     public string? File { get; init; }
@@ -22,7 +22,7 @@ internal sealed record Draft(string Level, string? OriginalText, Draft? Other = 
     {
         try
         {
-            return JsonNode.Parse(text) is JsonObject root ? Read(root) ?? new(text, Unknown) : throw new FormatException("This is no draft.");
+            return JsonNode.Parse(text) is JsonObject root ? Read(root) ?? new(text, Unknown) : throw new FormatException("The draft isn't a JSON object.");
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
@@ -33,12 +33,17 @@ internal sealed record Draft(string Level, string? OriginalText, Draft? Other = 
     public string Print() => Write().ToJsonString();
 
     // Returns null for drafts of older editors, which contain only the level.
-    private static Draft? Read(JsonObject root) => root["level"] is not { } level ? null
-        : new(level.GetValue<string>(), root["begunOn"]?.GetValue<string>(), root["other"] is JsonObject other ? Read(other) : null,
-            Enum.TryParse<Difficulty>(root["ticked"]?.GetValue<string>(), out var ticked) ? ticked : null);
+    private static Draft? Read(JsonObject root)
+    {
+        if (root["level"] is not { } level) return null;
+        var originalText = root["begunOn"]?.GetValue<string>();
+        var rejected = root["other"] is JsonObject other ? Read(other) : null;
+        var hasDifficulty = Enum.TryParse<Difficulty>(root["ticked"]?.GetValue<string>(), out var difficulty);
+        return new(level.GetValue<string>(), originalText, rejected, hasDifficulty ? difficulty : null);
+    }
 
     private JsonObject Write() => new()
     {
-        ["begunOn"] = OriginalText, ["level"] = Level, ["other"] = Other?.Write(), ["ticked"] = UnsavedDifficulty?.ToString(),
+        ["begunOn"] = OriginalText, ["level"] = Level, ["other"] = Rejected?.Write(), ["ticked"] = UnsavedDifficulty?.ToString(),
     };
 }

@@ -29,42 +29,42 @@ internal sealed class DraftKeeper
     /// <param name="found">Null if there is none.</param>
     /// <param name="isShown">The designer continues with the draft instead of the level's file.</param>
     public void Begin(Draft? found, bool isShown = false) =>
-        (_file, RejectedDraft, Fault) = (found?.File, isShown ? found?.Other : found, null);
+        (_file, RejectedDraft, Fault) = (found?.File, isShown ? found?.Rejected : found, null);
 
     /// <summary>Writes the draft if the level has been edited, or if another editor has taken over the draft and deleted it.</summary>
-    public void WriteIfNeeded(LevelFolder folder, int level, Func<Draft> read)
+    public void WriteIfNeeded(LevelFolder folder, int level, Func<Draft> createDraft)
     {
-        if (_isOld || (_level.Modified && _file is not null && !File.Exists(_file))) Keep(folder, level, read());
+        if (_isOld || (_level.Modified && _file is not null && !File.Exists(_file))) Write(folder, level, createDraft());
     }
 
-    /// <summary>Discards the edits. A draft on which the designer hasn't decided yet is restored.</summary>
+    /// <summary>Discards the edits, but keeps the rejected draft.</summary>
     public void Discard(LevelFolder folder, int level)
     {
         if (RejectedDraft is null) Delete();
-        else Keep(folder, level, RejectedDraft);
+        else Write(folder, level, RejectedDraft);
         _isOld = false;
     }
 
     /// <summary>Deletes the draft after the level was saved.</summary>
     public void Delete()
     {
-        if (_file is not null) LevelFolder.DropDraft(_file);
+        if (_file is not null) LevelFolder.DeleteDraft(_file);
         Begin(null);
     }
 
-    private void Keep(LevelFolder folder, int level, Draft draft)
+    private void Write(LevelFolder folder, int level, Draft draft)
     {
         try
         {
-            var own = folder.KeepDraft(level, draft);
-            if (_file is not null && _file != own) LevelFolder.DropDraft(_file);
-            (_file, _isOld, Fault) = (own, false, null);
+            var file = folder.WriteDraft(level, draft);
+            if (_file is not null && _file != file) LevelFolder.DeleteDraft(_file);
+            (_file, _isOld, Fault) = (file, false, null);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (Fault is null) Debugger.Warning($"The edits of level {level} are only in memory: {error.Message}");
             // without the path, which is too long for the bar
-            Fault = error is IOException ? error.Message.Split(" : '")[0] : "No right to write there";
+            Fault = error is IOException ? error.Message.Split(" : '")[0] : "No permission to write there";
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class EditInspector
     private readonly BoardMemory _memory;
     private BoardEdit? _lastEdit;
 
-    /// <param name="board">Still empty.</param>
+    /// <param name="board">An empty board.</param>
     public EditInspector(EditGameController board) => (EditGameController, _memory) = (board, new(board));
 
     /// <summary>

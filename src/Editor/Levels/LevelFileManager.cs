@@ -16,8 +16,8 @@ public sealed class LevelFileManager
 
     private readonly DraftKeeper _draft;
     private LevelFolder _folder;
-    private string? _written; // content of the file when this editor last read or wrote it
-    private bool _isInFile; // the file contained the level before the latest edits
+    private string? _written; // content of the file on which the edits are based; null if there was no file
+    private bool _isInFile; // the file contains the level, apart from edits since it was opened or saved
 
     /// <param name="level">The open level.</param>
     /// <param name="folder">Folder of the level files.</param>
@@ -43,10 +43,10 @@ public sealed class LevelFileManager
     /// <summary>Number of the level that was edited last.</summary>
     public static int LastLevelIndex => Math.Max(1, Preferences.Current.GetInt(LastIndex, 1));
 
-    /// <summary>Folder of that level. Null for the project's own levels, or if the folder no longer exists.</summary>
+    /// <summary>Folder of the level that was edited last. Null for the project's own levels, or if the folder no longer exists.</summary>
     public static LevelFolder? LastFolder => Preferences.Current.GetString(LastPath) is var path && Directory.Exists(path) ? LevelFolder.At(path) : null;
 
-    /// <summary>Starts at 1.</summary>
+    /// <summary>Number of the open level, from 1.</summary>
     public int LevelIndex
     {
         get;
@@ -172,10 +172,10 @@ public sealed class LevelFileManager
     /// </summary>
     public async Task InitializeLevel()
     {
-        var hasFormer = _folder.HasFormer(LevelIndex);
-        var isPlain = await LevelFileQuestions.AskForPlainBoard(hasFormer);
+        var hasPreviousVersion = _folder.HasPreviousVersion(LevelIndex);
+        var isPlain = await LevelFileQuestions.AskForPlainBoard(hasPreviousVersion);
         if (isPlain == true) ShowPlain(Board.Width, Board.Height);
-        else if (isPlain is null || !hasFormer || !ShowFormer()) return;
+        else if (isPlain is null || !hasPreviousVersion || !ShowPreviousVersion()) return;
         Level.Modified = true;
     }
 
@@ -186,8 +186,8 @@ public sealed class LevelFileManager
         if (!LevelCheck.Passes(Board, ShowPanel)) return false;
         try
         {
-            var isOther = _folder.TextOf(LevelIndex) is { } text && text != _written;
-            if (isOther && !await LevelFileQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
+            var wasChangedElsewhere = _folder.TextOf(LevelIndex) is { } text && text != _written;
+            if (wasChangedElsewhere && !await LevelFileQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
             Difficulty.Save(); // first, because the level must count as unsaved if this fails
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             _isInFile = true;
@@ -203,7 +203,8 @@ public sealed class LevelFileManager
     }
 
     /// <summary>Writes unsaved edits to a draft next to the file. They are restored when the level is opened again.</summary>
-    public void KeepDraft() => _draft.WriteIfNeeded(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.RejectedDraft, Difficulty.UnsavedDifficulty));
+    public void WriteDraft() => _draft.WriteIfNeeded(_folder, LevelIndex,
+        () => new(JsonSerializationManager.Save(Board), _written, _draft.RejectedDraft, Difficulty.UnsavedDifficulty));
 
     /// <summary>Opens the folder of the level files in the system's file manager.</summary>
     public void OpenFolder()
@@ -270,11 +271,11 @@ public sealed class LevelFileManager
         Level.Show(LevelConverter.Save(plain));
     }
 
-    private bool ShowFormer()
+    private bool ShowPreviousVersion()
     {
         try
         {
-            Level.Show(_folder.ReadFormer(LevelIndex, Game));
+            Level.Show(_folder.ReadPreviousVersion(LevelIndex, Game));
             return true;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)

@@ -20,12 +20,12 @@ internal static class LevelFileQuestions
         "You left this level unsaved", "Since then somebody has changed its file. Which one do you want to go on with? The other one stays until you save.",
         "My draft", "The file") == true;
 
-    /// <param name="hasFormer">The version before the last save is still available.</param>
-    /// <returns>True: a plain board. False: that version, or no change. Null: the designer closed the question.</returns>
-    public static Task<bool?> AskForPlainBoard(bool hasFormer) => PopupUtility.ShowMessageBox(
+    /// <param name="hasPreviousVersion">The version before the last save is still available.</param>
+    /// <returns>True: a plain board. False: the previous version, or no change if there is none. Null: the designer closed the question.</returns>
+    public static Task<bool?> AskForPlainBoard(bool hasPreviousVersion) => PopupUtility.ShowMessageBox(
         "Start this level anew?",
-        hasFormer ? "With a plain board, or with the level as it was before you last saved it." : "All that lies on the board goes.",
-        "Plain board", hasFormer ? "As it was" : "Keep it");
+        hasPreviousVersion ? "With a plain board, or with the level as it was before you last saved it." : "All that lies on the board goes.",
+        "Plain board", hasPreviousVersion ? "As it was" : "Keep it");
 
     public static void ShowMessage(string title, string message) => PopupUtility.ShowMessageBox(title, message, "OK").Forget();
 }

@@ -10,8 +10,8 @@ namespace Custom;
 public abstract class LevelFolder(string path)
 {
     private const string FirstText = "001.txt";
-    private const string Former = ".before"; // version before the last save
-    private const string Unsaved = ".unsaved";
+    private const string PreviousExtension = ".before"; // extension of the version before the last save
+    private const string DraftExtension = ".unsaved";
 
     private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // several editors can have the same folder open
 
@@ -46,8 +46,8 @@ public abstract class LevelFolder(string path)
     /// <summary>Returns whether the level has a file or at least a draft.</summary>
     public bool Has(int level) => File.Exists(FileOf(level)) || DraftsOf(level).Any();
 
-    /// <summary>Returns the next free number after this one.</summary>
-    public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
+    /// <summary>Returns the next free number after the given one.</summary>
+    public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(other => !Has(other));
 
     /// <summary>Returns the content of the level's file. Null if there is no file.</summary>
     /// <exception cref="IOException">The file can't be read.</exception>
@@ -71,33 +71,33 @@ public abstract class LevelFolder(string path)
         }
     }
 
-    /// <summary>Writes the whole file or nothing. The former version is kept next to it.</summary>
+    /// <summary>Writes the whole file or nothing. The previous version is kept next to it.</summary>
     /// <param name="data">Copy of the level, from which this method may remove data.</param>
     /// <param name="written">Text of the level when it was opened. Unchanged parts keep their wording.</param>
     /// <returns>New content of the file.</returns>
-    /// <exception cref="IOException">The former file is unchanged.</exception>
+    /// <exception cref="IOException">The file can't be written, and is unchanged.</exception>
     public string Write(int level, LevelData data, IGameInitializer game, string? written = null)
     {
         var text = Print(data, game, written);
-        if (TextOf(level) is { } former && former != text) Replace(SideFile(level, Former), former);
+        if (TextOf(level) is { } previous && previous != text) Replace(SideFile(level, PreviousExtension), previous);
         Replace(FileOf(level), text);
         return text;
     }
 
-    // Former versions and drafts
+    // Previous versions and drafts
 
-    public bool HasFormer(int level) => File.Exists(SideFile(level, Former));
+    public bool HasPreviousVersion(int level) => File.Exists(SideFile(level, PreviousExtension));
 
     /// <summary>Reads the version before the last save.</summary>
     /// <inheritdoc cref="Read"/>
-    public LevelData ReadFormer(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(SideFile(level, Former)), game);
+    public LevelData ReadPreviousVersion(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(SideFile(level, PreviousExtension)), game);
 
-    /// <summary>Writes unsaved edits, in case the editor ends without asking.</summary>
+    /// <summary>Writes unsaved edits, so that they aren't lost if the program crashes.</summary>
     /// <returns>Path of the draft. Every editor has its own.</returns>
     /// <exception cref="IOException">The draft can't be written.</exception>
-    internal string KeepDraft(int level, Draft draft)
+    internal string WriteDraft(int level, Draft draft)
     {
-        var file = SideFile(level, _editor + Unsaved);
+        var file = SideFile(level, _editor + DraftExtension);
         Replace(file, draft.Print());
         return file;
     }
@@ -107,7 +107,7 @@ public abstract class LevelFolder(string path)
         DraftsOf(level).OrderByDescending(File.GetLastWriteTimeUtc).Select(file => ReadDraft(file, game)).FirstOrDefault(draft => draft is not null);
 
     /// <summary>Deletes a draft that was saved or discarded.</summary>
-    internal static void DropDraft(string file)
+    internal static void DeleteDraft(string file)
     {
         try
         {
@@ -143,8 +143,9 @@ public abstract class LevelFolder(string path)
     {
         var name = NameOf(level);
         return !Directory.Exists(Path) ? [] : Directory.EnumerateFiles(Path, $"{name}.*").Where(file =>
-            System.IO.Path.GetExtension(file) == Unsaved
-            && System.IO.Path.GetFileNameWithoutExtension(file) is var owned && (owned == name || System.IO.Path.GetFileNameWithoutExtension(owned) == name));
+            System.IO.Path.GetExtension(file) == DraftExtension
+            && System.IO.Path.GetFileNameWithoutExtension(file) is var baseName
+            && (baseName == name || System.IO.Path.GetFileNameWithoutExtension(baseName) == name));
     }
 
     private static Draft? ReadDraft(string file, IGameInitializer game)
@@ -169,21 +170,21 @@ public abstract class LevelFolder(string path)
     /// <summary>Writes the whole file or nothing.</summary>
     internal static void Replace(string file, string text)
     {
-        var next = file + ".next";
+        var temporaryFile = file + ".next";
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         try
         {
-            using (var stream = File.Create(next))
+            using (var stream = File.Create(temporaryFile))
             {
                 stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
                 stream.Flush(flushToDisk: true);
             }
 
-            BusyFile.Replace(() => File.Move(next, file, overwrite: true));
+            BusyFile.Replace(() => File.Move(temporaryFile, file, overwrite: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) // for example because the disk is full
         {
-            File.Delete(next);
+            File.Delete(temporaryFile);
             throw;
         }
     }

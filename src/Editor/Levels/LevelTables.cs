@@ -18,7 +18,7 @@ internal sealed partial class LevelTables
     private readonly string _set = Master;
     private IReadOnlyDictionary<int, Difficulty> _difficulties = new Dictionary<int, Difficulty>();
     private string? _difficultyText;
-    private string? _lessons;
+    private string? _tutorials;
 
     public LevelTables(string folder)
     {
@@ -38,16 +38,16 @@ internal sealed partial class LevelTables
 
     public Difficulty DifficultyOf(int level) => _difficulties.GetValueOrDefault(level);
 
-    public bool HasTutorial(int level) => _lessons is not null && Regex.IsMatch(_lessons, $"\"levelIndex\"\\s*:\\s*{level}\\b");
+    public bool HasTutorial(int level) => _tutorials is not null && Regex.IsMatch(_tutorials, $"\"levelIndex\"\\s*:\\s*{level}\\b");
 
     /// <summary>Reads the tables again.</summary>
     /// <returns>Whether they have changed.</returns>
     public bool Reload()
     {
-        var (difficulties, lessons) = (_difficultyText, _lessons);
-        (_difficultyText, _lessons) = (Read(DifficultyFile), Read(LessonFile(_set)) ?? Read(LessonFile(Master)));
+        var (difficulties, tutorials) = (_difficultyText, _tutorials);
+        (_difficultyText, _tutorials) = (Read(DifficultyFile), Read(TutorialFile(_set)) ?? Read(TutorialFile(Master)));
         if (_difficultyText != difficulties) ParseDifficulties();
-        return (difficulties, lessons) != (_difficultyText, _lessons);
+        return (difficulties, tutorials) != (_difficultyText, _tutorials);
     }
 
     /// <summary>Changes only the row of this level, because other programs may have changed other rows.</summary>
@@ -65,38 +65,39 @@ internal sealed partial class LevelTables
     /// <summary>Keeps all other rows exactly as they are. Rows are ordered by level; normal levels have none.</summary>
     internal static string Change(string table, int level, Difficulty difficulty)
     {
-        var rows = Row().Matches(table).ToArray();
-        var place = Array.FindLastIndex(rows, row => NumberOf(row) == level); // if there are several, the last one counts
-        if (difficulty == Difficulty.NORMAL) return place < 0 ? table : Change(Remove(table, rows, place), level, difficulty);
+        var rows = RowPattern().Matches(table).ToArray();
+        var index = Array.FindLastIndex(rows, row => NumberOf(row) == level); // if there are several, the last one counts
+        if (difficulty == Difficulty.NORMAL)
+            return index < 0 ? table : Change(Remove(table, rows, index), level, difficulty); // repeats until the level has no row
 
-        var word = $"\"{difficulty}\"";
-        if (place >= 0) return Put(table, rows[place].Groups["word"].Index, rows[place].Groups["word"].Length, word);
+        var value = $"\"{difficulty}\"";
+        if (index >= 0) return Replace(table, rows[index].Groups["value"].Index, rows[index].Groups["value"].Length, value);
         var (first, last) = (table.IndexOf('{') + 1, table.LastIndexOf('}'));
-        var row = $"\"{level}\": {word}";
-        if (rows is []) return Put(table, first, last - first, $"\n  {row}\n");
-        var gap = table[first..rows[0].Index];
+        var row = $"\"{level}\": {value}";
+        if (rows is []) return Replace(table, first, last - first, $"\n  {row}\n");
+        var whitespace = table[first..rows[0].Index];
         return Array.Find(rows, other => NumberOf(other) > level) is { } next
-            ? table.Insert(next.Index, $"{row},{gap}")
-            : table.Insert(EndOf(rows[^1]), $",{gap}{row}");
+            ? table.Insert(next.Index, $"{row},{whitespace}")
+            : table.Insert(EndOf(rows[^1]), $",{whitespace}{row}");
     }
 
-    private static string Remove(string table, Match[] rows, int place)
+    private static string Remove(string table, Match[] rows, int index)
     {
-        if (rows.Length == 1) return Put(table, table.IndexOf('{') + 1, table.LastIndexOf('}') - table.IndexOf('{') - 1, "");
-        var (from, to) = place + 1 < rows.Length ? (rows[place].Index, rows[place + 1].Index) : (EndOf(rows[place - 1]), EndOf(rows[place]));
-        return Put(table, from, to - from, "");
+        if (rows.Length == 1) return Replace(table, table.IndexOf('{') + 1, table.LastIndexOf('}') - table.IndexOf('{') - 1, "");
+        var (from, to) = index + 1 < rows.Length ? (rows[index].Index, rows[index + 1].Index) : (EndOf(rows[index - 1]), EndOf(rows[index]));
+        return Replace(table, from, to - from, "");
     }
 
-    private static string Put(string text, int index, int length, string other) => text.Remove(index, length).Insert(index, other);
+    private static string Replace(string text, int index, int length, string newText) => text.Remove(index, length).Insert(index, newText);
 
     private static int NumberOf(Match row) => int.Parse(row.Groups["level"].ValueSpan, CultureInfo.InvariantCulture);
 
     private static int EndOf(Match row) => row.Index + row.Length;
 
     [GeneratedRegex("""
-        "(?<level>\d+)"\s*:\s*(?<word>"\w*"|\d+)
+        "(?<level>\d+)"\s*:\s*(?<value>"\w*"|\d+)
         """)]
-    private static partial Regex Row();
+    private static partial Regex RowPattern();
 
     private void ParseDifficulties()
     {
@@ -112,7 +113,7 @@ internal sealed partial class LevelTables
         }
     }
 
-    private string LessonFile(string set) => Path.Combine(_folder, $"TutorialData{set}.json");
+    private string TutorialFile(string set) => Path.Combine(_folder, $"TutorialData{set}.json");
 
     // Returns null if there is no file, and an empty text if it can't be read.
     private static string? Read(string file)

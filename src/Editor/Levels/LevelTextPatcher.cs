@@ -12,48 +12,50 @@ internal static class LevelTextPatcher
     /// <returns>The changed level in the style of the handwritten one.</returns>
     public static string Change(string written, string before, string after)
     {
-        var (own, old, now) = (Sheet.Read(written), Sheet.Read(before), Sheet.Read(after));
+        var (writtenLevel, levelBefore, levelAfter) = (LevelParts.Read(written), LevelParts.Read(before), LevelParts.Read(after));
         List<Line> lines = [];
-        foreach (var line in own.Lines)
+        foreach (var line in writtenLevel.Lines)
         {
-            var next = now.Find(line.Key);
-            if (line.Key is null || next == old.Find(line.Key)) lines.Add(line);
-            else if (next is not null) lines.Add(line with { Text = next });
-            else if (line.Word == "symbol" && Uses(after, line)) lines.Add(line);
+            var newText = levelAfter.Find(line.Key);
+            if (line.Key is null || newText == levelBefore.Find(line.Key)) lines.Add(line);
+            else if (newText is not null) lines.Add(line with { Text = newText });
+            else if (line.Keyword == "symbol" && Uses(after, line)) lines.Add(line);
         }
 
-        foreach (var line in now.Lines.OrderBy(line => line.Word == "symbol")) // symbols last, when all lines that can use them are there
-            if (line.Key is not null && own.Find(line.Key) is null && old.Find(line.Key) != line.Text) lines.Insert(PlaceFor(line), line);
+        foreach (var line in levelAfter.Lines.OrderBy(line => line.Keyword == "symbol")) // symbols last, when all lines that can use them are there
+            if (line.Key is not null && writtenLevel.Find(line.Key) is null && levelBefore.Find(line.Key) != line.Text) lines.Insert(IndexFor(line), line);
 
-        var grids = now.Grids.Select(grid => $"{grid.Key}\n{Draw(own.Grid(grid.Key), old.Grid(grid.Key), grid.Value)}\n");
+        var grids = levelAfter.Grids.Select(grid => $"{grid.Key}\n{Draw(writtenLevel.Grid(grid.Key), levelBefore.Grid(grid.Key), grid.Value)}\n");
         return string.Concat(lines.Select(line => line.Text + "\n")) + string.Join('\n', grids);
 
-        static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
+        static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Keyword.Length + 1)..], StringComparison.Ordinal);
 
         // Next to similar lines. Symbols come before the lines that use them, and before the comments on these lines.
-        int PlaceFor(Line line)
+        int IndexFor(Line line)
         {
-            var like = lines.FindLastIndex(other => other.Word == line.Word);
-            if (line.Word == "symbol")
+            var lastSimilar = lines.FindLastIndex(other => other.Keyword == line.Keyword);
+            if (line.Keyword == "symbol")
             {
-                var user = lines.FindIndex(other => other.Key is not null && Uses(other.Text, line));
-                if (user < 0 && like < 0) user = lines.FindIndex(other => other.Word is "goal" or "setting");
-                while (user > 0 && lines[user - 1] is { Key: null, Text.Length: > 0 }) user--;
-                if (user >= 0 && (like < 0 || user < like)) return user;
+                var firstUse = lines.FindIndex(other => other.Key is not null && Uses(other.Text, line));
+                if (firstUse < 0 && lastSimilar < 0) firstUse = lines.FindIndex(other => other.Keyword is "goal" or "setting");
+                while (firstUse > 0 && lines[firstUse - 1] is { Key: null, Text.Length: > 0 }) firstUse--;
+                if (firstUse >= 0 && (lastSimilar < 0 || firstUse < lastSimilar)) return firstUse;
             }
-            return (like >= 0 ? like : lines.FindLastIndex(other => other.Text.Length > 0)) + 1;
+            return (lastSimilar >= 0 ? lastSimilar : lines.FindLastIndex(other => other.Text.Length > 0)) + 1;
         }
     }
 
     // Unchanged tiles keep their symbols. Columns are aligned.
-    private static string Draw(string[] own, string[] old, string[] now)
+    private static string Draw(string[] writtenRows, string[] rowsBefore, string[] rowsAfter)
     {
-        if (old.SequenceEqual(now)) return string.Join('\n', own);
-        var (written, before, after) = (Array.ConvertAll(own, CellsOf), Array.ConvertAll(old, CellsOf), Array.ConvertAll(now, CellsOf));
+        if (rowsBefore.SequenceEqual(rowsAfter)) return string.Join('\n', writtenRows);
+        var written = Array.ConvertAll(writtenRows, CellsOf);
+        var before = Array.ConvertAll(rowsBefore, CellsOf);
+        var after = Array.ConvertAll(rowsAfter, CellsOf);
         if (written.Length == after.Length && written[0].Length == after[0].Length)
             after = [.. after.Select((row, y) => row.Select((cell, x) => cell == before[y][x] ? written[y][x] : cell).ToArray())];
-        var isTight = !own.Any(row => row.Contains(' ')) && after.All(row => row.All(cell => cell.Length == 1));
-        if (isTight) return string.Join('\n', after.Select(row => string.Concat(row)));
+        var canOmitSpaces = !writtenRows.Any(row => row.Contains(' ')) && after.All(row => row.All(cell => cell.Length == 1));
+        if (canOmitSpaces) return string.Join('\n', after.Select(row => string.Concat(row)));
         int[] widths = [.. Enumerable.Range(0, after[0].Length).Select(x => after.Max(row => row[x].Length))];
         return string.Join('\n', after.Select(row => string.Join(' ', row.Select((cell, x) => cell.PadRight(widths[x]))).TrimEnd()));
     }
@@ -62,22 +64,33 @@ internal static class LevelTextPatcher
         row.Contains(' ') ? row.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [.. row.Select(letter => $"{letter}")];
 
     /// <param name="Key">Identifies the subject of the line. Null for comments and empty lines.</param>
-    /// <param name="Word">Text before the colon.</param>
+    /// <param name="Keyword">Text before the colon.</param>
     /// <param name="Text">The whole line.</param>
-    private sealed record Line(string? Key, string Word, string Text);
+    private sealed record Line(string? Key, string Keyword, string Text);
 
-    private sealed record Sheet(List<Line> Lines, Dictionary<string, string[]> Grids)
+    /// <param name="Grids">Rows of the board and of the drops, by title.</param>
+    private sealed record LevelParts(List<Line> Lines, Dictionary<string, string[]> Grids)
     {
-        public static Sheet Read(string text)
+        public static LevelParts Read(string text)
         {
             List<Line> lines = [];
             Dictionary<string, string[]> grids = [];
             string? grid = null;
             foreach (var line in text.ReplaceLineEndings("\n").Split('\n').Select(line => line.TrimEnd()))
             {
-                if (line is "board:" or "drops:") grids[grid = line] = [];
-                else if (grid is null) lines.Add(Parse(line, lines));
-                else if (line.Length > 0) grids[grid] = [.. grids[grid], line];
+                if (line is "board:" or "drops:")
+                {
+                    grid = line;
+                    grids[grid] = [];
+                }
+                else if (grid is null)
+                {
+                    lines.Add(Parse(line, lines));
+                }
+                else if (line.Length > 0)
+                {
+                    grids[grid] = [.. grids[grid], line];
+                }
             }
 
             return new(lines, grids);
@@ -87,21 +100,21 @@ internal static class LevelTextPatcher
 
         public string[] Grid(string name) => Grids.GetValueOrDefault(name, []);
 
-        // Goals are identified by their order, because several can be the same; symbols and settings by name; settings for
-        // creators also by creator.
-        private static Line Parse(string line, List<Line> before)
+        // Goals are identified by their order, because several can be the same; symbols and settings by name. A setting for
+        // pieces that fall in is also identified by its piece.
+        private static Line Parse(string line, List<Line> previousLines)
         {
-            if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest])
+            if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var keyword, var value])
                 return new(null, "", line);
-            return new(word switch
+            return new(keyword switch
             {
-                "goal" => $"goal {before.Count(other => other.Word == word)}",
-                "symbol" => $"{word} {rest.Split(' ')[0]}",
-                "setting" => $"{word} {rest.Split(' ')[0]} {Array.Find(rest.Split(' '), IsKind)?.Replace("\"", "")}",
-                _ => word,
-            }, word, line);
+                "goal" => $"goal {previousLines.Count(other => other.Keyword == keyword)}",
+                "symbol" => $"{keyword} {value.Split(' ')[0]}",
+                "setting" => $"{keyword} {value.Split(' ')[0]} {Array.Find(value.Split(' '), IsCreatedPiece)?.Replace("\"", "")}",
+                _ => keyword,
+            }, keyword, line);
 
-            static bool IsKind(string member) => member.StartsWith("creatorEntity=", StringComparison.Ordinal);
+            static bool IsCreatedPiece(string member) => member.StartsWith("creatorEntity=", StringComparison.Ordinal);
         }
     }
 }

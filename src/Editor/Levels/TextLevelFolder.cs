@@ -25,21 +25,21 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
     protected override LevelData Parse(string text, IGameInitializer game)
     {
         var level = LevelText.Read(text, game);
-        level.Description = string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').TakeWhile(IsNote).Select(line => line[1..].Trim()));
+        level.Description = string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').TakeWhile(IsComment).Select(line => line[1..].Trim()));
         return level;
     }
 
     protected override string Print(LevelData level, IGameInitializer game, string? written)
     {
-        var notes = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
-        return string.Concat(notes.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintInStyleOf(written, level, game) ?? Print(level, game, []));
+        var comments = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
+        return string.Concat(comments.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintInStyleOf(written, level, game) ?? Print(level, game, []));
     }
 
     // Keeps the style of the handwritten text. Returns null if the text can't be adapted to the changed level.
     private static string? PrintInStyleOf(string? written, LevelData level, IGameInitializer game)
     {
         if (written is null) return null;
-        string[] lines = [.. written.ReplaceLineEndings("\n").Split('\n').SkipWhile(IsNote)];
+        string[] lines = [.. written.ReplaceLineEndings("\n").Split('\n').SkipWhile(IsComment)];
         string[] symbols = [.. lines.Where(line => line.StartsWith(Symbol, StringComparison.Ordinal)).Select(line => line[Symbol.Length..].Trim())];
         try
         {
@@ -67,7 +67,7 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
         return LevelText.Print(level, game, symbols);
     }
 
-    private static bool IsNote(string line) => line.StartsWith('#');
+    private static bool IsComment(string line) => line.StartsWith('#');
 
     // On a board, creators list all pieces that they could create. The file needs only the selected ones: the list is
     // completed on loading.

@@ -9,7 +9,7 @@ internal static class BrushLooks
         TileModifier { Visible: true } => ["edit_tile"],
         TileModifier { CanPassPiece: true } => ["edit_invisible"],
         TileModifier => ["editor_immovable"],
-        DropDirectionModifier way => ["edit_tile", EntityIcons.PictureOf(way.DropDirection)],
+        DropDirectionModifier modifier => ["edit_tile", EntityIcons.ArrowPictureOf(modifier.DropDirection)],
         ErasePieceModifier => ["edit_erase"],
         _ => [],
     };

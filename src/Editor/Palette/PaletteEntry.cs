@@ -10,24 +10,24 @@ internal sealed class PaletteEntry : Part
     private static readonly Vector2 MaxReach = new(40, 44); // from the center of a tile
 
     private readonly Thing _piece = new("Piece", new SortGroup()) { Scale = new(PieceScale) };
-    private readonly Mask _edge;
+    private readonly Mask _mask;
     private readonly string _usualText;
-    private readonly Label _text = new("", 14, EntityIcons.Letters) { SortingLayer = "Tool", Order = (int)Layer.END + 1 };
+    private readonly Label _text = new("", 14, EntityIcons.NumberStyle) { SortingLayer = "Tool", Order = (int)Layer.END + 1 };
     private EntityView? _view;
 
-    /// <param name="edge">Clips the entry at the edge of the palette.</param>
+    /// <param name="mask">Clips the entry at the edge of the palette.</param>
     /// <param name="selected">Called for a click.</param>
     /// <param name="unselected">Called for a click with the right button.</param>
-    public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> selected, Action unselected) : base($"{entity.Index}", place)
+    public PaletteEntry(Entity entity, Box place, Mask mask, Action<PaletteEntry> selected, Action unselected) : base($"{entity.Index}", place)
     {
         Entity = entity;
-        _edge = edge;
+        _mask = mask;
         _usualText = EntityIcons.TextOf(entity);
-        _text.Clipping = new(edge);
+        _text.Clipping = new(mask);
         Add(new TouchArea(), new EntryInput(this, () => selected(this), unselected));
         Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
-            _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Clipping = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
+            _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Clipping = new(mask) }) { Scale = new(Picture.PerWorldUnit) });
     }
 
     public Entity Entity { get; }
@@ -36,7 +36,7 @@ internal sealed class PaletteEntry : Part
     {
         if (Entity is BaseModifier) return;
         _view = ViewFactory.CreateEntityView(_piece, null, Entity, DrawMode.EDITOR_FOR_PLACEMENT);
-        _view.ResetRenderers("Tool", new(_edge));
+        _view.ResetRenderers("Tool", new(_mask));
         Fit();
     }
 
@@ -64,27 +64,27 @@ internal sealed class PaletteEntry : Part
     private void Fit()
     {
         _text.Text = TextNow();
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var sprite in _piece.FindAllBelow<Sprite>())
         {
             if (sprite.Picture is not { AreaInWorld: var area }) continue;
             foreach (var corner in (Vector2[])[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)])
             {
-                var place = _piece.FromWorld(sprite.Thing.PointToWorld(corner));
-                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+                var point = _piece.FromWorld(sprite.Thing.PointToWorld(corner));
+                (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
             }
         }
 
-        var reach = Vector2.Max(Vector2.Abs(low), Vector2.Abs(high));
-        var middle = Vector2.Zero;
+        var reach = Vector2.Max(Vector2.Abs(min), Vector2.Abs(max));
+        var center = Vector2.Zero;
         var scale = PieceScale;
-        if (low.X <= high.X && (reach.X > MaxReach.X || reach.Y > MaxReach.Y))
+        if (min.X <= max.X && (reach.X > MaxReach.X || reach.Y > MaxReach.Y))
         {
-            middle = (low + high) / 2;
-            scale *= Math.Min(1, Math.Min(2 * MaxReach.X / (high.X - low.X), 2 * MaxReach.Y / (high.Y - low.Y)));
+            center = (min + max) / 2;
+            scale *= Math.Min(1, Math.Min(2 * MaxReach.X / (max.X - min.X), 2 * MaxReach.Y / (max.Y - min.Y)));
         }
 
-        (_piece.Scale, _piece.Position) = (new(scale), middle * -scale);
+        (_piece.Scale, _piece.Position) = (new(scale), center * -scale);
     }
 
     private sealed class EntryInput(PaletteEntry entry, Action clicked, Action unselected) : Touchable

@@ -22,12 +22,12 @@ public static class AllPanels
     ];
 
     /// <summary>Panels for the settings of a level, and those that every level has.</summary>
-    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelFileManager desk) =>
+    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelFileManager files) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
             ? [null]
-            : desk.Level.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
-        select (Func<GlobalSettingEditorUI?>)(() => kind.Make(desk, setting));
+            : files.Level.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
+        select (Func<GlobalSettingEditorUI?>)(() => kind.Make(files, setting));
 
     /// <summary>Settings without a panel.</summary>
     public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) => inspector.EditGameController.GlobalSettings.Where(setting =>

@@ -6,9 +6,9 @@ namespace Dovudaz.View;
 public sealed class BossComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Boss", "sign_boss", GlobalSettingIndex.BOSS,
-        (desk, setting) => new BossComponent(desk.Level, ((BossGlobalSetting)setting!).Parameter));
+        (files, setting) => new BossComponent(files.Level, ((BossGlobalSetting)setting!).Parameter));
 
-    private const float Whole = 100; // percent
+    private const float MaxPercent = 100;
 
     private static readonly (Direction Side, string Name)[] Sides =
         [(Direction.UP, "Above"), (Direction.DOWN, "Below"), (Direction.LEFT, "The left"), (Direction.RIGHT, "The right")];
@@ -21,26 +21,27 @@ public sealed class BossComponent : GlobalSettingEditorUI
             Cells.Caption("turns, by"), Cells.Number(() => boss.MoveTiles, tiles => Write(() => boss.MoveTiles = tiles)), Cells.Caption("tiles"));
         AddRow(
             Cells.Caption("Comes from"), Cells.Space,
-            Cells.Pick([.. Sides.Select(side => side.Name)], () => Array.FindIndex(Sides, side => side.Side == boss.SpawnDirection),
+            Cells.DropDown([.. Sides.Select(side => side.Name)], () => Array.FindIndex(Sides, side => side.Side == boss.SpawnDirection),
                 index => Write(() => boss.SpawnDirection = Sides[index].Side), width: 180));
         AddRow(
             Cells.Caption("Turns round"), Cells.Space,
-            Cells.Slide(
-                () => boss.DirectionChangeProbability / Whole,
-                share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * Whole)), width: 154),
-            Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), max: (int)Whole));
+            Cells.Slider(
+                () => boss.DirectionChangeProbability / MaxPercent,
+                share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * MaxPercent)), width: 154),
+            Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), max: (int)MaxPercent));
         if (Level.Initializer.BossAttackEntities is { Count: > 0 } attacks) AddAttacks(attacks, boss);
         AddNumber("Every so many turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
         AddNumber("On so many tiles", () => boss.AbilityTargetTileCount, tiles => boss.AbilityTargetTileCount = tiles);
         AddNumber("Never more on the board than", () => boss.MaxAttackEntityOnScreen, count => boss.MaxAttackEntityOnScreen = count);
-        AddRow(Cells.Tick("Comes even if no goal asks for it", () => boss.SpawnEvenIfNotInMission, isOn => Write(() => boss.SpawnEvenIfNotInMission = isOn)));
+        AddRow(Cells.CheckBox(
+            "Comes even if no goal asks for it", () => boss.SpawnEvenIfNotInMission, isOn => Write(() => boss.SpawnEvenIfNotInMission = isOn)));
     }
 
-    public override bool IsIdle => !Level.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.BOSS_PIECE);
+    public override bool IsUnused => !Level.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.BOSS_PIECE);
 
     private void AddAttacks(IReadOnlyList<CreatorDetail> attacks, BossGlobalSettingParameter boss) => AddRow(
         Cells.Caption("Throws"), Cells.Space,
-        Cells.Pick(
+        Cells.DropDown(
             [.. attacks.Select(attack => EntityNames.Of(attack.Entity))], () =>
                 boss.AttackEntityIndex, index => Write(() => boss.AttackEntityIndex = index), width: 180,
             (index, place) => attacks.ElementAtOrDefault(index) is { } attack ? PieceIcon.Of(attack.Entity, place).Thing : null));

@@ -6,21 +6,21 @@ namespace Dovudaz.View;
 public sealed class CameraComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
-        (desk, setting) => new CameraComponent(desk.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
+        (files, setting) => new CameraComponent(files.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
 
     // Indexed by CameraType and SearchDirection.
-    private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"];
+    private static readonly string[] Types = ["Stands still", "Follows goals"], SearchDirections = ["Upwards", "Downwards", "To the right", "To the left"];
 
     private readonly List<CameraDetailParameter> _areas;
 
     private CameraComponent(EditInspector inspector, List<CameraDetailParameter> areas) : base(Kind, inspector)
     {
         _areas = areas;
-        AddToHead(Cells.Press("sign_add_row", "One more area", AddCamera));
+        AddToHead(Cells.Button("sign_add_row", "One more area", AddCamera));
         Draw();
     }
 
-    public override bool IsIdle => _areas.Count == 0;
+    public override bool IsUnused => _areas.Count == 0;
 
     private void Draw() => Rebuild(() =>
     {
@@ -33,24 +33,24 @@ public sealed class CameraComponent : GlobalSettingEditorUI
         var area = _areas[index];
         AddRow(
             Cells.LiveText(() => $"Area {index + 1}", isStrong: () => true),
-            Cells.Press("sign_up", "Seen earlier", () => Swap(index, index - 1)).When(() => index > 0),
-            Cells.Press("sign_down", "Seen later", () => Swap(index, index + 1)).When(() => index < _areas.Count - 1),
-            Cells.Press("sign_remove_row", "Takes this area away", () => Change(() => _areas.Remove(area))));
+            Cells.Button("sign_up", "Seen earlier", () => Swap(index, index - 1)).When(() => index > 0),
+            Cells.Button("sign_down", "Seen later", () => Swap(index, index + 1)).When(() => index < _areas.Count - 1),
+            Cells.Button("sign_remove_row", "Takes this area away", () => Change(() => _areas.Remove(area))));
         AddRow(
-            Cells.Caption("Columns"), Bound(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
-            Bound(() => area.X.Max, x => area.X = area.X with { Max = Math.Clamp(x, area.X.Min, Level.Width - 1) }), Cells.Space,
-            Cells.Caption("Rows"), Bound(() => area.Y.Min, y => area.Y = area.Y with { Min = Math.Min(y, area.Y.Max) }),
-            Bound(() => area.Y.Max, y => area.Y = area.Y with { Max = Math.Clamp(y, area.Y.Min, Level.Height - 1) }));
+            Cells.Caption("Columns"), EdgeField(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
+            EdgeField(() => area.X.Max, x => area.X = area.X with { Max = Math.Clamp(x, area.X.Min, Level.Width - 1) }), Cells.Space,
+            Cells.Caption("Rows"), EdgeField(() => area.Y.Min, y => area.Y = area.Y with { Min = Math.Min(y, area.Y.Max) }),
+            EdgeField(() => area.Y.Max, y => area.Y = area.Y with { Max = Math.Clamp(y, area.Y.Min, Level.Height - 1) }));
         AddRow(
-            Cells.Pick(Types, () => (int)area.CameraType, type => Write(() => area.CameraType = (CameraType)type)),
-            Cells.Pick(Ways, () => (int)area.SearchDirection, way => Write(() => area.SearchDirection = (SearchDirection)way)),
+            Cells.DropDown(Types, () => (int)area.CameraType, type => Write(() => area.CameraType = (CameraType)type)),
+            Cells.DropDown(SearchDirections, () => (int)area.SearchDirection, direction => Write(() => area.SearchDirection = (SearchDirection)direction)),
             Cells.Number(() => area.Offset, offset => Write(() => area.Offset = offset)));
         for (var slot = 0; slot < area.Missions.Count; slot++)
             AddRow(new MissionDrawer(Inspector, area.Missions, slot, () => Level.Tiles.FindAll(area.IsInsideCamera)).Cells);
     }
 
-    // Positions outside the board stand for its edge.
-    private PanelCell Bound(Func<int> read, Action<int> write) => Cells.Number(read, place => Write(() => write(place)));
+    // Input field for the first or last column or row of an area.
+    private PanelCell EdgeField(Func<int> read, Action<int> write) => Cells.Number(read, position => Write(() => write(position)));
 
     private void AddCamera()
     {

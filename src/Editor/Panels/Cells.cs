@@ -11,7 +11,7 @@ public static class Cells
     private const float StarSize = 18;
 
     private static readonly WidgetStyle Style = WidgetStyle.Compact;
-    private static readonly TextStyle Quiet = new("quiet", Color.Parse("#8F7A62"));
+    private static readonly TextStyle GrayText = new("quiet", Color.Parse("#8F7A62"));
 
     /// <summary>Takes the remaining width, so that the next cells are at the right edge.</summary>
     public static PanelCell Space => new(null, place => new("Space", place));
@@ -24,18 +24,18 @@ public static class Cells
     /// <param name="isStrong">Returns whether the text is dark, for information rather than labels.</param>
     public static PanelCell LiveText(Func<string> read, float? width = null, Align align = Align.Left, Func<bool>? isStrong = null)
     {
-        Label label = new("", Style.LetterSize, Quiet) { Align = align, Shrinks = true };
-        return new(width, place => new("Words", place, label))
+        Label label = new("", Style.LetterSize, GrayText) { Align = align, Shrinks = true };
+        return new(width, place => new("Text", place, label))
         {
-            Refresh = () => (label.Text, label.Style) = (read(), isStrong?.Invoke() == true ? GameText.OnCream : Quiet),
+            Refresh = () => (label.Text, label.Style) = (read(), isStrong?.Invoke() == true ? GameText.OnCream : GrayText),
         };
     }
 
     /// <summary>Value that the game calculates, in place of an input field.</summary>
     public static PanelCell Calculated(Func<string> read)
     {
-        Label label = new("", Style.LetterSize, Quiet) { Shrinks = true };
-        return new(NumberWidth, place => new("Given", place, new Image("edit_field_off")) { new Thing("Text", Box.Fill(6, 0, 6, 0), label) })
+        Label label = new("", Style.LetterSize, GrayText) { Shrinks = true };
+        return new(NumberWidth, place => new("Calculated", place, new Image("edit_field_off")) { new Thing("Text", Box.Fill(6, 0, 6, 0), label) })
         {
             Refresh = () => label.Text = read(),
         };
@@ -43,7 +43,7 @@ public static class Cells
 
     /// <param name="picture">Replaces a label.</param>
     public static PanelCell Icon(string picture, float width = 28) =>
-        new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
+        new(width, place => new("Icon", place, new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
 
     /// <summary>Small picture of a piece.</summary>
     public static PanelCell Piece(Entity piece) => new(28, place => PieceIcon.Of(piece, place).Thing);
@@ -86,13 +86,14 @@ public static class Cells
     {
         return new InputCell(() => read().ToString(format, CultureInfo.InvariantCulture), Write)
         {
-            Allows = character => char.IsAsciiDigit(character) || character is '.' or ',', RejectionMessage = "Only digits and a point fit here", IsCentered = true,
+            Allows = character => char.IsAsciiDigit(character) || character is '.' or ',',
+            RejectionMessage = "Only digits and a point fit here", IsCentered = true,
         }.Make(NumberWidth);
 
         string? Write(string text)
         {
             if (text.Length == 0) return null;
-            if (!float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return "This is no number yet";
+            if (!float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return "This isn't a number yet";
             if (number > max) return $"A number from 0 to {max} fits here";
             if (number != read()) write(number);
             return null;
@@ -109,24 +110,24 @@ public static class Cells
     /// <summary>Slider for a share.</summary>
     /// <param name="read">Returns the current value, from 0 to 1.</param>
     /// <param name="width">Null: the remaining width.</param>
-    public static PanelCell Slide(Func<float> read, Action<float> write, float? width = null)
+    public static PanelCell Slider(Func<float> read, Action<float> write, float? width = null)
     {
         Slider? slider = null;
         return new(width, place => (slider = new(place, read(), write, Style)).Thing) { Refresh = () => slider!.Value = read() };
     }
 
     /// <param name="read">Returns the current value.</param>
-    public static PanelCell Tick(string label, Func<bool> read, Action<bool> write)
+    public static PanelCell CheckBox(string label, Func<bool> read, Action<bool> write)
     {
         CheckBox? box = null;
-        return new(CheckBox.IndentIn(Style) + WidthOf(label), Make) { Refresh = () => box!.IsOn = read() };
+        return new(Custom.CheckBox.IndentIn(Style) + WidthOf(label), Make) { Refresh = () => box!.IsOn = read() };
 
         Thing Make(Box place)
         {
-            var text = new Thing("Words", Box.Right(WidthOf(label), Style.CheckSize.Y),
+            var text = new Thing("Label", Box.Right(WidthOf(label), Style.CheckSize.Y),
                 new Label(label, Style.LetterSize, GameText.OnCream) { Align = Align.Left });
             box = new(text, () => write(box!.IsOn), Style);
-            return new("Tick", place) { box };
+            return new("CheckBox", place) { box };
         }
     }
 
@@ -134,18 +135,20 @@ public static class Cells
     /// <param name="read">Returns the index of the selected option.</param>
     /// <param name="write">Called with the index of each newly selected option.</param>
     /// <param name="width">Null: the remaining width.</param>
-    /// <param name="signOf">Creates the icon of an option, if there are icons.</param>
-    public static PanelCell Pick(IReadOnlyList<string> options, Func<int> read, Action<int> write, float? width = null, Func<int, Box, Thing?>? signOf = null)
+    /// <param name="iconOf">Creates the icon of an option, if there are icons.</param>
+    public static PanelCell DropDown(
+        IReadOnlyList<string> options, Func<int> read, Action<int> write, float? width = null, Func<int, Box, Thing?>? iconOf = null)
     {
         DropDown? choice = null;
-        return new(width, place => (choice = new(place, options, read(), write, Style, signOf)).Thing) { Refresh = () => choice!.SelectedIndex = read() };
+        return new(width, place => (choice = new(place, options, read(), write, Style, iconOf)).Thing) { Refresh = () => choice!.SelectedIndex = read() };
     }
 
     /// <summary>Button with a text.</summary>
-    public static PanelCell Press(string text, Action clicked) => new(WidthOf(text) + 24, place => CompactButton.Make(text, place, clicked));
+    public static PanelCell Button(string text, Action clicked) => new(WidthOf(text) + 24, place => CompactButton.Make(text, place, clicked));
 
     /// <summary>Small button with an icon.</summary>
-    public static PanelCell Press(string sign, string tip, Action clicked) => new(IconButton.Width, place => new IconButton(sign, tip, place, clicked).Thing);
+    public static PanelCell Button(string icon, string tooltip, Action clicked) =>
+        new(IconButton.Width, place => new IconButton(icon, tooltip, place, clicked).Thing);
 
     private static float WidthOf(string text) => new Label(text, Style.LetterSize).Extent.X + 4;
 }

@@ -5,7 +5,7 @@ namespace Dovudaz.View;
 /// <summary>Panel for the goals and the number of moves.</summary>
 public sealed class ClearInfoComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Goals", "sign_goals", GlobalSettingIndex.NONE, (desk, _) => new ClearInfoComponent(desk.Level));
+    public static readonly PanelKind Kind = new("Goals", "sign_goals", GlobalSettingIndex.NONE, (files, _) => new ClearInfoComponent(files.Level));
 
     private const int MaxMoves = 999;
 

@@ -7,7 +7,7 @@ namespace Dovudaz.View;
 public sealed class ColorComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,
-        (desk, setting) => new ColorComponent(desk.Level, (NormalPieceGlobalSetting)setting!));
+        (files, setting) => new ColorComponent(files.Level, (NormalPieceGlobalSetting)setting!));
 
     private static readonly string[] Priorities = ["None", "Low", "High"]; // indexed by NormalPieceColorPriority
 
@@ -26,7 +26,7 @@ public sealed class ColorComponent : GlobalSettingEditorUI
         var fruit = new CustomNormalPiece(new(color));
         AddRow(
             Cells.Piece(fruit), Cells.LiveText(() => EntityNames.Of(fruit), isStrong: () => ColorPriorities[color] != NormalPieceColorPriority.NONE),
-            Cells.Pick(Priorities, () => (int)ColorPriorities[color], priority => OnSelect(color, (NormalPieceColorPriority)priority), width: 112),
+            Cells.DropDown(Priorities, () => (int)ColorPriorities[color], priority => OnSelect(color, (NormalPieceColorPriority)priority), width: 112),
             Cells.LiveText(() => RatioOf(color), width: 84, Align.Right));
     }
 

@@ -8,18 +8,18 @@ namespace Dovudaz.View;
 public sealed class DifficultyComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Difficulty", "sign_difficulty", GlobalSettingIndex.DIFFICULTY,
-        (desk, setting) => new DifficultyComponent(desk, ((DifficultyGlobalSetting)setting!).Parameter));
+        (files, setting) => new DifficultyComponent(files, ((DifficultyGlobalSetting)setting!).Parameter));
 
-    private const float LessonWidth = 96;
+    private const float TutorialWidth = 96;
 
     private readonly DifficultyKeeper _forPlayers;
 
-    private DifficultyComponent(LevelFileManager desk, DifficultyParameter level) : base(Kind, desk.Level)
+    private DifficultyComponent(LevelFileManager files, DifficultyParameter level) : base(Kind, files.Level)
     {
-        _forPlayers = desk.Difficulty;
+        _forPlayers = files.Difficulty;
         AddRow(
-            Cells.LiveText(() => _forPlayers.HasTutorial ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasTutorial), Cells.Space,
-            Tick("Hard", Difficulty.HARD), Cells.Space, Tick("Very hard", Difficulty.VERY_HARD));
+            Cells.LiveText(() => _forPlayers.HasTutorial ? "Has a lesson" : "No lesson", TutorialWidth, isStrong: () => _forPlayers.HasTutorial), Cells.Space,
+            DifficultyCheckBox("Hard", Difficulty.HARD), Cells.Space, DifficultyCheckBox("Very hard", Difficulty.VERY_HARD));
         AddRow(
             Cells.Caption("Lost games to expect"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
@@ -31,14 +31,14 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
                 isStrong: () => true));
     }
 
-    private PanelCell Tick(string words, Difficulty difficulty) =>
-        Cells.Tick(words, () => _forPlayers.Value == difficulty, isOn => Choose(isOn ? difficulty : Difficulty.NORMAL));
+    private PanelCell DifficultyCheckBox(string label, Difficulty difficulty) =>
+        Cells.CheckBox(label, () => _forPlayers.Value == difficulty, isOn => Select(isOn ? difficulty : Difficulty.NORMAL));
 
-    private void Choose(Difficulty difficulty)
+    private void Select(Difficulty difficulty)
     {
         if (_forPlayers.Fault is { } fault)
         {
-            LevelFileQuestions.ShowMessage("Nobody can read which levels are hard", fault);
+            LevelFileQuestions.ShowMessage("The table of difficulties can't be read", fault);
             Refresh();
         }
         else

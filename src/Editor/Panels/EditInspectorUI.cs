@@ -7,21 +7,21 @@ namespace Dovudaz.View;
 public sealed class EditInspectorUI : Part
 {
     private const float Gap = 8;
-    private const float BarRoom = 18;
+    private const float ScrollBarWidth = 18;
 
-    private readonly LevelFileManager _desk;
+    private readonly LevelFileManager _files;
     private readonly Dictionary<string, bool> _folded = []; // panels that the designer has folded or unfolded, by name
-    private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel that were already logged
+    private readonly HashSet<GlobalSettingIndex> _reported = []; // settings without a panel that were already logged
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;
 
-    public EditInspectorUI(LevelFileManager desk) : base("Panels", new Box(374, 400)) => _desk = desk;
+    public EditInspectorUI(LevelFileManager files) : base("Panels", new Box(374, 400)) => _files = files;
 
     /// <summary>Creates the panels that the level needs. If one of them fails, the others are still shown.</summary>
     public void CreateComponents()
     {
-        foreach (var panel in _panels.Where(panel => panel.WasTurned)) _folded[panel.Thing.Name] = panel.IsFolded;
+        foreach (var panel in _panels.Where(panel => panel.WasToggled)) _folded[panel.Thing.Name] = panel.IsFolded;
         var size = Thing.Box!.Size;
         if (_list is null || _list.Thing.Box!.Size != size)
         {
@@ -30,9 +30,9 @@ public sealed class EditInspectorUI : Part
             Add(_list.Thing);
         }
 
-        GlobalSettingEditorUI.Width = size.X - BarRoom;
+        GlobalSettingEditorUI.Width = size.X - ScrollBarWidth;
         _panels = [];
-        foreach (var make in AllPanels.For(_desk))
+        foreach (var make in AllPanels.For(_files))
         {
             Guarded.Call(this, _ =>
             {
@@ -40,16 +40,16 @@ public sealed class EditInspectorUI : Part
             });
         }
 
-        foreach (var setting in AllPanels.Unknown(_desk.Level))
-            if (_missed.Add(setting.Index)) Debugger.Warning($"Component Not Found: {setting}");
-        foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsIdle;
+        foreach (var setting in AllPanels.Unknown(_files.Level))
+            if (_reported.Add(setting.Index)) Debugger.Warning($"Component Not Found: {setting}");
+        foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsUnused;
         _list.Fill(_panels.Select(panel => panel.Thing));
     }
 
     protected override void OnEnabled()
     {
-        _desk.Level.Changed += Refresh;
-        _desk.PanelWanted += Show;
+        _files.Level.Changed += Refresh;
+        _files.PanelWanted += Show;
     }
 
     // Updates the panels only once per frame, because many tiles can change at the same time.
@@ -62,8 +62,8 @@ public sealed class EditInspectorUI : Part
 
     protected override void OnDisabled()
     {
-        _desk.Level.Changed -= Refresh;
-        _desk.PanelWanted -= Show;
+        _files.Level.Changed -= Refresh;
+        _files.PanelWanted -= Show;
     }
 
     private void Show(PanelKind kind)

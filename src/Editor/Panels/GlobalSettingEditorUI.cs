@@ -16,8 +16,8 @@ public abstract class GlobalSettingEditorUI : Part
     private const float Top = 6; // of the first row, below the head
     private const float GroupRim = 5;
 
-    private readonly Image _plate = new("edit_panel");
-    private readonly Image _fold = new("sign_fold") { TakesTouches = false };
+    private readonly Image _background = new("edit_panel");
+    private readonly Image _foldIcon = new("sign_fold") { TakesTouches = false };
     private readonly Thing _head;
     private readonly Thing _content = new("Content", Box.Fill(0, 0, 0, HeadHeight));
     private readonly List<PanelCell> _cells = [];
@@ -29,12 +29,12 @@ public abstract class GlobalSettingEditorUI : Part
     protected GlobalSettingEditorUI(PanelKind kind, EditInspector inspector, string? title = null) : base(title ?? kind.Title, new Box(Width, HeadHeight))
     {
         Inspector = inspector;
-        Add(_plate);
+        Add(_background);
         Add(_head = new("Head", Box.Top(Width, HeadHeight), new TouchArea(), new CustomButton(Fold))
         {
-            new Thing("Sign", Box.Left(26, 26, 6), new Image(kind.Icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
+            new Thing("Icon", Box.Left(26, 26, 6), new Image(kind.Icon) { TakesTouches = false, Shape = ImageShape.Fitted }),
             new Thing("Title", Box.Fill(38, 0, 40, 0), new Label(Thing.Name, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-            new Thing("Fold", Box.Right(24, 24, 6), _fold),
+            new Thing("Fold", Box.Right(24, 24, 6), _foldIcon),
         });
         Add(_content);
     }
@@ -50,18 +50,18 @@ public abstract class GlobalSettingEditorUI : Part
         {
             field = value;
             _content.Active = !value;
-            _plate.Picture = World.Current.Pictures[value ? "edit_panel_folded" : "edit_panel"];
-            _fold.Picture = World.Current.Pictures[value ? "sign_unfold" : "sign_fold"];
+            _background.Picture = World.Current.Pictures[value ? "edit_panel_folded" : "edit_panel"];
+            _foldIcon.Picture = World.Current.Pictures[value ? "sign_unfold" : "sign_fold"];
             Refresh();
             Fit();
         }
     }
 
     /// <summary>The level doesn't use this setting. The panel stays folded until the designer opens it.</summary>
-    public virtual bool IsIdle => false;
+    public virtual bool IsUnused => false;
 
     /// <summary>The designer has folded or unfolded the panel.</summary>
-    public bool WasTurned { get; private set; }
+    public bool WasToggled { get; private set; }
 
     protected EditInspector Inspector { get; }
 
@@ -77,12 +77,12 @@ public abstract class GlobalSettingEditorUI : Part
 
     protected void AddRow(params IReadOnlyList<PanelCell> cells)
     {
-        var known = cells.Sum(cell => cell.Width ?? 0) + (cells.Count - 1) * Gap;
-        var spare = (Width - 2 * Margin - known) / Math.Max(1, cells.Count(cell => cell.Width is null));
+        var fixedWidth = cells.Sum(cell => cell.Width ?? 0) + (cells.Count - 1) * Gap;
+        var remainingWidth = (Width - 2 * Margin - fixedWidth) / Math.Max(1, cells.Count(cell => cell.Width is null));
         var x = Margin;
         foreach (var cell in cells)
         {
-            var width = cell.Width ?? spare;
+            var width = cell.Width ?? remainingWidth;
             _content.Add(cell.Make(Box.TopLeft(width, RowHeight, x, _bottom)));
             x += width + Gap;
             _cells.Add(cell);
@@ -135,7 +135,7 @@ public abstract class GlobalSettingEditorUI : Part
 
     private void Fold()
     {
-        WasTurned = true;
+        WasToggled = true;
         IsFolded = !IsFolded;
     }
 

@@ -7,26 +7,26 @@ internal sealed class IconButton : Part
 {
     public const float Width = 27;
 
-    private const float SignSize = 20;
+    private const float IconSize = 20;
     private const float Foot = 3;
 
     private readonly CustomButton _button;
-    private readonly string _tip;
-    private bool _isTipped;
+    private readonly string _tooltip;
+    private bool _showsTooltip;
 
-    public IconButton(string sign, string tip, Box place, Action clicked) : base(sign, place)
+    public IconButton(string icon, string tooltip, Box place, Action clicked) : base(icon, place)
     {
-        _tip = tip;
+        _tooltip = tooltip;
         _button = new(clicked);
         Add(new Image("edit_button"), _button);
-        Add(new Thing("Sign", new Box(SignSize, SignSize, 0, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted }));
+        Add(new Thing("Icon", new Box(IconSize, IconSize, 0, Foot / 2), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted }));
     }
 
     protected override void OnUpdate()
     {
-        if (_isTipped == _button.IsUnderPointer || Thing.FindAbove<EditView>()?.Tips is not { } tips) return;
-        _isTipped = _button.IsUnderPointer;
-        if (_isTipped) tips.Show(Thing, _tip);
+        if (_showsTooltip == _button.IsUnderPointer || Thing.FindAbove<EditView>()?.Tips is not { } tips) return;
+        _showsTooltip = _button.IsUnderPointer;
+        if (_showsTooltip) tips.Show(Thing, _tooltip);
         else tips.Hide(Thing);
     }
 }

@@ -19,7 +19,10 @@ internal sealed record InputCell(Func<string> Read, Func<string, string?> Write)
 
     public bool IsCentered { get; init; }
 
-    /// <summary>Writes the text only when the designer presses Enter or leaves the field, because half of it has no meaning.</summary>
+    /// <summary>
+    /// Writes the text only when the designer presses Enter or leaves the field. Used for text that is invalid while it is
+    /// incomplete, such as a path.
+    /// </summary>
     public bool WritesOnLeave { get; init; }
 
     /// <summary>Called when the designer presses Enter.</summary>

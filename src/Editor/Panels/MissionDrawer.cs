@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 /// <summary>Row for a goal, with its kind and the number to reach. A goal that isn't in the game's list is kept.</summary>
 internal sealed class MissionDrawer
 {
-    private const float PickWidth = 204;
+    private const float DropDownWidth = 204;
 
     private readonly EditInspector _inspector;
     private readonly List<Mission?> _missions;
@@ -24,16 +24,16 @@ internal sealed class MissionDrawer
         _missionIndex = missionIndex;
         _tiles = tiles;
         _offers = [.. GoalRows.Make(Level.Initializer).Select(row => row.Mission).DistinctBy(GoalNames.Of)];
-        if (Place < 0) _offers.Add(Mission);
+        if (SelectedIndex < 0) _offers.Add(Mission);
         string[] names = [.. _offers.Select(GoalNames.Of)];
         var count = Custom.Cells.Number(GetCurrentGoalCount, number => Write(() => SetMissionCount(number)))
             .Or(Custom.Cells.Calculated(CountText), IsAutoCalculated)
             .Or(Custom.Cells.LiveText(CountText, align: Align.Center, isStrong: () => true), () => IsShowCurrentCount(Mission));
-        var auto = Custom.Cells.Tick("auto", IsAutoCalculated, isOn => Write(() => SetAutoCalculated(isOn)))
+        var auto = Custom.Cells.CheckBox("auto", IsAutoCalculated, isOn => Write(() => SetAutoCalculated(isOn)))
             .Or(Custom.Cells.Caption("there now"), () => IsShowCurrentCount(Mission));
         Cells =
         [
-            Custom.Cells.Pick(names, () => Place, Choose, PickWidth, SignOf),
+            Custom.Cells.DropDown(names, () => SelectedIndex, Select, DropDownWidth, IconOf),
             count.When(() => IsShowMissionCount(Mission) || IsShowCurrentCount(Mission)),
             auto.When(() => IsShowMissionCount(Mission) || IsShowCurrentCount(Mission)),
         ];
@@ -49,7 +49,7 @@ internal sealed class MissionDrawer
         set => _missions[_missionIndex] = value;
     }
 
-    private int Place => _offers.FindIndex(offer => offer is null ? Mission is null : offer.CompareTo(Mission) == 0);
+    private int SelectedIndex => _offers.FindIndex(offer => offer is null ? Mission is null : offer.CompareTo(Mission) == 0);
 
     private IGoal? Goal => Mission?.GetParameter() as IGoal;
 
@@ -69,7 +69,7 @@ internal sealed class MissionDrawer
 
     private void SetMissionCount(int count) => Goal!.Goal = count;
 
-    private void Choose(int offer) => Write(() => Mission = GetMissionFromIndex(offer));
+    private void Select(int offer) => Write(() => Mission = GetMissionFromIndex(offer));
 
     private Mission? GetMissionFromIndex(int offer)
     {
@@ -81,7 +81,7 @@ internal sealed class MissionDrawer
         return mission;
     }
 
-    private Thing? SignOf(int offer, Box place) => _offers.ElementAtOrDefault(offer) is { } mission ? PieceIcon.Of(mission, Level, place).Thing : null;
+    private Thing? IconOf(int offer, Box place) => _offers.ElementAtOrDefault(offer) is { } mission ? PieceIcon.Of(mission, Level, place).Thing : null;
 
     private void Write(Action change)
     {

@@ -6,9 +6,9 @@ namespace Dovudaz.View;
 public sealed class MysteryComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,
-        (desk, setting) => new MysteryComponent(desk.Level, ((MysteryGlobalSetting)setting!).Parameter));
+        (files, setting) => new MysteryComponent(files.Level, ((MysteryGlobalSetting)setting!).Parameter));
 
-    private const float Whole = 100; // max of the slider; the input field allows more
+    private const float MaxWeight = 100; // of the slider; the input field allows more
 
     private readonly MysteryParameter _parameter;
 
@@ -21,13 +21,13 @@ public sealed class MysteryComponent : GlobalSettingEditorUI
             AddOffer(i, offers[i].Entity, names.AsSpan(0, i).Contains(names[i]) ? $"{names[i]}, once more" : names[i]);
     }
 
-    public override bool IsIdle => Entries.TrueForAll(entry => entry.Probability < 1);
+    public override bool IsUnused => Entries.TrueForAll(entry => entry.Probability < 1);
 
     private List<MysteryProbability> Entries => _parameter.GeneratableEntities!; // in the order of the game's list
 
     private void AddOffer(int index, Entity piece, string name) => AddRow(
         Cells.Piece(piece), Cells.LiveText(() => name, isStrong: () => Entries[index].Probability > 0),
-        Cells.Slide(() => Entries[index].Probability / Whole, share => SetWeight(index, (int)MathF.Round(share * Whole)), width: 92),
+        Cells.Slider(() => Entries[index].Probability / MaxWeight, share => SetWeight(index, (int)MathF.Round(share * MaxWeight)), width: 92),
         Cells.Number(() => Entries[index].Probability, weight => SetWeight(index, weight)));
 
     private void SetWeight(int index, int weight) =>

@@ -5,17 +5,17 @@ namespace Dovudaz.View;
 /// <summary>Panel with the number, author, notes and folder of the level.</summary>
 public sealed class OverviewComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (desk, _) => new OverviewComponent(desk));
+    public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (files, _) => new OverviewComponent(files));
 
     private const int MaxNotes = 3; // lines
 
-    private readonly LevelFileManager _desk;
+    private readonly LevelFileManager _files;
     private readonly List<string> _notes;
-    private int? _next; // level that the designer has entered
+    private int? _enteredLevel; // null until the designer enters another level
 
-    private OverviewComponent(LevelFileManager desk) : base(Kind, desk.Level)
+    private OverviewComponent(LevelFileManager files) : base(Kind, files.Level)
     {
-        _desk = desk;
+        _files = files;
         _notes = [.. (Level.Description ?? "").Split('\n')];
         Rebuild(AddRows);
     }
@@ -23,19 +23,19 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private void AddRows()
     {
         AddRow(
-            Cells.Number(() => _next ?? _desk.LevelIndex, level => _next = level, min: 1, entered: Go), Cells.Press("Go", Go),
+            Cells.Number(() => _enteredLevel ?? _files.LevelIndex, level => _enteredLevel = level, min: 1, entered: Go), Cells.Button("Go", Go),
             Cells.Caption("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
         for (var line = 0; line < Math.Min(_notes.Count, MaxNotes); line++) AddNote(line);
         AddRow(
-            Cells.Caption("Folder"), new InputCell(() => _desk.SavePath, SetFolder) { WritesOnLeave = true }.Make(width: null),
-            Cells.Press("sign_folder", "Opens the folder", _desk.OpenFolder));
+            Cells.Caption("Folder"), new InputCell(() => _files.SavePath, SetFolder) { WritesOnLeave = true }.Make(width: null),
+            Cells.Button("sign_folder", "Opens the folder", _files.OpenFolder));
     }
 
     private void AddNote(int line)
     {
         var label = Cells.Caption("Note");
         var text = Cells.Text(() => _notes[line], text => Write(() => SetNote(line, text)));
-        if (line == _notes.Count - 1 && line < MaxNotes - 1) AddRow(label, text, Cells.Press("sign_add_row", "One more line", AddLine));
+        if (line == _notes.Count - 1 && line < MaxNotes - 1) AddRow(label, text, Cells.Button("sign_add_row", "One more line", AddLine));
         else AddRow(label, text);
     }
 
@@ -53,14 +53,14 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 
     private void Go()
     {
-        if (_next is { } level && level != _desk.LevelIndex) GoTo(level).Forget();
+        if (_enteredLevel is { } level && level != _files.LevelIndex) GoTo(level).Forget();
     }
 
     // Shows the number of the open level again if the designer stays there.
     private async Task GoTo(int level)
     {
-        await _desk.OpenOrCreate(level);
-        _next = null;
+        await _files.OpenOrCreate(level);
+        _enteredLevel = null;
         Refresh();
     }
 
@@ -69,7 +69,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         if (string.IsNullOrWhiteSpace(path)) return "Levels need a folder";
         try
         {
-            _desk.SavePath = path;
+            _files.SavePath = path;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -28,7 +28,7 @@ public sealed record PanelCell(float? Width, Func<Box, Thing> Make)
         var (first, second) = (When(() => !isOther()), other.When(isOther));
         return this with
         {
-            Make = place => new("Either", place) { first.Make(new(place.Size.X, place.Size.Y)), second.Make(new(place.Size.X, place.Size.Y)) },
+            Make = place => new("Alternatives", place) { first.Make(new(place.Size.X, place.Size.Y)), second.Make(new(place.Size.X, place.Size.Y)) },
             Refresh = first.Refresh + second.Refresh,
         };
     }

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Candy tree", "sign_spreader", GlobalSettingIndex.PIECE_SPREADER,
-        (desk, setting) => new PieceSpreaderComponent(desk.Level, ((SpreaderGlobalSetting)setting!).Parameter));
+        (files, setting) => new PieceSpreaderComponent(files.Level, ((SpreaderGlobalSetting)setting!).Parameter));
 
     private readonly EntityParameter _parameter;
     private readonly IReadOnlyList<CreatorDetail> _details;
@@ -19,13 +19,13 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
         _availableColors = [.. Level.Initializer.ColorNames, "Any"];
         AddRow(
             Cells.Caption("Throws"),
-            Cells.Pick(
-                [.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, ChooseEntity,
-                signOf: (index, place) => index < 0 ? null : PieceIcon.Of(_details[index].Entity, place).Thing),
-            Cells.Pick(_availableColors, () => Color, ChooseColor, width: 104).When(() => Colored is not null));
+            Cells.DropDown(
+                [.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, SelectEntity,
+                iconOf: (index, place) => index < 0 ? null : PieceIcon.Of(_details[index].Entity, place).Thing),
+            Cells.DropDown(_availableColors, () => Color, SelectColor, width: 104).When(() => Colored is not null));
     }
 
-    public override bool IsIdle => Level.GetEntityCount(Dovudaz.EntityIndex.PERMANENT_PIECE_SPREADER) == 0;
+    public override bool IsUnused => Level.GetEntityCount(Dovudaz.EntityIndex.PERMANENT_PIECE_SPREADER) == 0;
 
     private IColor? Colored => _parameter.Entity is IColor colored && colored.Color != ColorIndex.NO_COLOR ? colored : null;
 
@@ -33,10 +33,10 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 
     private int Color => Colored is not { Color: var color } ? -1 : color == ColorIndex.RANDOM ? _availableColors.Length - 1 : color.Value;
 
-    private void ChooseEntity(int index) => Write(() => _parameter.Entity = _details[index].Entity.Clone());
+    private void SelectEntity(int index) => Write(() => _parameter.Entity = _details[index].Entity.Clone());
 
     // Changes a copy, because the game's list may contain the same piece.
-    private void ChooseColor(int index) => Write(() =>
+    private void SelectColor(int index) => Write(() =>
     {
         var entity = _parameter.Entity!.Clone();
         ((IColor)entity).Color = index == _availableColors.Length - 1 ? ColorIndex.RANDOM : new(index);

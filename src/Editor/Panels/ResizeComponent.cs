@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 /// <summary>Panel for the size of the board.</summary>
 public sealed class ResizeComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (desk, _) => new ResizeComponent(desk.Level));
+    public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (files, _) => new ResizeComponent(files.Level));
 
     private const int MaxTiles = 100; // per side
 
@@ -19,7 +19,7 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Caption("Wide"), Cells.Number(() => _width, width => _width = width, min: 1, MaxTiles, entered: Resize),
             Cells.Caption("High"), Cells.Number(() => _height, height => _height = height, min: 1, MaxTiles, entered: Resize),
-            Cells.Space, Cells.Press("Resize", Resize));
+            Cells.Space, Cells.Button("Resize", Resize));
         AddRow(
         [
             .. AtEdge("left", "column", RemoveLeft, AddLeft), .. AtEdge("right", "column", RemoveRight, AddRight),
@@ -44,7 +44,7 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
     private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
     [
         Cells.Icon($"sign_edge_{edge}", 18),
-        Cells.Press("sign_remove_row", $"One {line} less at the {edge}", () => Try(() => Inspector.Resize(less))),
-        Cells.Press("sign_add_row", $"One {line} more at the {edge}", () => Try(() => Inspector.Resize(more))),
+        Cells.Button("sign_remove_row", $"One {line} less at the {edge}", () => Try(() => Inspector.Resize(less))),
+        Cells.Button("sign_add_row", $"One {line} more at the {edge}", () => Try(() => Inspector.Resize(more))),
     ];
 }

@@ -7,14 +7,14 @@ namespace Dovudaz.View;
 public sealed class ScoreComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Score", "star_small_full", GlobalSettingIndex.SCORE,
-        (desk, setting) => new ScoreComponent(desk.Level, (ScoreGlobalSetting)setting!));
+        (files, setting) => new ScoreComponent(files.Level, (ScoreGlobalSetting)setting!));
 
     private readonly ScoreGlobalSetting _setting;
 
     private ScoreComponent(EditInspector inspector, ScoreGlobalSetting setting) : base(Kind, inspector)
     {
         _setting = setting;
-        AddToHead(Cells.Tick("auto", () => IsAuto, isAuto => Write(() => _setting.Parameter.IsAuto = isAuto)));
+        AddToHead(Cells.CheckBox("auto", () => IsAuto, isAuto => Write(() => _setting.Parameter.IsAuto = isAuto)));
         AddRow([.. Enumerable.Range(0, Scores.Count).SelectMany(CellsOf)]);
     }
 

@@ -9,7 +9,7 @@ namespace Dovudaz.View;
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,
-        (desk, setting) => Make(desk.Level, ((SpawnPieceGlobalSetting)setting!).Parameter));
+        (files, setting) => Make(files.Level, ((SpawnPieceGlobalSetting)setting!).Parameter));
 
     private readonly SpawnConditionParameter _condition;
 
@@ -24,12 +24,13 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
             Cells.Caption("After so many moves"), Cells.Space,
             Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
         AddRow(
-            Cells.Caption("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
+            Cells.Caption("At a time"), Cells.Space,
+            Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
         AddShare("Chance", () => condition.SpawnProbability, share => condition.SpawnProbability = share);
         AddShare("Share at most", () => condition.MaxRate, share => condition.MaxRate = share);
     }
 
-    public override bool IsIdle => !CanCreate(Level, _condition.CreatorEntity!);
+    public override bool IsUnused => !CanCreate(Level, _condition.CreatorEntity!);
 
     private static SpawnPieceComponent? Make(EditInspector inspector, SpawnConditionParameter condition)
     {
@@ -45,6 +46,6 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
         || level.Tiles.Exists(tile => tile.GetEntity<Creator>()?.IsCreationAvailable(entity) == true);
 
     private void AddShare(string label, Func<float> read, Action<float> write) => AddRow(
-        Cells.Caption(label), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154),
+        Cells.Caption(label), Cells.Space, Cells.Slider(read, share => Write(() => write(share)), width: 154),
         Cells.Fraction(read, share => Write(() => write(share)), max: 1));
 }

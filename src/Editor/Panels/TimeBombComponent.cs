@@ -6,11 +6,11 @@ namespace Dovudaz.View;
 public sealed class TimeBombComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Alarm clocks", "sign_time_bomb", GlobalSettingIndex.TIME_BOMB,
-        (desk, setting) => new TimeBombComponent(desk.Level, ((TimeBombGlobalSetting)setting!).Parameter));
+        (files, setting) => new TimeBombComponent(files.Level, ((TimeBombGlobalSetting)setting!).Parameter));
 
     private TimeBombComponent(EditInspector inspector, TimeBombGlobalSettingParameter clocks) : base(Kind, inspector) => AddRow(
         Cells.Caption("New ones count down from"), Cells.Space,
         Cells.Number(() => clocks.CreationTimeCount, count => Write(() => clocks.CreationTimeCount = count)));
 
-    public override bool IsIdle => !SpawnPieceComponent.CanCreate(Level, new TimeBombPiece(ColorIndex.RANDOM, timeCount: 0));
+    public override bool IsUnused => !SpawnPieceComponent.CanCreate(Level, new TimeBombPiece(ColorIndex.RANDOM, timeCount: 0));
 }

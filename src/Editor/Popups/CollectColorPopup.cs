@@ -16,7 +16,7 @@ internal sealed class CollectColorPopup : EditPopup
     private readonly string[] _names;
     private readonly Thing _rows = new("Rows", Box.Fill());
 
-    /// <param name="piece">Changed at once.</param>
+    /// <param name="piece">The stump. Each selection changes it immediately.</param>
     public CollectColorPopup(CollectColorPiece piece, Action changed) : base("This stump wants", BoxWidth, HeadHeight, "collect_color_mission", 0.16f)
     {
         (_piece, _changed) = (piece, changed);
@@ -46,15 +46,15 @@ internal sealed class CollectColorPopup : EditPopup
         }
     }
 
-    private Thing Row(int place)
+    private Thing Row(int index)
     {
-        var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + place * RowHeight));
+        var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + index * RowHeight));
         row.Add(new DropDown(
-            Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Compact, Fruit));
+            Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[index], color => Change(colors => colors[index] = color), WidgetStyle.Compact, Fruit));
         if (Colors.Count > 1) // a stump without colors could never be removed
         {
-            var remove = CompactButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));
-            remove.Add(new Thing("Sign", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));
+            var remove = CompactButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(index)));
+            remove.Add(new Thing("Icon", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));
             row.Add(remove);
         }
 

@@ -11,7 +11,7 @@ internal sealed class CreatorSelectionPopup : EditPopup
     private const float PictureSize = 32;
     private const float FootHeight = 66;
 
-    /// <param name="creator">Changed at once.</param>
+    /// <param name="creator">Each selection changes it immediately.</param>
     /// <param name="details">Everything that the creator can make.</param>
     public CreatorSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed)
         : base(
@@ -24,10 +24,10 @@ internal sealed class CreatorSelectionPopup : EditPopup
         {
             var (column, row) = Math.DivRem(i, rows);
             var toggle = Toggle(creator, details[i], columnWidth - CheckBox.IndentIn(WidgetStyle.Compact) - 8, changed);
-            var place = new Thing("Place", Box.TopLeft(columnWidth, RowHeight, Margin + column * columnWidth, HeadHeight + 14 + row * RowHeight));
-            place.Add(toggle.Thing);
+            var option = new Thing("Option", Box.TopLeft(columnWidth, RowHeight, Margin + column * columnWidth, HeadHeight + 14 + row * RowHeight));
+            option.Add(toggle.Thing);
             toggle.Thing.Position = new((toggle.Thing.Box!.Size.X - columnWidth) / 2, 0);
-            Content.Add(place);
+            Content.Add(option);
         }
 
         Content.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26),
@@ -41,18 +41,18 @@ internal sealed class CreatorSelectionPopup : EditPopup
 
     private static CheckBox Toggle(Creator creator, CreatorDetail detail, float width, Action changed)
     {
-        var words = new Thing("Words", Box.Right(width, PictureSize))
+        var label = new Thing("Label", Box.Right(width, PictureSize))
         {
             new Thing("Name", Box.Fill(PictureSize + 10, 0, 0, 0),
                 new Label(EntityNames.Of(detail.Entity), 18, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
         if (detail.SpriteName is { } picture)
-            words.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
+            label.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
         CheckBox? toggle = null;
-        toggle = new(words, Choose, WidgetStyle.Compact) { IsOn = creator.IsCreationAvailable(detail.Entity) };
+        toggle = new(label, Select, WidgetStyle.Compact) { IsOn = creator.IsCreationAvailable(detail.Entity) };
         return toggle;
 
-        void Choose()
+        void Select()
         {
             creator.Select(detail.Entity, toggle!.IsOn);
             changed();

@@ -12,7 +12,7 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
     protected const float HeadHeight = 54;
 
     private const float CloseSize = 40;
-    private const float SignSize = 32;
+    private const float IconSize = 32;
     private const float HeadMargin = 22;
 
     /// <summary>Text style for explanations.</summary>
@@ -22,9 +22,9 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
     private static readonly Color Shade = Color.Parse("#2A1D12");
 
     /// <param name="dimness">How dark the editor behind the popup is, from 0 to 1.</param>
-    protected EditPopup(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())
+    protected EditPopup(string title, float width, float height, string? icon = null, float dimness = 0.5f) : base("Popup", Box.Fill())
     {
-        var indent = sign is null ? HeadMargin : HeadMargin + SignSize + 10;
+        var indent = icon is null ? HeadMargin : HeadMargin + IconSize + 10;
         Content = new("Plate", new Box(width, height), new Image("edit_box"))
         {
             new Thing("Title", Box.TopLeft(width - indent - CloseSize - 30, HeadHeight, indent),
@@ -32,9 +32,9 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
             new Thing("Close", Box.TopRight(CloseSize, CloseSize, x: 30 - CloseSize / 2, y: 27 - CloseSize / 2),
                 new Image("button_red_round"), new CustomButton(ClosePopup)),
         };
-        if (sign is not null)
-            Content.Add(new Thing("Sign", Box.TopLeft(SignSize, SignSize, HeadMargin, (HeadHeight - SignSize) / 2),
-                new Image(sign) { Shape = ImageShape.Fitted }));
+        if (icon is not null)
+            Content.Add(new Thing("Icon", Box.TopLeft(IconSize, IconSize, HeadMargin, (HeadHeight - IconSize) / 2),
+                new Image(icon) { Shape = ImageShape.Fitted }));
         Add(Image.Of(Shade.WithAlpha(dimness)), new UIBlocker());
         Add(Content);
     }
@@ -64,10 +64,10 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
     /// <summary>Changes the height. The head stays in its place.</summary>
     protected void Resize(float height)
     {
-        var (size, place) = (Content.Box!.Size, Content.Position);
+        var (size, position) = (Content.Box!.Size, Content.Position);
         Content.Box.Size = new(size.X, height);
-        Content.Position = place;
-        if (Thing.Parent is not null) GoTo(Thing.PointToWorld(place + new Vector2(-size.X, size.Y) / 2));
+        Content.Position = position;
+        if (Thing.Parent is not null) GoTo(Thing.PointToWorld(position + new Vector2(-size.X, size.Y) / 2));
     }
 
     protected override void OnEnabled() => EscapeButtonHandler.Instance.PushListener(this);

@@ -12,8 +12,8 @@ internal sealed class HotKeyList : EditPopup
     private const float KeyHeight = 42;
     private const float Gap = 8; // between two keys
 
-    // start of the keys, and distance from there to their descriptions
-    private static readonly (float X, float Words)[] Columns = [(28, 220), (570, 130)];
+    // left edge of the keys, and distance from there to their descriptions
+    private static readonly (float X, float TextOffset)[] Columns = [(28, 220), (570, 130)];
 
     /// <param name="keys">In display order.</param>
     public HotKeyList(IReadOnlyList<HotKeyBinding> keys)
@@ -21,7 +21,8 @@ internal sealed class HotKeyList : EditPopup
     {
         AddColumn(0, "Everywhere", keys.Where(key => key.IsCommon));
         AddColumn(1, "In the editor", keys.Where(key => !key.IsCommon));
-        Content.Add(new Thing("Line", Box.TopLeft(2, Content.Box!.Size.Y - HeadHeight - 50, Columns[1].X - 24, HeadHeight + 20), Image.Of(Color.Parse("#D9C7A6"))));
+        Content.Add(new Thing("Line", Box.TopLeft(2, Content.Box!.Size.Y - HeadHeight - 50, Columns[1].X - 24, HeadHeight + 20),
+            Image.Of(Color.Parse("#D9C7A6"))));
         Thing.Add(new Thing("Anywhere", Box.Fill(), new TouchArea(), new CustomButton(ClosePopup)));
     }
 
@@ -30,7 +31,7 @@ internal sealed class HotKeyList : EditPopup
 
     private void AddColumn(int column, string title, IEnumerable<HotKeyBinding> keys)
     {
-        var (x, words) = Columns[column];
+        var (x, textOffset) = Columns[column];
         Content.Add(new Thing("Title", Box.TopLeft(300, 30, x, HeadHeight + 14), new Label(title, 21, GameText.OnCream) { Align = Align.Left }));
         foreach (var (row, key) in keys.Index())
         {
@@ -44,7 +45,8 @@ internal sealed class HotKeyList : EditPopup
                 left += width + Gap;
             }
 
-            Content.Add(new Thing("Does", Box.TopLeft((column == 0 ? Columns[1].X - 30 : BoxWidth - 20) - x - words, KeyHeight - 6, x + words, y),
+            var right = column == 0 ? Columns[1].X - 30 : BoxWidth - 20;
+            Content.Add(new Thing("Description", Box.TopLeft(right - x - textOffset, KeyHeight - 6, x + textOffset, y),
                 new Label(key.Comment, 19, GameText.OnCream) { Align = Align.Left, Shrinks = true }));
         }
     }

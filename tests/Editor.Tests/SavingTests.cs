@@ -3,7 +3,7 @@ using Dovudaz.View;
 namespace Custom.Tests;
 
 /// <summary>Edits are never lost.</summary>
-public sealed class KeepingTests : IEditViewInitializer
+public sealed class SavingTests : IEditViewInitializer
 {
     private static readonly CustomGameInitializer Game = new();
 
@@ -17,7 +17,7 @@ public sealed class KeepingTests : IEditViewInitializer
 
     private EditInspector Level => _editor.Inspector;
 
-    private LevelFileManager Desk => _editor.FileManager;
+    private LevelFileManager FileManager => _editor.FileManager;
 
     private string[] Drafts => Directory.GetFiles(_folder, "*.unsaved");
 
@@ -57,10 +57,10 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
-    public void Unsaved_edits_are_restored_unless_the_designer_discarded_them([Values] bool isDropped)
+    public void Unsaved_edits_are_restored_unless_the_designer_discarded_them([Values] bool isDiscarded)
     {
         Draw();
-        if (isDropped)
+        if (isDiscarded)
         {
             _screen.Step(200); // long enough to write a draft
             _screen.World.App.MayClose();
@@ -70,16 +70,16 @@ public sealed class KeepingTests : IEditViewInitializer
 
         _screen.Dispose();
         OpenAgain();
-        Assert.That((HasShade, Level.Modified), Is.EqualTo((!isDropped, !isDropped)));
+        Assert.That((HasShade, Level.Modified), Is.EqualTo((!isDiscarded, !isDiscarded)));
     }
 
     [Test]
     public void A_damaged_draft_does_not_hide_the_file()
     {
-        File.WriteAllText(Path.ChangeExtension(Desk.FileName, "unsaved"), "{\"tiles\":[]}");
+        File.WriteAllText(Path.ChangeExtension(FileManager.FileName, "unsaved"), "{\"tiles\":[]}");
         _screen.Dispose();
         OpenAgain();
-        Assert.That((Desk.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
+        Assert.That((FileManager.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
     }
 
     [TestCase("My draft", true)]
@@ -88,12 +88,12 @@ public sealed class KeepingTests : IEditViewInitializer
     {
         Draw();
         _screen.Step();
-        var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
-        File.WriteAllText(Desk.FileName, other);
+        var other = File.ReadAllText(FileManager.FileName).Replace("moves: ", "moves: 1");
+        File.WriteAllText(FileManager.FileName, other);
         for (var kill = 0; kill < 3; kill++) // the program is killed before the question is answered
         {
             OpenAfterKill();
-            Assert.That((Level.Modified, HasShade, File.ReadAllText(Desk.FileName)), Is.EqualTo((false, false, other)));
+            Assert.That((Level.Modified, HasShade, File.ReadAllText(FileManager.FileName)), Is.EqualTo((false, false, other)));
         }
 
         _screen.Press(answer);
@@ -102,11 +102,11 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step();
         OpenAfterKill();
         Assert.That((Level.Modified, HasShade, Corner.Piece?.Index),
-            Is.EqualTo((true, isDraft, EntityIndex.FIXED_BLOCKER_PIECE)), "what came after the choice");
+            Is.EqualTo((true, isDraft, EntityIndex.FIXED_BLOCKER_PIECE)), "edits after the answer are restored");
         _screen.PressEscape();
         if (isDraft)
         {
-            Assert.That((Desk.SaveLevel().Result, File.ReadAllText(Path.ChangeExtension(Desk.FileName, "before"))), Is.EqualTo((true, other)));
+            Assert.That((FileManager.SaveLevel().Result, File.ReadAllText(Path.ChangeExtension(FileManager.FileName, "before"))), Is.EqualTo((true, other)));
         }
         else
         {
@@ -115,7 +115,7 @@ public sealed class KeepingTests : IEditViewInitializer
             _screen.Press("Don't save");
             OpenAfterKill();
             _screen.Press("My draft");
-            Assert.That(HasShade, Is.True, "the first draft is still there");
+            Assert.That(HasShade, Is.True, "the first draft was kept");
         }
     }
 
@@ -126,27 +126,27 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step();
         var draft = Drafts.Single();
         var text = File.ReadAllText(draft);
-        Assert.That(Desk.SaveLevel().Result, Is.True);
+        Assert.That(FileManager.SaveLevel().Result, Is.True);
         File.WriteAllText(draft, text); // the program was killed before it could delete the draft
         OpenAfterKill();
-        Assert.That((PopupUtility.CurrentPopup, Desk.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
+        Assert.That((PopupUtility.CurrentPopup, FileManager.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
     }
 
     [Test]
     public void Two_editors_with_the_same_level_keep_both_drafts()
     {
-        var other = OpenElsewhere();
+        var other = OpenInSecondEditor();
         Draw();
         _screen.Step();
         other.Level.Edit(() => new FixedBlockerPiece(1).Apply(other.Level.EditGameController, other.Level.EditGameController.Tiles[Corner.Index]));
-        other.KeepDraft();
+        other.WriteDraft();
         OpenAfterKill();
-        Assert.That((HasShade, Corner.Piece?.Index), Is.EqualTo((false, EntityIndex.FIXED_BLOCKER_PIECE)), "the newest");
+        Assert.That((HasShade, Corner.Piece?.Index), Is.EqualTo((false, EntityIndex.FIXED_BLOCKER_PIECE)), "the newest draft is open");
         _screen.PressEscape();
-        Assert.That(Desk.SaveLevel().Result, Is.True);
+        Assert.That(FileManager.SaveLevel().Result, Is.True);
         OpenAfterKill();
         _screen.Press("My draft");
-        Assert.That(HasShade, Is.True, "the other one");
+        Assert.That(HasShade, Is.True, "the older draft was kept");
     }
 
     [Test]
@@ -155,8 +155,8 @@ public sealed class KeepingTests : IEditViewInitializer
         Draw();
         _screen.Step();
         var draft = Drafts.Single();
-        var other = OpenElsewhere();
-        other.KeepDraft();
+        var other = OpenInSecondEditor();
+        other.WriteDraft();
         Assert.That(Drafts, Has.Length.EqualTo(1).And.None.EqualTo(draft));
         _screen.Step(200);
         Assert.That(Drafts, Has.Length.EqualTo(2).And.Contains(draft));
@@ -167,43 +167,45 @@ public sealed class KeepingTests : IEditViewInitializer
     {
         Draw();
         _screen.Step(200);
-        var barrier = Directory.CreateDirectory(Drafts.Single() + ".next");
+        var blocker = Directory.CreateDirectory(Drafts.Single() + ".next");
         Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
         _screen.Step(2);
-        Assert.That(StateText(), Does.EndWith("No right to write there"));
-        barrier.Delete();
+        Assert.That(StateText(), Does.EndWith("No permission to write there"));
+        blocker.Delete();
         _screen.Step(30);
-        Assert.That(StateText(), Does.EndWith("No right to write there"), "it is tried again once a second, and not in each frame");
+        Assert.That(StateText(), Does.EndWith("No permission to write there"), "the editor tries again once a second, not in each frame");
         _screen.Step(200);
         Assert.That(StateText(), Is.EqualTo("Not saved yet"));
 
-        string StateText() => _editor.Thing.FindAllBelow<Label>().Select(label => label.Text).Single(text => text.StartsWith("Not saved", StringComparison.Ordinal));
+        string StateText() => _editor.Thing.FindAllBelow<Label>().Select(label => label.Text)
+            .Single(text => text.StartsWith("Not saved", StringComparison.Ordinal));
     }
 
     [Test]
     public void An_invalid_level_file_is_neither_replaced_nor_hidden()
     {
-        var (good, bad) = (File.ReadAllText(Desk.FileName), "moves: many\n");
-        File.WriteAllText(Desk.FileName, bad);
+        var (good, bad) = (File.ReadAllText(FileManager.FileName), "moves: many\n");
+        File.WriteAllText(FileManager.FileName, bad);
         OpenAfterKill();
         Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("many"));
         _screen.PressEscape();
         _screen.Step(200);
-        Assert.That((Desk.IsSaved, Directory.GetFiles(_folder)), Is.EqualTo((false, new[] { Desk.FileName })), "nobody has edited anything");
+        Assert.That((FileManager.IsSaved, Directory.GetFiles(_folder)),
+            Is.EqualTo((false, new[] { FileManager.FileName })), "without edits, there is no draft");
 
         _screen.Press(Key.S, Key.LeftControl);
         _screen.Press("Keep the file");
-        Assert.That(File.ReadAllText(Desk.FileName), Is.EqualTo(bad));
-        File.WriteAllText(Desk.FileName, good);
+        Assert.That(File.ReadAllText(FileManager.FileName), Is.EqualTo(bad));
+        File.WriteAllText(FileManager.FileName, good);
         OpenAfterKill();
-        Assert.That((Level.EditGameController.Width, Desk.IsSaved), Is.EqualTo((7, true)));
+        Assert.That((Level.EditGameController.Width, FileManager.IsSaved), Is.EqualTo((7, true)));
     }
 
     [TestCase(Key.Enter)]
     [TestCase(Key.S, Key.LeftControl)]
     public void Another_folder_is_used_only_after_its_full_path_was_entered(Key key, params Key[] held)
     {
-        var before = File.ReadAllText(Desk.FileName);
+        var before = File.ReadAllText(FileManager.FileName);
         Draw();
         var folder = Path.Combine(_folder, "new");
         var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
@@ -212,9 +214,9 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step(200);
         Assert.That(Directory.GetDirectories(_folder), Is.Empty);
         _screen.Press(key, held);
-        Assert.That((Desk.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
+        Assert.That((FileManager.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
         Assert.That(File.ReadAllText(Path.Combine(_folder, "001.txt")), Is.EqualTo(before));
-        Assert.That(LevelFileManager.LastFolder?.Path, Is.EqualTo(folder), "the next start goes on there");
+        Assert.That(LevelFileManager.LastFolder?.Path, Is.EqualTo(folder), "the next start uses this folder");
     }
 
     [Test]
@@ -227,49 +229,50 @@ public sealed class KeepingTests : IEditViewInitializer
         Draw();
         _screen.Write(folder);
         _screen.Press(Key.S, Key.LeftControl);
-        _screen.Write("under the box that tells it");
-        Assert.That((PopupUtility.CurrentPopup is null, Desk.SavePath, field.Text, Level.Modified), Is.EqualTo((false, _folder, _folder, true)));
+        _screen.Write("ignored while the message is open");
+        Assert.That((PopupUtility.CurrentPopup is null, FileManager.SavePath, field.Text, Level.Modified), Is.EqualTo((false, _folder, _folder, true)));
     }
 
     [Test]
     public void A_failed_save_keeps_the_edits_on_the_board()
     {
         Draw();
-        var before = File.ReadAllText(Desk.FileName);
-        var barrier = Directory.CreateDirectory(Desk.FileName + ".next");
-        Assert.That((Desk.SaveLevel().Result, Level.Modified, HasShade, File.ReadAllText(Desk.FileName)), Is.EqualTo((false, true, true, before)));
-        barrier.Delete();
-        Assert.That(Desk.SaveLevel().Result, Is.True);
+        var before = File.ReadAllText(FileManager.FileName);
+        var blocker = Directory.CreateDirectory(FileManager.FileName + ".next");
+        Assert.That((FileManager.SaveLevel().Result, Level.Modified, HasShade, File.ReadAllText(FileManager.FileName)),
+            Is.EqualTo((false, true, true, before)));
+        blocker.Delete();
+        Assert.That(FileManager.SaveLevel().Result, Is.True);
     }
 
     [Test]
     public void Changes_by_another_program_are_replaced_only_after_a_question()
     {
         Draw();
-        var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
-        File.WriteAllText(Desk.FileName, other);
+        var other = File.ReadAllText(FileManager.FileName).Replace("moves: ", "moves: 1");
+        File.WriteAllText(FileManager.FileName, other);
         _screen.Press(Key.S, Key.LeftControl);
         _screen.Press("Keep the file");
-        Assert.That((File.ReadAllText(Desk.FileName), Level.Modified), Is.EqualTo((other, true)));
+        Assert.That((File.ReadAllText(FileManager.FileName), Level.Modified), Is.EqualTo((other, true)));
 
         _screen.Press(Key.S, Key.LeftControl);
         _screen.Press("Replace it");
-        Assert.That((File.ReadAllText(Desk.FileName) == other, Level.Modified), Is.EqualTo((false, false)));
+        Assert.That((File.ReadAllText(FileManager.FileName) == other, Level.Modified), Is.EqualTo((false, false)));
     }
 
     [Test]
     public void A_level_without_edits_is_reloaded_when_its_file_changes()
     {
-        File.WriteAllText(Desk.FileName, File.ReadAllText(Desk.FileName).Replace("moves: 16", "moves: 17"));
+        File.WriteAllText(FileManager.FileName, File.ReadAllText(FileManager.FileName).Replace("moves: 16", "moves: 17"));
         _screen.Step(200);
-        Assert.That((Level.EditGameController.GetAllowedMove(), Desk.IsSaved), Is.EqualTo((17, true)));
+        Assert.That((Level.EditGameController.GetAllowedMove(), FileManager.IsSaved), Is.EqualTo((17, true)));
     }
 
     [Test]
     public void The_version_before_the_last_save_can_be_restored()
     {
         Draw();
-        Assert.That(Desk.SaveLevel().Result, Is.True);
+        Assert.That(FileManager.SaveLevel().Result, Is.True);
         _screen.Press(Key.R, Key.LeftControl);
         _screen.Press("As it was");
         Assert.That((HasShade, Level.Modified), Is.EqualTo((false, true)));
@@ -278,9 +281,9 @@ public sealed class KeepingTests : IEditViewInitializer
     [Test]
     public void A_new_level_gets_the_next_free_number_and_a_file()
     {
-        File.Copy(Desk.FileName, Path.Combine(_folder, "002.txt"));
+        File.Copy(FileManager.FileName, Path.Combine(_folder, "002.txt"));
         _screen.Press(Key.N, Key.LeftControl);
-        Assert.That((Desk.LevelIndex, Level.Modified, File.Exists(Path.Combine(_folder, "003.txt"))), Is.EqualTo((3, false, true)));
+        Assert.That((FileManager.LevelIndex, Level.Modified, File.Exists(Path.Combine(_folder, "003.txt"))), Is.EqualTo((3, false, true)));
     }
 
     [Test]
@@ -308,13 +311,13 @@ public sealed class KeepingTests : IEditViewInitializer
     [Test]
     public void If_a_level_cannot_be_opened_the_editor_shows_why_and_the_current_number()
     {
-        var word = new string('m', 80);
-        File.WriteAllText(Path.Combine(_folder, "002.txt"), $"moves: {word}\n");
+        var longWord = new string('m', 80);
+        File.WriteAllText(Path.Combine(_folder, "002.txt"), $"moves: {longWord}\n");
         FocusedField.Current.Field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>();
         _screen.Write("2");
         _screen.Press(Key.Enter);
-        var told = _editor.Thing.FindAllBelow<Label>().Single(label => label.Text.ReplaceLineEndings("").Contains(word));
-        Assert.That(told.Extent.X, Is.LessThanOrEqualTo(told.Thing.Box!.Size.X), "what is quoted stays in the box");
+        var message = _editor.Thing.FindAllBelow<Label>().Single(label => label.Text.ReplaceLineEndings("").Contains(longWord));
+        Assert.That(message.Extent.X, Is.LessThanOrEqualTo(message.Thing.Box!.Size.X), "long words are wrapped");
         _screen.PressEscape();
         Assert.That(_editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindBelow<TextField>()!.Text, Is.EqualTo("1"));
     }
@@ -326,7 +329,7 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step(200);
         _screen.Press(Key.RightBracket);
         _screen.Press("Don't save");
-        _screen.PressEscape(); // there is no such level
+        _screen.PressEscape(); // closes the message that the next level doesn't exist
         _screen.Step(200);
         OpenAfterKill();
         Assert.That(HasShade, Is.True);
@@ -339,7 +342,7 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.World.Input.ReportMove(_editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(source)));
         _screen.Step();
         _screen.Press(Key.C);
-        File.WriteAllText(Desk.FileName, File.ReadAllText(Desk.FileName).Replace("moves: 16", "moves: 17"));
+        File.WriteAllText(FileManager.FileName, File.ReadAllText(FileManager.FileName).Replace("moves: 16", "moves: 17"));
         _screen.Step(200);
         _screen.Click(_editor.Thing.FindAllBelow<CheckBox>().Single(box => box.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Balloon")).Thing);
         source = Level.EditGameController.Tiles[source.Index];
@@ -369,11 +372,11 @@ public sealed class KeepingTests : IEditViewInitializer
         _screen.Step(3);
     }
 
-    private LevelFileManager OpenElsewhere()
+    private LevelFileManager OpenInSecondEditor()
     {
-        var desk = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
-        desk.Open(1);
-        return desk;
+        var files = new LevelFileManager(new(new(Game)), LevelFolder.At(_folder));
+        files.Open(1);
+        return files;
     }
 
     private void Draw() => Level.Edit(() => new NormalShade(1).Apply(Level.EditGameController, Corner));
