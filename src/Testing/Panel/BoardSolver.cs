@@ -5,22 +5,22 @@ namespace VelModule.Probeboard;
 /// <summary>Shows the solver playing a level on a visible board. The map is hidden meanwhile.</summary>
 internal sealed class BoardSolver(SolverHandler handler)
 {
-    /// <summary>Plays one <see cref="WatchedGame"/>. If the tester leaves the level, the whole series stops.</summary>
+    /// <summary>Plays one <see cref="WatchedGame"/>. If the tester leaves the level, the whole run stops.</summary>
     public async Task<CustomSolverResult> Play(int level, int tryNumber, CancellationToken stop)
     {
         if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data))
-            return new(level, tryNumber) { Failure = "There is no such level, or it is damaged." };
+            return new(level, tryNumber) { Failure = $"Level {level} doesn't exist or is damaged." };
         var page = PageManager.CurrentPage!.Thing;
         page.Active = false;
-        var left = new TaskCompletionSource();
+        var end = new TaskCompletionSource();
         CustomSolverResult? result = null;
-        var trial = TrialPlay.Build(data, level, _ => left.SetResult(), Solve);
+        var trial = TrialPlay.Build(data, level, _ => end.SetResult(), Solve);
         World.Current.Scenes.Active.Root.Add(trial);
-        using var leave = stop.Register(() => trial.Find<TrialPlay>()?.Leave());
-        await left.Task;
+        using var registration = stop.Register(() => trial.Find<TrialPlay>()?.Leave());
+        await end.Task;
         page.Active = true;
         if (result is null) SolverManager.Instance.StopSolver();
-        return result ?? new(level, tryNumber) { Failure = "Somebody has left it." };
+        return result ?? new(level, tryNumber) { Failure = "The tester has left the level." };
 
         async Task Solve(CustomPlayGameController session) =>
             result = await handler.Watch(session, level, tryNumber, () => World.Current.Waits.NextFrame(), stop);

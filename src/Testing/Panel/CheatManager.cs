@@ -11,19 +11,19 @@ public sealed record CheatInfo(string ButtonName, Action Method);
 public static class CheatManager
 {
     private const string Origin = "test";
-    private const int MuchCoin = 1000;
+    private const int CoinGift = 1000;
 
     /// <summary>Cheats that give items and progress.</summary>
     public static IReadOnlyList<CheatInfo> Gifts =>
     [
-        new("1000 coins", () => Wallet.Gain("coin", MuchCoin, Origin)),
+        new("1000 coins", () => Wallet.Gain("coin", CoinGift, Origin)),
         new("All lives", () => HeartManager.SetMaxHeart(Origin)),
         new("3 of each booster", () =>
         {
             foreach (var item in BoosterInfo.All.Select(booster => booster.InventoryItemId).Distinct()) Wallet.Gain(item, 3, Origin);
         }),
         new("Win 10 levels", () => Wallet.Gain(Items.LevelControl, PlayerInfo.HighestClearedLevelIndex + 11, Origin)),
-        new("A random game", MakeGame),
+        new("A random game", MakeRandomProgress),
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
@@ -57,7 +57,7 @@ public static class CheatManager
     }
 
     // Replaces the player's progress by a random one.
-    private static void MakeGame()
+    private static void MakeRandomProgress()
     {
         PlayerInfo.ResetProgress();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);

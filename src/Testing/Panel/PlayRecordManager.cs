@@ -8,7 +8,7 @@ public sealed class PlayRecordManager
     private readonly DovudazPlayLogSender _sender;
     private SolverResultLogger? _table;
 
-    /// <summary>Follows the levels from now on: a row also tells how often its level was tried before anybody asked for rows.</summary>
+    /// <summary>Starts to count the attempts at each level, so that rows also include the attempts before a recording.</summary>
     public PlayRecordManager()
     {
         _sender = new(row => Write(row).Forget());

@@ -60,7 +60,7 @@ public sealed class ProbeboardManager
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isGestureActive };
-            World.Current.Scenes.Persistent.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
+            World.Current.Scenes.Persistent.Root.Add(new Thing("TesterGesture", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             _ = PlayRecordManager.Instance; // counts tries from the first level on

@@ -25,7 +25,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
 
     public ProbeboardObject() : base("Probeboard", new Canvas { SortingLayer = "Front", Order = Order })
     {
-        Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Color.Parse("#2A1D12").WithAlpha(0.5f)), new UIBlocker()), _body);
+        Add(new Thing("Shade", Box.Everywhere(), Image.Of(Color.Parse("#2A1D12").WithAlpha(0.5f)), new UIBlocker()), _body);
         Show(ProbeboardManager.Instance.Tab);
     }
 
@@ -71,7 +71,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)),
             new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
         {
-            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Icon) { Shape = ImageShape.Fitted, TakesTouches = false }),
+            new Thing("Icon", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Icon) { Shape = ImageShape.Fitted, TakesTouches = false }),
             new Thing("Title", Box.Fill(52, 6, 6, 2),
                 new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
         };

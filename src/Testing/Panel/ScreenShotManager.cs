@@ -36,6 +36,6 @@ public sealed class ScreenShotManager : IHotKeyOwner
         var file = Path.GetFullPath(Path.Combine(DefaultPath, name + ".png"));
         return file.StartsWith(Path.GetFullPath(DefaultPath) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? file
-            : throw new ArgumentException($"{name} leads out of the folder.");
+            : throw new ArgumentException($"The screenshot {name} would be outside {DefaultPath}.");
     }
 }

@@ -34,7 +34,7 @@ public sealed class SolverForm
         new(Sheet, Levels, IsRandom, RandomCount, Advances, int.TryParse(Games, CultureInfo.InvariantCulture, out var games) && games > 0 ? games : 1, Moves);
 
     /// <summary>Stores the settings, and increases the number for the next run.</summary>
-    public void BeginNext()
+    public void SaveForNextRun()
     {
         Stored.SetString(Prefix + "Label", _label);
         Stored.SetString(Prefix + nameof(Levels), Levels);

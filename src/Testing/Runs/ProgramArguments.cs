@@ -12,10 +12,10 @@ public static class ProgramArguments
     public const string Usage = """
           --level N            opens that level
           --editor N|FOLDER    edits that level, or those of a folder
-          --test               the right mouse button, held for a moment, opens the tester's panel
-          --log                tells everything on the console
+          --test               holding the right mouse button opens the tester's panel
+          --log                writes all log messages to the console
           RunGroup=night Levels=1-320 PlayCount=50 MoveMultiplier=1
-                               plays these levels by itself, without a screen
+                               plays these levels automatically, without a window
         """;
 
     private static readonly string[] Help = ["--help", "-h"];
@@ -38,12 +38,12 @@ public static class ProgramArguments
                 case "--editor": i += value is null ? 0 : 1; break;
                 case var link when DeepLinkReceiver.IsLink(link): break;
                 case var pair when pair.Split('=') is [var key, _] && SolverKeys.Contains(key.ToLowerInvariant()): isSolverRun = true; break;
-                case var other: return $"Nobody knows \"{other}\".";
+                case var other: return $"Unknown argument \"{other}\".";
             }
         }
 
         return isSolverRun && !WickSolverEnvironmentArgumentHandler.IsValidArgument(EnvironmentArgumentHelper.ParseArguments(arguments))
-            ? "A series needs both RunGroup and Levels."
+            ? "A solver run needs both RunGroup and Levels."
             : null;
     }
 }

@@ -21,12 +21,12 @@ public static class ResultChart
     public static string Draw(IReadOnlyList<LevelRecord> records)
     {
         var (width, bottom) = (Left + records.Count * BarWidth + 20, Top + Height);
-        var hint = records.Any(record => record.Failed > 0) ? "; where one broke off the bar is red" : "";
+        var remark = records.Any(record => record.Failed > 0) ? "; levels with aborted games are red" : "";
         var svg = new StringBuilder()
             .Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"{bottom + Foot}\"")
             .Append(" font-family=\"sans-serif\" font-size=\"12\" fill=\"#5B3220\">\n")
             .Append("<rect width=\"100%\" height=\"100%\" fill=\"#FFFAF0\"/>\n")
-            .Append(CultureInfo.InvariantCulture, $"<text x=\"{Left}\" y=\"{Top - 12}\" font-weight=\"bold\">Won games by level{hint}</text>\n");
+            .Append(CultureInfo.InvariantCulture, $"<text x=\"{Left}\" y=\"{Top - 12}\" font-weight=\"bold\">Won games by level{remark}</text>\n");
         for (var percent = 0; percent <= 100; percent += 25)
         {
             var y = bottom - Height * percent / 100;

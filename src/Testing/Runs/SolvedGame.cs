@@ -18,7 +18,7 @@ public static class SolvedGame
     }
 
     /// <summary>Returns the stars that a won level will have after bonus time. Simulates it on a copy of the board.</summary>
-    public static int CountStarsToCome(CustomPlayGameController session)
+    public static int CountStarsAfterBonusTime(CustomPlayGameController session)
     {
         using var copy = (CustomPlayGameController)session.Clone();
         PlayBonusTime(copy);

@@ -18,7 +18,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         {
             using var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed + tryNumber - 1);
             session.CalculateDynamicDifficulty(failCount: 0);
-            BinarySerializationManager.Load(session, file ?? throw new InvalidDataException("There is no such level."));
+            BinarySerializationManager.Load(session, file ?? throw new InvalidDataException($"Level {level} doesn't exist."));
             GiveMoves(session);
             var recorder = new GameRecorder(session);
             CustomSolverResult? row = null;
@@ -41,7 +41,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         GiveMoves(session);
         var recorder = new GameRecorder(session);
         var result = await solver.StartSolver(session, nextFrame, stop);
-        return recorder.Finish(result, level, tryNumber) with { Stars = result.IsCleared ? SolvedGame.CountStarsToCome(session) : 0 };
+        return recorder.Finish(result, level, tryNumber) with { Stars = result.IsCleared ? SolvedGame.CountStarsAfterBonusTime(session) : 0 };
     }
 
     private void GiveMoves(CustomPlayGameController session) => session.SetAllowedMove((int)(session.InitialAllowedMove * allowedMoveMultiplier));

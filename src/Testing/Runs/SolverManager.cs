@@ -70,7 +70,7 @@ public sealed class SolverManager
                 await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.GetNextSeed()), rows,
                     processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
-            await rows.Finish();
+            await rows.WritePending();
             return rows.IsAllWritten && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
         }
         finally

@@ -33,7 +33,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     {
         if (ReadSetting() is not { } setting)
         {
-            Console.Error.WriteLine("PlayCount is a whole number from 1 on, MoveMultiplier a number above 0, as in 1.5.");
+            Console.Error.WriteLine("PlayCount must be a whole number from 1, and MoveMultiplier a number above 0, such as 1.5.");
             return InvalidArguments;
         }
 
@@ -69,14 +69,14 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         var (log, runLog) = (new SolverWebRequest(), new RunLog(folder));
         runLog.Log($"StartApplication: {DateTime.Now}");
         foreach (var (key, value) in arguments) runLog.Log($"Parameter: {key}: {value}");
-        manager.GameEnded += Tell;
+        manager.GameEnded += LogGame;
         var isComplete = await manager.StartSolver(setting, SolverConfigHelper.GetSolver());
-        manager.GameEnded -= Tell;
+        manager.GameEnded -= LogGame;
         runLog.Log($"OnEndSolver: {manager.TimeTaken.TotalSeconds}");
         log.SendLog(new(setting.SheetName, 0, manager.TimeTaken, "TOTAL"));
         return await log.Finish(FinishTimeout) && isComplete;
 
-        void Tell(CustomSolverResult game)
+        void LogGame(CustomSolverResult game)
         {
             runLog.Log($"OnEndGame: {game.PlayTime.TotalSeconds}");
             log.SendLog(new(setting.SheetName, game.LevelIndex, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
@@ -103,9 +103,9 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     private static int Report(Task<bool> running, SolverManager manager, string table)
     {
         if (running.IsFaulted) Console.Error.WriteLine(running.Exception.GetBaseException().Message);
-        if (manager.Records.Count == 0) Console.Error.WriteLine("There are no such levels.");
+        if (manager.Records.Count == 0) Console.Error.WriteLine("Levels must contain at least one number, as in 1-10,15.");
         foreach (var record in manager.Records.Where(record => record.Failed > 0))
-            Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
+            Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games were aborted by an error.");
         var isComplete = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
         var hasTable = ResultChart.SaveBeside(table, manager.Records);
         var won = $"{manager.Records.Sum(record => record.Won)} won{(hasTable ? $": {table}" : "")}";

@@ -96,7 +96,7 @@ public sealed class PanelTests : IDebuggerWriter
         using var game = OpenTester();
         game.World.SavePicture = file => File.WriteAllText(file, "");
         var folder = ScreenShotManager.Instance.DefaultPath = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllText(Path.Combine(folder, "0.png"), "of yesterday");
+        File.WriteAllText(Path.Combine(folder, "0.png"), "an older screenshot");
         foreach (var name in new[] { null, "", "map/first", "last" }) ScreenShotManager.Instance.TakeScreenShot(name);
         Assert.That(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)),
             Is.EquivalentTo(new[] { "0.png", "1.png", "2.png", Path.Combine("map", "first.png"), "last.png" }));
@@ -157,10 +157,10 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Random_progress_keeps_only_later_chests([Values(0, 9999)] int former)
+    public void Random_progress_keeps_only_later_chests([Values(0, 9999)] int lastReward)
     {
         using var game = OpenTester();
-        EpisodeClearManager.LastEpisodeRewardIndex = former;
+        EpisodeClearManager.LastEpisodeRewardIndex = lastReward;
         game.Press("A random game");
         var ahead = Enumerable.Range(PlayerInfo.HighestClearedLevelIndex + 1, EpisodeClearManager.RewardInterval).ToArray();
         var chest = ahead.First(EpisodeClearManager.IsRewardLevel);
@@ -204,7 +204,7 @@ public sealed class PanelTests : IDebuggerWriter
         using var game = OpenTester();
         var form = new SolverForm();
         form.Sheet += "&spring@Mira";
-        form.BeginNext();
+        form.SaveForNextRun();
         Assert.That((form.Sheet, new SolverForm().Sheet), Is.EqualTo(($"{DateTime.Now:yyyyMMdd}#2&spring@Mira", form.Sheet)));
         form.Sheet = "night";
         Assert.That(form.Read().SheetName, Is.EqualTo("night"));
@@ -263,7 +263,7 @@ public sealed class PanelTests : IDebuggerWriter
         PlayRecordManager.Instance.StopRecord();
         var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
         Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"),
-            Is.EqualTo(new[] { "1 0 1 0 3 Strawberry:3", "1 3 2 1 2 " }), "the first try came before anything was written");
+            Is.EqualTo(new[] { "1 0 1 0 3 Strawberry:3", "1 3 2 1 2 " }), "the first attempt was before the recording");
     }
 
     private static PlayedGame OpenLevel()

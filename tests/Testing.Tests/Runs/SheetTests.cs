@@ -3,7 +3,7 @@ using VelModule.Network;
 
 namespace VelModule.Probeboard.Tests.Runs;
 
-/// <summary>Tests the way of a table row from the logger to the CSV file.</summary>
+/// <summary>Writes table rows through the spreadsheet service to CSV files.</summary>
 public sealed class SheetTests : ServicesFixture
 {
     private readonly GoogleSheetManager _sheets = new("tests");
@@ -17,16 +17,16 @@ public sealed class SheetTests : ServicesFixture
         LocalServers.Add("sheets", _local.Answer);
     }
 
-    [TestCase("a,b\n1,\"2,\"\"x\"\"\n3\"\n", "a|b/1|2,\"x\"\n3", TestName = "Commas, quotes and lines in a cell")]
-    [TestCase("a;b\r\n1;2,5\r\n", "a|b/1|2,5", TestName = "As programs write it where numbers have commas")]
-    [TestCase("a,b\n1,2", "a|b/1|2", TestName = "The last line may lack its end")]
-    [TestCase("a,b\n1,2\n3", "a|b/1|2", TestName = "Cut off in a row")]
-    [TestCase("a,b\n1,2\n3,\"4", "a|b/1|2", TestName = "Cut off in a cell")]
+    [TestCase("a,b\n1,\"2,\"\"x\"\"\n3\"\n", "a|b/1|2,\"x\"\n3", TestName = "A cell with commas, quotes and line breaks")]
+    [TestCase("a;b\r\n1;2,5\r\n", "a|b/1|2,5", TestName = "Semicolons and decimal commas")]
+    [TestCase("a,b\n1,2", "a|b/1|2", TestName = "No line break after the last row")]
+    [TestCase("a,b\n1,2\n3", "a|b/1|2", TestName = "Last row cut off between cells")]
+    [TestCase("a,b\n1,2\n3,\"4", "a|b/1|2", TestName = "Last row cut off inside a cell")]
     public void Csv_text_is_parsed(string text, string expected) =>
         Assert.That(string.Join('/', Csv.Read(text).Select(row => string.Join('|', row))), Is.EqualTo(expected));
 
     [TestCase("level,goal,user\n11,1,1\n12,3.5,4\n", 12, ExpectedResult = "Goal: 3.5   User: 4")]
-    [TestCase("level;goal;user\n12;3,5;4\n", 12, ExpectedResult = "Goal: 3.5   User: 4", Description = "As programs write it where numbers have commas")]
+    [TestCase("level;goal;user\n12;3,5;4\n", 12, ExpectedResult = "Goal: 3.5   User: 4", Description = "Semicolons and decimal commas")]
     [TestCase("12,3.5,4,5\n", 12, ExpectedResult = "Goal: -   User: -")]
     public string Expected_and_actual_losses_are_read_from_a_table(string table, int level)
     {
@@ -39,8 +39,8 @@ public sealed class SheetTests : ServicesFixture
     public void Rows_are_appended_to_an_existing_sheet()
     {
         var first = new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b"));
-        Task<bool>[] both = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))]; // the sheet isn't ready yet
-        Assert.That(Await(Task.WhenAll(both)), Is.All.True);
+        Task<bool>[] writes = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))]; // the sheet isn't ready yet
+        Assert.That(Await(Task.WhenAll(writes)), Is.All.True);
         File.AppendAllText(_local.FileOf("tests", "Sheet:1/2"), "4,\"cut o"); // simulates a crash while a row is written
         Assert.That(Await(new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b")).Add(new Line("5", ""))));
         Assert.That(File.ReadAllText(_local.FileOf("tests", "Sheet:1/2")), Is.EqualTo("head,b\n1,x\n2,\"y, z\"\n3,\n5,\n"));

@@ -49,16 +49,16 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [TestCase(1)]
-    [TestCase(2, TestName = "Two levels are written together, and the last one by itself")]
+    [TestCase(2, TestName = "Rows of two levels are written together")]
     public void Damaged_level_is_recorded_and_the_run_continues(int blockOfLevels)
     {
         SolverManager.Instance.SendLogLevelCount = blockOfLevels;
-        var isWell = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
+        var isComplete = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
         var rows = Csv.Read(File.ReadAllText(_sheets.FileOf(SolverManager.Document, "night")));
         Assert.That(rows.Select(row => row.Count), Is.All.EqualTo(21));
         Assert.That(rows.Skip(1).Select(row => $"{row[1]}.{row[2]} {row[3].Split(':')[0]}"),
             Is.EqualTo(new[] { "1.1 WIN", "1.2 WIN", "2.1 ERROR", "2.2 ERROR", "3.1 MOVE", "3.2 MOVE" }));
-        Assert.That((isWell, SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, false, 6)));
+        Assert.That((isComplete, SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, false, 6)));
     }
 
     [TestCase(false, 3)]
@@ -79,12 +79,12 @@ public sealed class SolverRunTests : ServicesFixture
         string Play()
         {
             var rows = new List<string>();
-            SolverManager.Instance.GameEnded += Note;
+            SolverManager.Instance.GameEnded += AddRow;
             Await(SolverManager.Instance.StartSolver(new("", "3", PlayCount: 5), BasicSolver.Thoughtful, processors: 1));
-            SolverManager.Instance.GameEnded -= Note;
+            SolverManager.Instance.GameEnded -= AddRow;
             return string.Join('\n', rows);
 
-            void Note(CustomSolverResult game) => rows.Add(string.Join(' ', game.GetValue()));
+            void AddRow(CustomSolverResult game) => rows.Add(string.Join(' ', game.GetValue()));
         }
     }
 
@@ -122,13 +122,13 @@ public sealed class SolverRunTests : ServicesFixture
             .With.Property("Mean").EqualTo(0.5f).And.Property("StdDeviation").EqualTo(0.25f));
     }
 
-    [TestCase("RunGroup=night", null, TestName = "Without levels it is no series")]
-    [TestCase("RUNGROUP=night levels=1 PlayCount=2", 0, TestName = "All went well")]
-    [TestCase("RunGroup=night Levels=999", 1, TestName = "There is no such level")]
-    [TestCase("RunGroup=night Levels=", 1, TestName = "No level at all")]
-    [TestCase("RunGroup=night Levels=1 PlayCount=many", 2, TestName = "Not a number")]
-    [TestCase("RunGroup=night Levels=1 MoveMultiplier=0", 2, TestName = "Not a single move")]
-    [TestCase("RunGroup=night Levels=1 MoveMultiplier=1,000.5", 2, TestName = "Nobody knows how many moves")]
+    [TestCase("RunGroup=night", null, TestName = "No levels: not a solver run")]
+    [TestCase("RUNGROUP=night levels=1 PlayCount=2", 0, TestName = "All games completed")]
+    [TestCase("RunGroup=night Levels=999", 1, TestName = "The level doesn't exist")]
+    [TestCase("RunGroup=night Levels=", 1, TestName = "The list of levels is empty")]
+    [TestCase("RunGroup=night Levels=1 PlayCount=many", 2, TestName = "The number of games isn't a number")]
+    [TestCase("RunGroup=night Levels=1 MoveMultiplier=0", 2, TestName = "The multiplier is 0")]
+    [TestCase("RunGroup=night Levels=1 MoveMultiplier=1,000.5", 2, TestName = "The multiplier is ambiguous")]
     public void Exit_code_shows_the_result_of_the_run(string arguments, int? expected)
     {
         var values = EnvironmentArgumentHelper.ParseArguments(arguments.Split(' '));
@@ -151,24 +151,24 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [TestCase(true, ExpectedResult = "1 WIN v3=1, 0 TOTAL: True")]
-    [TestCase(false, ExpectedResult = "1 WIN v3=1: False", Description = "A log that nobody hears is tried once.")]
-    public string Results_are_reported_to_the_makers_server(bool isHeard)
+    [TestCase(false, ExpectedResult = "1 WIN v3=1: False", Description = "After a failed report, no more reports are sent.")]
+    public string Results_are_reported_to_the_makers_server(bool isAvailable)
     {
-        var told = new List<string>();
+        var reports = new List<string>();
         LocalServers.Add("sheets", async (request, _) =>
         {
             var query = HttpUtility.ParseQueryString(request.RequestUri!.Query);
-            told.Add($"{query["LevelIndex"]} {query["EndResult"]}{(query["v3"] is { } tryNumber ? $" v3={tryNumber}" : "")}");
+            reports.Add($"{query["LevelIndex"]} {query["EndResult"]}{(query["v3"] is { } tryNumber ? $" v3={tryNumber}" : "")}");
             await GameLoop.Current.Waits.NextFrame(CancellationToken.None);
-            return new(isHeard ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new StringContent("") };
+            return new(isAvailable ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new StringContent("") };
         });
         Settings.Current.Set(SolverWebRequest.LogUrlKey, "https://sheets.coppermere.invalid/log.xlg");
         var log = new SolverWebRequest();
         var game = new SolverHandler(BasicSolver.Thoughtful).Play(1, LevelFiles.Read(1), tryNumber: 1);
         log.SendLog(new("night", 1, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
         log.SendLog(new("night", 0, TimeSpan.Zero, "TOTAL"));
-        var isTold = Await(log.Finish(seconds: 5));
-        return $"{string.Join(", ", told)}: {isTold}";
+        var areAllSent = Await(log.Finish(seconds: 5));
+        return $"{string.Join(", ", reports)}: {areAllSent}";
     }
 
     private static byte[] Pack(string level)

@@ -25,8 +25,9 @@ public sealed class LevelPageCheatView : ProbeboardView
         AddButton("To the first level", ButtonX, 15, ButtonWidth, () => Show(1));
 
         Write("Set of levels", 18, 74, 130);
-        _sets = AddDropDown(150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Choose(Sets.Postfixes.ElementAt(set)));
-        AddButton("As the game chooses", ButtonX, 71, ButtonWidth, () => Choose(""));
+        _sets = AddDropDown(
+            150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Select(Sets.Postfixes.ElementAt(set)));
+        AddButton("As the game chooses", ButtonX, 71, ButtonWidth, () => Select(""));
 
         Write("Takes all stars and levels away.", 18, 130, 340, 18, Quiet);
         AddButton("Forget all progress", ButtonX, 127, ButtonWidth, Forget, "edit_button_red");
@@ -59,13 +60,13 @@ public sealed class LevelPageCheatView : ProbeboardView
 
     private void GoToLevel()
     {
-        if (!int.TryParse(_level.Text, CultureInfo.InvariantCulture, out var wanted)) return;
-        var level = Math.Clamp(wanted, 1, ThemeInfo.Current.MaxLevel);
+        if (!int.TryParse(_level.Text, CultureInfo.InvariantCulture, out var number)) return;
+        var level = Math.Clamp(number, 1, ThemeInfo.Current.MaxLevel);
         Show(level);
         LevelPage.ShowReadyPopup(level);
     }
 
-    private void Choose(string set)
+    private void Select(string set)
     {
         Sets.ManualPostfix = set;
         _sets.SelectedIndex = Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix());

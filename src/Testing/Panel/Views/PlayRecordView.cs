@@ -12,7 +12,7 @@ public sealed class PlayRecordView : ProbeboardView
     public PlayRecordView() : base("PlayRecordView", 238)
     {
         AddFrame(0, 104);
-        Add(new Thing("Sign", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Fitted }));
+        Add(new Thing("Icon", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Fitted }));
         _title = Write("", 106, 18, 500, 22);
         _progress = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);

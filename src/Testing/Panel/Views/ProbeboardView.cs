@@ -35,10 +35,10 @@ public abstract class ProbeboardView : Part
     }
 
     protected TextField AddField(
-        string text, float x, float y, float width, Func<char, bool>? takes = null,
+        string text, float x, float y, float width, Func<char, bool>? allows = null,
         Action<string>? changed = null, Action? entered = null, bool isCentered = false)
     {
-        var field = new TextField(At(x, y, width), takes ?? (_ => true), changed ?? (_ => { }), Style) { Entered = entered, IsCentered = isCentered };
+        var field = new TextField(At(x, y, width), allows ?? (_ => true), changed ?? (_ => { }), Style) { Entered = entered, IsCentered = isCentered };
         Add(field.Thing);
         field.Text = text;
         return field;
@@ -46,7 +46,7 @@ public abstract class ProbeboardView : Part
 
     /// <summary>Covers controls that are visible but disabled.</summary>
     protected void AddDisabledCover(float y, float height) =>
-        Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 })
+        Add(new Thing("Cover", At(0, y, Width, height), new SortGroup { Order = 1 })
         {
             new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()),
         });
@@ -59,23 +59,23 @@ public abstract class ProbeboardView : Part
         return relative.StartsWith("..", StringComparison.Ordinal) ? folder : relative;
     }
 
-    /// <summary>Scales the whole list to the row height, because its picture has a fixed height.</summary>
-    protected DropDown AddDropDown(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)
+    /// <summary>Scales the whole list to the row height, because the picture of a list has a fixed height.</summary>
+    protected DropDown AddDropDown(float x, float y, float width, IReadOnlyList<string> options, int selectedIndex, Action<int> changed)
     {
         const float height = 32, zoom = RowHeight / height;
-        var choice = new DropDown(
+        var dropDown = new DropDown(
             At(x + (width - width / zoom) / 2, y + (RowHeight - height) / 2, width / zoom, height), options,
-            chosen, changed, WidgetStyle.Compact with { LetterSize = Style.LetterSize / zoom });
-        choice.Thing.Scale = new(zoom);
-        Add(choice.Thing);
-        return choice;
+            selectedIndex, changed, WidgetStyle.Compact with { LetterSize = Style.LetterSize / zoom });
+        dropDown.Thing.Scale = new(zoom);
+        Add(dropDown.Thing);
+        return dropDown;
     }
 
     protected CheckBox AddCheck(string text, float x, float y, float width, bool isOn, Action<bool> changed)
     {
         CheckBox? check = null;
         check = new(
-            new("Words", Box.Right(width, RowHeight), new Label(text, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new("Label", Box.Right(width, RowHeight), new Label(text, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
             () => changed(check!.IsOn), Style)
         {
             IsOn = isOn,

@@ -122,7 +122,7 @@ public sealed class SolverView : ProbeboardView
     private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
     {
         var label = Write(changed(value), x + width + 12, y, 60);
-        Add(new Slider(At(x, y, width), value, now => label.Text = changed(now), Style).Thing);
+        Add(new Slider(At(x, y, width), value, newValue => label.Text = changed(newValue), Style).Thing);
     }
 
     private static void SetSpeed(int speed)
@@ -135,7 +135,7 @@ public sealed class SolverView : ProbeboardView
     public static void Start()
     {
         var setting = Form.Read();
-        Form.BeginNext();
+        Form.SaveForNextRun();
         var solver = SolverConfigHelper.GetSolver();
         var isVisible = SolverConfigHelper.WithView && CanWatch;
         if (isVisible) ProbeboardManager.Instance.CloseProbeboard();

@@ -16,8 +16,8 @@ public static class Csv
     public static List<List<string>> Read(string text) => Read(text, out _);
 
     /// <summary>Parses CSV text. If the first line contains more semicolons than commas, semicolons are the separator.</summary>
-    /// <param name="whole">Length of the text up to the end of the last complete row. The rest was cut off while it was being written.</param>
-    public static List<List<string>> Read(string text, out int whole)
+    /// <param name="completeLength">Length of the text up to the end of the last complete row. The rest was cut off while it was being written.</param>
+    public static List<List<string>> Read(string text, out int completeLength)
     {
         var firstLine = text.AsSpan(0, text.IndexOf('\n') is >= 0 and var end ? end : text.Length);
         var separator = firstLine.Count(';') > firstLine.Count(',') ? ';' : ',';
@@ -25,20 +25,20 @@ public static class Csv
         var row = new List<string>();
         var cell = new StringBuilder();
         var isQuoted = false;
-        whole = 0;
+        completeLength = 0;
         for (var i = 0; i < text.Length; i++)
         {
-            var letter = text[i];
-            if (letter == Quote && isQuoted && i + 1 < text.Length && text[i + 1] == Quote) cell.Append(text[i++]);
-            else if (letter == Quote) isQuoted = !isQuoted;
-            else if (isQuoted) cell.Append(letter);
-            else if (letter == separator) EndCell();
-            else if (letter == '\n') EndRow(i + 1, out whole);
-            else if (letter != '\r') cell.Append(letter);
+            var character = text[i];
+            if (character == Quote && isQuoted && i + 1 < text.Length && text[i + 1] == Quote) cell.Append(text[i++]);
+            else if (character == Quote) isQuoted = !isQuoted;
+            else if (isQuoted) cell.Append(character);
+            else if (character == separator) EndCell();
+            else if (character == '\n') EndRow(i + 1, out completeLength);
+            else if (character != '\r') cell.Append(character);
         }
 
         // The last row may lack its line break. If it has fewer cells than the first row, it was cut off.
-        if (!isQuoted && whole < text.Length && row.Count + 1 >= (rows is [var first, ..] ? first.Count : 1)) EndRow(text.Length, out whole);
+        if (!isQuoted && completeLength < text.Length && row.Count + 1 >= (rows is [var first, ..] ? first.Count : 1)) EndRow(text.Length, out completeLength);
         return rows;
 
         void EndCell()
@@ -47,12 +47,12 @@ public static class Csv
             cell.Clear();
         }
 
-        void EndRow(int end, out int whole)
+        void EndRow(int end, out int completeLength)
         {
             EndCell();
             rows.Add(row);
             row = [];
-            whole = end;
+            completeLength = end;
         }
     }
 

@@ -13,10 +13,10 @@ internal sealed class RowBlocks(SolverResultLogger? table, int size)
     public async Task Add(IEnumerable<IBaseSheetData> rows)
     {
         _pending.AddRange(rows);
-        if (_pending.Count >= size) await Finish();
+        if (_pending.Count >= size) await WritePending();
     }
 
-    public async Task Finish()
+    public async Task WritePending()
     {
         IBaseSheetData[] rows = [.. _pending];
         _pending.Clear();
