@@ -30,7 +30,7 @@ public sealed class EditTool : Part
         foreach (var (entity, place) in places)
         {
             var (row, column) = Math.DivRem(place, Columns);
-            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose, UnSelectEntity));
+            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Toggle, UnSelectEntity));
         }
     }
 
@@ -40,7 +40,7 @@ public sealed class EditTool : Part
     /// <summary>Entity that a click places on the board. Null if a click selects tiles.</summary>
     public Entity? Selected => _selectedEntry?.Entity;
 
-    public void UnSelectEntity() => Choose(_selectedEntry);
+    public void UnSelectEntity() => Toggle(_selectedEntry);
 
     // Entities of the same kind start a new row if they don't fit into the rest of the current one.
     private static List<(Entity Entity, int Place)> Arrange(IReadOnlyList<Entity> entities)
@@ -67,7 +67,7 @@ public sealed class EditTool : Part
         static (Type, int) KindOf(Entity entity) => (entity.GetType(), entity.DisplayType);
     }
 
-    private void Choose(PaletteEntry? entry)
+    private void Toggle(PaletteEntry? entry)
     {
         _selectedEntry = entry == _selectedEntry ? null : entry;
         _mark.MoveTo(_selectedEntry?.Thing);

@@ -22,8 +22,8 @@ internal sealed class MessageBoxPopup : EditPopup
         Closed = () => _answer.TrySetResult(null);
         var hasTwo = cancel.Length > 0;
         Content.Add(new Thing("Message", Box.Top(LineWidth, message.Height, y: HeadHeight + 18), new Label(message.Text, LetterSize, GameText.OnCream)));
-        Content.Add(CompactButton.Make(ok, Box.Bottom(180, 44, hasTwo ? 100 : 0, 24), () => Choose(true), "edit_button_green"));
-        if (hasTwo) Content.Add(CompactButton.Make(cancel, Box.Bottom(180, 44, -100, 24), () => Choose(false)));
+        Content.Add(CompactButton.Make(ok, Box.Bottom(180, 44, hasTwo ? 100 : 0, 24), () => Close(true), "edit_button_green"));
+        if (hasTwo) Content.Add(CompactButton.Make(cancel, Box.Bottom(180, 44, -100, 24), () => Close(false)));
     }
 
     public Task<bool?> Answer => _answer.Task;
@@ -47,7 +47,7 @@ internal sealed class MessageBoxPopup : EditPopup
         return (message, label.Extent.Y);
     }
 
-    private void Choose(bool answer)
+    private void Close(bool answer)
     {
         _answer.TrySetResult(answer);
         ClosePopup();

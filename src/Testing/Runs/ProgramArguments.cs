@@ -10,8 +10,8 @@ namespace VelModule.Probeboard;
 public static class ProgramArguments
 {
     public const string Usage = """
-          --level N            opens that level
-          --editor N|FOLDER    edits that level, or those of a folder
+          --level N            opens level N
+          --editor N|FOLDER    edits level N, or the levels of a folder
           --test               holding the right mouse button opens the tester's panel
           --log                writes all log messages to the console
           RunGroup=night Levels=1-320 PlayCount=50 MoveMultiplier=1

@@ -116,8 +116,12 @@ public sealed class SolverView : ProbeboardView
 
     private static void RateBy(int selected) => (_, SolverConfigHelper.ScoreStrategy, SolverConfigHelper.SimulationDimension) = Ratings[selected];
 
-    private static void PickBy(int selected) =>
-        (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[selected];
+    private static void PickBy(int selected)
+    {
+        SolverConfigHelper.PickStrategy = Picks[selected].Strategy;
+        SolverConfigHelper.PickAIMean = Picks[selected].Mean;
+        SolverConfigHelper.PickAIDeviation = Picks[selected].Deviation;
+    }
 
     private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
     {
