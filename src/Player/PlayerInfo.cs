@@ -28,7 +28,7 @@ public static class PlayerInfo
         set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, MaxLevels));
     }
 
-    /// <summary>The current time for new players.</summary>
+    /// <summary>Time of the player's last visit. The current time for new players.</summary>
     public static DateTime LastOnlineLoginDate
     {
         get => PreferencesHelper.GetDateTime(LastOnlineLoginDateKey, DateTimeWrapper.Now);

@@ -5,7 +5,7 @@ namespace Coppermere.Player;
 
 /// <summary>
 /// Connects the parts of this project. Its folders may only call downwards, from Visits to Store, Events, Hearts, Levels, Rewards and Wallet. Calls
-/// in the other direction, such as the effects of an item, are registered here. Every program with players has to call this first.
+/// in the other direction, such as the effects of an item, are registered here. Every program that uses this project has to call <see cref="Connect"/> first.
 /// </summary>
 public static class PlayerParts
 {

@@ -11,7 +11,7 @@ public static class UserManager
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
 
-    /// <summary>A random name, until the player chooses one.</summary>
+    /// <summary>The player's name. It is random until the player chooses a name.</summary>
     public static string UserName
     {
         get
@@ -31,7 +31,7 @@ public static class UserManager
     /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
     public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
 
-    /// <summary>The player's ID in competitions. It comes from the first device that has joined one, and moves with the saved game.</summary>
+    /// <summary>Returns the player's ID in competitions. It is the ID of the device that first needed one, and is part of the saved game.</summary>
     public static string GetMyUserId()
     {
         if (Preferences.Current.GetString(IdKey) is { Length: > 0 } id) return id;

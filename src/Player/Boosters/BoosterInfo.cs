@@ -4,12 +4,12 @@ using VovUzorudid.Store;
 namespace Coppermere.Player;
 
 /// <summary>A booster: an item that helps in levels.</summary>
-/// <param name="MinLevelIndex">Level that unlocks it.</param>
+/// <param name="MinLevelIndex">Level that unlocks the booster.</param>
 public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Description)
 {
     private const int Never = 9999;
 
-    /// <summary>Boosters for use during a level come first, then those that are chosen before it.</summary>
+    /// <summary>Boosters for use during a level come first, then boosters that players choose before a level.</summary>
     public static readonly IReadOnlyList<BoosterInfo> All =
     [
         new(BoosterType.HAMMER, Items.Hammer, 7, "Click any item to remove it!"),
@@ -26,6 +26,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
 
     public static BoosterInfo? Of(string itemId) => All.FirstOrDefault(booster => booster.InventoryItemId == itemId);
 
+    /// <summary>False if no level unlocks the booster.</summary>
     public bool HasLevel => MinLevelIndex < Never;
 
     public string Name => InventoryConfig.GetInventoryItemByID(InventoryItemId)!.Name;
@@ -47,7 +48,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
 
     public void AddInfiniteTime(int minutes) => LocalTimerManager.AddTimeToTimer(TimerKey, minutes);
 
-    /// <summary>Takes one from the wallet, unless the booster is free at the moment.</summary>
+    /// <summary>Takes one booster of this type from the wallet, unless the type is free at the moment.</summary>
     public void Spend(string origin)
     {
         if (!IsInfinite) Wallet.Use(InventoryItemId, 1, origin);

@@ -6,18 +6,18 @@ namespace Coppermere.Player;
 public sealed class FreeBooster
 {
     private const int LastEasyLevel = 20;
-    private const int Losses = 2;
+    private const int MinLosses = 2;
 
     private bool _isGiven;
 
-    private static FreeBooster Here => GameLoop.Current.GetSingleton<FreeBooster>();
+    private static FreeBooster Current => GameLoop.Current.GetSingleton<FreeBooster>();
 
-    public static bool CanGive(int level) => !Here._isGiven && level > LastEasyLevel && FailCount.Get(level) >= Losses;
+    public static bool CanGive(int level) => !Current._isGiven && level > LastEasyLevel && FailCount.Get(level) >= MinLosses;
 
     /// <summary>Gives the player a random booster for the next level.</summary>
     public static BoosterInfo Give(string origin, Random? random = null)
     {
-        Here._isGiven = true;
+        Current._isGiven = true;
         var reward = RewardTables.FreeBoosters.Pick(random)!;
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards([reward], origin);

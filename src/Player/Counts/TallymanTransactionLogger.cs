@@ -1,28 +1,28 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Until it is disposed, everything that is gained and spent is logged under one ID. Nested ones share the outer ID.</summary>
+/// <summary>Until disposed, everything that the player gains and spends is logged under one ID. Nested transactions share the outer ID.</summary>
 public sealed class TallymanTransactionLogger : IDisposable
 {
-    private readonly TallymanTransactionLogger? _outer = Here.Current;
+    private readonly TallymanTransactionLogger? _outer = Current.Transaction;
 
-    /// <param name="earned">How the player earns what is gained. Null for the status of the outer transaction.</param>
+    /// <param name="earned">Status with which gains are logged. Null for the status of the outer transaction.</param>
     public TallymanTransactionLogger(TallymanStatus? earned = null)
     {
         TransactionId = _outer?.TransactionId ?? Guid.NewGuid().ToString();
         Earned = earned ?? _outer?.Earned ?? TallymanStatus.EARN;
-        Here.Current = this;
+        Current.Transaction = this;
     }
 
     internal string TransactionId { get; }
 
     internal TallymanStatus Earned { get; }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    public void Dispose() => Here.Current = _outer;
+    public void Dispose() => Current.Transaction = _outer;
 
     private sealed class State
     {
-        public TallymanTransactionLogger? Current { get; set; }
+        public TallymanTransactionLogger? Transaction { get; set; }
     }
 }

@@ -7,7 +7,7 @@ public sealed class CandyDayManager : FruitEventController
 
     public static CandyDayManager Instance => GameLoop.Current.GetSingleton<CandyDayManager>();
 
-    /// <summary>Testers can have the event on any day.</summary>
+    /// <summary>Makes the event available to testers on every day.</summary>
     public static bool TestCandyDay
     {
         get => PreferencesHelper.GetBool(TestKey);

@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>An event in which players collect something in levels. Its reward can still be taken after the last day of the round.</summary>
 public abstract class CollectEventController : EventController
 {
-    private bool _isCounting; // in the current level
+    private bool _isCounting; // progress in the current level counts
     private int _booked; // part of the level's progress that is already stored
 
     public static new IEnumerable<CollectEventController> ManagedEvents => EventController.ManagedEvents.OfType<CollectEventController>();

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Restores a win streak that the player has just lost. Only offered to players who value it.</summary>
+/// <summary>Restores a win streak that the player has just lost. Offered at high levels, and to players who have often lost the longest streak.</summary>
 public static class CrownProtection
 {
     public const string ShopItemId = "protectscrown";
@@ -9,10 +9,10 @@ public static class CrownProtection
     private const string FailCountAtMaxStackKey = "CROWN_RUSH_FAIL_COUNT_AT_MAX_STACK_KEY";
     private const string ClosedTodayKey = "CROWN_PROTECT_POPUP_CLOSED_TODAY";
     private const int HighLevel = 100;
-    private const int MostRefusals = 3; // per day
-    private const int ManyLosses = 3; // of the longest streak
+    private const int MaxRefusals = 3; // per day
+    private const int MinLosses = 3; // of the longest possible streak
 
-    /// <summary>Length of the streak that has ended with the last level that wasn't won.</summary>
+    /// <summary>Length of the streak that ended when the player last lost or left a level. 0 if there was none.</summary>
     public static int LostWinStreak => Preferences.Current.GetInt(LostWinStreakKey);
 
     /// <summary>How often the player has lost the longest possible streak.</summary>
@@ -23,14 +23,14 @@ public static class CrownProtection
     }
 
     public static bool CanShowPopup(int level) =>
-        LostWinStreak > 0 && GetTodayCloseCount() < MostRefusals
-        && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && FailCountAtMaxStack >= ManyLosses));
+        LostWinStreak > 0 && GetTodayCloseCount() < MaxRefusals
+        && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && FailCountAtMaxStack >= MinLosses));
 
     public static int GetTodayCloseCount() => PreferencesHelper.GetCountToday(ClosedTodayKey);
 
     public static void AddTodayCloseCount() => PreferencesHelper.AddCountToday(ClosedTodayKey, 1);
 
-    /// <summary>Ends the streak. It can be restored until the player loses the next one.</summary>
+    /// <summary>Ends the streak. It can be restored until the player loses or leaves another level.</summary>
     public static void Lose()
     {
         var winStreak = WinStreakManager.GetWinStreak();

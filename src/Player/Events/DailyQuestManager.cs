@@ -29,7 +29,7 @@ public sealed class DailyQuestManager : CollectEventController
 
     public static DailyQuestManager Instance => GameLoop.Current.GetSingleton<DailyQuestManager>();
 
-    /// <summary>Yesterday, while its reward is waiting.</summary>
+    /// <summary>Weekday of the current task. It stays the same on later days until the player takes a waiting reward.</summary>
     public DayOfWeek CurrentDay => LastResetDate.DayOfWeek;
 
     public override int GoalCount => GetCurrentQuest().HowMany;
@@ -39,8 +39,8 @@ public sealed class DailyQuestManager : CollectEventController
     private static bool IsUntriedLevelLeft => PlayerInfo.IsFirstTry(ThemeInfo.Current.MaxLevel);
 
     /// <summary>
-    /// The task of the current day. Once no level is left for a first try, Sunday's takes the place of that task. Both need the same number, so
-    /// progress can continue.
+    /// Returns the task of the current day. Once the player has tried all levels, Sunday's task replaces the one for winning on the first try. Both
+    /// need the same number, so the progress continues.
     /// </summary>
     public DailyQuestData GetCurrentQuest() => IsFirstTryDay && !IsUntriedLevelLeft ? DailyQuests[(int)DayOfWeek.Sunday] : DailyQuests[(int)CurrentDay];
 

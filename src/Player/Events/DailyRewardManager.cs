@@ -8,9 +8,9 @@ public sealed class DailyRewardManager : EventController
 {
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastGainTimestampKey = "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY";
-    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // of earlier versions
-    private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // offset from UTC in minutes, where the player has taken the last reward
-    private const int MostMinutes = 24 * 60;
+    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // written by earlier versions
+    private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // UTC offset in minutes of the place where the player took the last reward
+    private const int MaxZone = 24 * 60;
     private const int EnoughCoins = 80;
 
     private static readonly long FirstInvalidTimestamp = new DateTime(PreferencesHelper.FirstInvalidYear, 1, 1).ToTimestamp();
@@ -31,6 +31,7 @@ public sealed class DailyRewardManager : EventController
     /// <summary>Index of today's reward within its round, from 0.</summary>
     public static int DailyRewardStreak => StreakOn(DateTimeWrapper.Today);
 
+    /// <summary>The player has so few coins that rewards include some.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
     private static DateTime LastGainDay
@@ -45,7 +46,7 @@ public sealed class DailyRewardManager : EventController
 
     /// <summary>The current day in the time zone where the player has taken the last reward.</summary>
     private static DateTime TodayInLastZone =>
-        DateTimeWrapper.NowUtc.AddMinutes(Math.Clamp(Preferences.Current.GetInt(ZoneKey, Zone), -MostMinutes, MostMinutes)).Date;
+        DateTimeWrapper.NowUtc.AddMinutes(Math.Clamp(Preferences.Current.GetInt(ZoneKey, Zone), -MaxZone, MaxZone)).Date;
 
     public override int PendingCount => CanReceive ? 1 : 0;
 
@@ -60,8 +61,8 @@ public sealed class DailyRewardManager : EventController
         LastGainDay = data.ldrg.Date;
     }
 
-    /// <summary>Called when a wrong clock was corrected. A reward from the time that is taken back counts as today's.</summary>
-    internal static void ApplyClockCorrection(ClockCorrection future) => LastGainDay = future.MoveDay(LastGainDay);
+    /// <summary>Called when a wrong clock was corrected. A reward that was taken for a day that is now in the future counts as today's.</summary>
+    internal static void ApplyClockCorrection(ClockCorrection correction) => LastGainDay = correction.MoveDay(LastGainDay);
 
     public static bool DidReceive(DateTime day) => DaysSinceLast(day) <= 0;
 

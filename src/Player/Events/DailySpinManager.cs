@@ -42,8 +42,8 @@ public sealed class DailySpinManager : EventController
 
     public static bool ReceivedToday
     {
-        get => Preferences.Current.GetString(LastReceivedKey) == WriteToday();
-        set => Preferences.Current.SetString(LastReceivedKey, value ? WriteToday() : "");
+        get => Preferences.Current.GetString(LastReceivedKey) == FormatToday();
+        set => Preferences.Current.SetString(LastReceivedKey, value ? FormatToday() : "");
     }
 
     /// <summary>Time of the last free spin.</summary>
@@ -56,7 +56,7 @@ public sealed class DailySpinManager : EventController
     private bool IsSpinDue =>
         IsOpen && Wallet.GetItemCount(Item) == 0 && LastGainDateTime.Date < DateTimeWrapper.Today;
 
-    /// <summary>Also updates the views when the player gets spins elsewhere.</summary>
+    /// <summary>Makes sure that the views are updated at midnight, and whenever the number of spins changes.</summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -90,7 +90,7 @@ public sealed class DailySpinManager : EventController
 
     public override void LoadData(UGD data) => LastGainDateTime = data.ldsdc;
 
-    private static string WriteToday() => DateTimeWrapper.Today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    private static string FormatToday() => DateTimeWrapper.Today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     private static void GiveDailySpin()
     {

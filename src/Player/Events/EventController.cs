@@ -4,7 +4,7 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>An event beside the levels, which opens by the table of events. It is notified of levels, and saved with the game.</summary>
+/// <summary>An event that players can take part in. The table of events decides when it opens; see <see cref="EventPlan"/>.</summary>
 public abstract class EventController : ITimerAddListener
 {
     private const float QuietSeconds = 1;
@@ -37,10 +37,10 @@ public abstract class EventController : ITimerAddListener
         NEED_RESET = 7,
     }
 
-    /// <summary>All events. New ones have to be added to <see cref="Managed"/>.</summary>
+    /// <summary>All events. New events have to be added to <see cref="Managed"/>.</summary>
     public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.GetSingleton<Managed>().All;
 
-    /// <summary>Called once after each series of changes, when no event has changed for a short time.</summary>
+    /// <summary>Called once after each series of changes, when no event has changed for a second.</summary>
     public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.GetSingleton<Managed>().Changed;
 
     /// <summary>Name of the event's row in the table, and prefix of its stored values.</summary>
@@ -58,7 +58,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Number of things that the player can take, such as rewards. 0 while the event is closed.</summary>
     public virtual int PendingCount => 0;
 
-    /// <summary>Path of the badges for this event. There is one for each thing that is waiting.</summary>
+    /// <summary>Path of the badges for this event. The number of badges is <see cref="PendingCount"/>.</summary>
     public string BadgePath => $"events/{BadgeKey}/rewardable";
 
     protected virtual string BadgeKey => Name;
@@ -66,7 +66,7 @@ public abstract class EventController : ITimerAddListener
     public virtual Status GetCurrentStatus() =>
         !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : PendingCount > 0 ? Status.CLAIM : Status.NORMAL;
 
-    /// <summary>Starts updating the views at midnight.</summary>
+    /// <summary>Makes sure that the views are updated at midnight.</summary>
     public virtual void Initialize()
     {
         LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
@@ -85,7 +85,7 @@ public abstract class EventController : ITimerAddListener
 
     public virtual void OnGameStart() { }
 
-    /// <summary>Called when a level is won. Everything that this brings belongs to the player at once.</summary>
+    /// <summary>Called as soon as a level is won. Gives the player everything that the win is worth; screens only show it later.</summary>
     public virtual void CountWin(LevelResult result) { }
 
     /// <summary>Called when a level is won, and again when its final score may have brought more stars.</summary>
@@ -95,7 +95,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Called when a level is lost, or when the player leaves it.</summary>
     public virtual void CountLoss(LevelResult result) { }
 
-    /// <summary>Called after these methods, to store what they have changed.</summary>
+    /// <summary>Called after <see cref="CountWin"/> and <see cref="CountStars"/>, to store their changes.</summary>
     public virtual void BookProgress() { }
 
     /// <summary>Adds the event's data to the saved game. Events without fields of their own use <see cref="KeyedValues.Save"/>.</summary>
@@ -133,7 +133,7 @@ public abstract class EventController : ITimerAddListener
         OnEventStatusChanged.ThrottleInvoke(null);
     }
 
-    /// <summary>Called once a second, because events also open through time and won levels.</summary>
+    /// <summary>Called once a second, because events also open when a day begins or a level is won.</summary>
     public static void UpdateBadges()
     {
         foreach (var controller in ManagedEvents) Guarded.Call(controller, _ => controller.UpdateBadge());
@@ -160,7 +160,7 @@ public abstract class EventController : ITimerAddListener
             DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance,
             .. SeasonQuestManager.All, GoldTicketManager.Instance,
             PiggyBankManager.Instance, PremiumPassManager.Instance, WinStreakManager.Instance, .. Rankings.All,
-            TreasureHuntManager.Instance, // last, because opening its chest stores everything that the others have changed
+            TreasureHuntManager.Instance, // last, because opening its chest also stores the changes of the other events
         ];
     }
 }

@@ -38,7 +38,7 @@ public sealed record EventPlan(int UnlockLevel)
             if (line.StartsWith('#')) continue;
             var row = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (Read(row) is { } plan) plans[row[0]] = plan;
-            else Debugger.Error($"This event rests, as its row can't be read: {line}");
+            else Debugger.Error($"Cannot read this row of the event table, so the event stays closed: {line}");
         }
         return plans;
     }

@@ -9,7 +9,7 @@ public sealed class GoldTicketManager : CollectEventController
 
     public static GoldTicketManager Instance => GameLoop.Current.GetSingleton<GoldTicketManager>();
 
-    /// <summary>Testers can have the event on any day, even if it is switched off.</summary>
+    /// <summary>Makes the event available to testers on every day, even if it is switched off.</summary>
     public static bool TestGoldTicket
     {
         get => PreferencesHelper.GetBool(TestKey);

@@ -25,15 +25,15 @@ public sealed class PiggyBankManager : EventController
     /// <summary>Raised with the new number of coins in the bank.</summary>
     public static event Action<int> OnCountChanged
     {
-        add => GameLoop.Current.GetSingleton<Listeners>().OfCount += value;
-        remove => GameLoop.Current.GetSingleton<Listeners>().OfCount -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().CountChanged += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().CountChanged -= value;
     }
 
     /// <summary>Raised when a new bank starts.</summary>
     public static event Action OnPiggyBankReset
     {
-        add => GameLoop.Current.GetSingleton<Listeners>().OfReset += value;
-        remove => GameLoop.Current.GetSingleton<Listeners>().OfReset -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().BankReset += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().BankReset -= value;
     }
 
     public static PiggyBankManager Instance => GameLoop.Current.GetSingleton<PiggyBankManager>();
@@ -41,7 +41,7 @@ public sealed class PiggyBankManager : EventController
     /// <summary>A purchase is in progress.</summary>
     internal static Func<bool> IsBuying
     {
-        get => field ?? throw new InvalidOperationException("Nobody says whether the player is buying something.");
+        get => field ?? throw new InvalidOperationException("PlayerParts.Connect has to be called first.");
         set;
     }
 
@@ -68,7 +68,7 @@ public sealed class PiggyBankManager : EventController
     public static void SetCoins(int coins)
     {
         PiggyBankSerializer.SetCoins(coins);
-        GameLoop.Current.GetSingleton<Listeners>().OfCount?.Invoke(coins);
+        GameLoop.Current.GetSingleton<Listeners>().CountChanged?.Invoke(coins);
         Instance.SendRedraw();
     }
 
@@ -112,9 +112,9 @@ public sealed class PiggyBankManager : EventController
     public static void ResetPiggyBank()
     {
         SetCoins(0);
-        foreach (var news in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(news, false);
+        foreach (var key in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(key, false);
         FullGainsToday = 0;
-        GameLoop.Current.GetSingleton<Listeners>().OfReset?.Invoke();
+        GameLoop.Current.GetSingleton<Listeners>().BankReset?.Invoke();
     }
 
     public override void CountWin(LevelResult result)
@@ -144,8 +144,8 @@ public sealed class PiggyBankManager : EventController
 
     private sealed class Listeners
     {
-        public Action<int>? OfCount { get; set; }
+        public Action<int>? CountChanged { get; set; }
 
-        public Action? OfReset { get; set; }
+        public Action? BankReset { get; set; }
     }
 }

@@ -1,13 +1,13 @@
 namespace Coppermere.Player;
 
-/// <summary>New stars take the player along a pass with prizes. Taking all available prizes starts the next pass.</summary>
+/// <summary>A pass with two rows of prizes, which new stars unlock one after another. Taking all available prizes starts the next pass.</summary>
 public sealed class PremiumPassManager : EventController
 {
     public const int MaxValuePerLevel = 12; // stars
 
     public const string ShopItemId = "premiumpass";
 
-    /// <summary>The same pass as an article in the shop. <see cref="ShopItemId"/> is sold in the popup with the prizes.</summary>
+    /// <summary>ID of the pass as an article in the shop. The popup with the prizes sells the same pass as <see cref="ShopItemId"/>.</summary>
     public const string BundleItemId = "premiumpassbundle";
 
     private const string GotStarsKey = "PASS_GOT_STAR_KEY";
@@ -20,11 +20,11 @@ public sealed class PremiumPassManager : EventController
     public static readonly PassTrack Premium =
         new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
 
-    /// <summary>Raised when a prize was taken, or when the second row was unlocked. The value is the storage key of this change.</summary>
+    /// <summary>Raised when a prize was taken, or when the second row was unlocked. The argument is the storage key of this change.</summary>
     public static event Action<string> OnPassItemStatusChanged
     {
-        add => GameLoop.Current.GetSingleton<Listeners>().OfStatus += value;
-        remove => GameLoop.Current.GetSingleton<Listeners>().OfStatus -= value;
+        add => GameLoop.Current.GetSingleton<Listeners>().StatusChanged += value;
+        remove => GameLoop.Current.GetSingleton<Listeners>().StatusChanged -= value;
     }
 
     public static PremiumPassManager Instance => GameLoop.Current.GetSingleton<PremiumPassManager>();
@@ -48,7 +48,7 @@ public sealed class PremiumPassManager : EventController
     {
         if (!Instance.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
         stars += GotStars;
-        var isLevelUp = stars >= MaxValuePerLevel; // only one, because a level has at most three stars
+        var isLevelUp = stars >= MaxValuePerLevel; // by one level at most, because a win has at most three stars
         Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
     }
 
@@ -85,7 +85,7 @@ public sealed class PremiumPassManager : EventController
 
     internal static void NotifyChange(string key)
     {
-        GameLoop.Current.GetSingleton<Listeners>().OfStatus?.Invoke(key);
+        GameLoop.Current.GetSingleton<Listeners>().StatusChanged?.Invoke(key);
         Instance.SendRedraw();
     }
 
@@ -100,6 +100,6 @@ public sealed class PremiumPassManager : EventController
 
     private sealed class Listeners
     {
-        public Action<string>? OfStatus { get; set; }
+        public Action<string>? StatusChanged { get; set; }
     }
 }

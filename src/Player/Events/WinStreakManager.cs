@@ -54,7 +54,7 @@ public sealed class WinStreakManager : EventController
     public static void IncreaseWinStreak()
     {
         if (!CanShowEvent) return;
-        if (GetWinStreak() == 0) LastWinStreak = 0; // from an earlier streak
+        if (GetWinStreak() == 0) LastWinStreak = 0; // the stored length is from an earlier streak
         SetWinStreak(GetWinStreak() + 1);
     }
 

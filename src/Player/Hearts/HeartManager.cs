@@ -114,7 +114,7 @@ public static class HeartManager
     /// <summary>Called once a second. Takes surplus lives away when the higher maximum has ended.</summary>
     public static void UpdateTimer()
     {
-        if (GetHeart() - GetMaxHeart() is > 0 and var tooMany) UseHeart(tooMany, "Bonus max heart time over");
+        if (GetHeart() - GetMaxHeart() is > 0 and var surplus) UseHeart(surplus, "Bonus max heart time over");
     }
 
     public static void SaveData(UGD data)

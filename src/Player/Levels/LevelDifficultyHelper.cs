@@ -23,7 +23,7 @@ public static class LevelDifficultyHelper
     /// <exception cref="JsonException">The text is damaged.</exception>
     public static Dictionary<int, Difficulty> Read(string text)
     {
-        var table = JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options) ?? throw new JsonException("There is no table.");
+        var table = JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options) ?? throw new JsonException("The table of difficulties is empty.");
         foreach (var (level, difficulty) in table)
         {
             if (Enum.IsDefined(difficulty)) continue;

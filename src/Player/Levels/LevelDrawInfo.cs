@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Custom;
 
 /// <summary>A level's entry in the list of episodes.</summary>
-/// <param name="ButtonType">Only used by other tools. On the map, the color of a button shows the level's difficulty.</param>
+/// <param name="ButtonType">Not used by the game: on the map, the color of a button shows the level's difficulty.</param>
 public sealed record LevelDrawInfo([property: JsonPropertyName("buttonType")] LevelButtonType ButtonType)
 {
     [JsonIgnore]
@@ -12,5 +12,5 @@ public sealed record LevelDrawInfo([property: JsonPropertyName("buttonType")] Le
     public int LevelOneBasedIndex => LevelZeroBasedIndex + 1;
 }
 
-/// <summary>Colors, and characters that used to wait in some levels.</summary>
+/// <summary>Color of a level's button. Penguin and Yeti are characters that some levels once showed instead.</summary>
 public enum LevelButtonType { Red, Yellow, Green, Blue, Magneta, Orange, Penguin, Purple, Yeti }

@@ -10,7 +10,7 @@ public static class LevelFiles
 {
     private const string Master = DataSetHandler.MasterSetName;
 
-    /// <summary>Folder of everything that belongs to the levels, in the game's content.</summary>
+    /// <summary>Folder in the game's content with the levels and the tables about them.</summary>
     public const string Folder = "dataset/master/Assets/Data/binary/" + Master + "/";
 
     /// <summary>Common version of all levels. Higher is newer.</summary>

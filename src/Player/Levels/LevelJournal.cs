@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace Coppermere.Player;
 
-/// <summary>Listens to the course of levels. Everything is stored before a listener is called.</summary>
+/// <summary>Is notified when levels begin and end. The results are stored before a listener is called.</summary>
 public interface ILevelListener : ISubjectEvent
 {
     void OnLevelBegun(int level) { }
@@ -15,7 +15,7 @@ public interface ILevelListener : ISubjectEvent
     /// <param name="before">Number of stars when the level was won.</param>
     void OnFinalScoreSet(LevelResult result, int before) { }
 
-    /// <summary>Called when a level is marked as won without being played here.</summary>
+    /// <summary>Called when a win from an earlier version of the game, or from support, has been stored.</summary>
     void OnLevelRestored(int level) { }
 }
 
@@ -24,10 +24,10 @@ public sealed class LevelJournal
 {
     public static LevelJournal Current => GameLoop.Current.GetSingleton<LevelJournal>();
 
-    /// <summary>Called before all other listeners, because they may show what it changes.</summary>
+    /// <summary>Updates lives, events and offers. Called before all other listeners, because they may show these changes.</summary>
     internal static ILevelListener Booking
     {
-        get => field ?? throw new InvalidOperationException("Nobody books what levels bring.");
+        get => field ?? throw new InvalidOperationException("PlayerParts.Connect has to be called first.");
         set;
     }
 
@@ -36,7 +36,7 @@ public sealed class LevelJournal
     /// <summary>The level that is being played. Null if there is none.</summary>
     public int? Level { get; private set; }
 
-    /// <summary>What the player collects now counts for the day on which the level began.</summary>
+    /// <summary>Items that the player collects now count for the day on which the level began.</summary>
     public bool IsCounting { get; private set; }
 
     /// <summary>Notifies each <see cref="ILevelListener"/> that subscribes here.</summary>
@@ -99,7 +99,7 @@ public sealed class LevelJournal
     /// <summary>Called when a level was opened but not played. Costs nothing.</summary>
     public void CancelLevel() => (Level, IsCounting) = (null, false);
 
-    /// <summary>Stores a win that didn't happen in this version of the game, but in an earlier one or through support.</summary>
+    /// <summary>Stores a win from an earlier version of the game, or from support.</summary>
     public void Restore(int level, int stars)
     {
         PlayerInfo.Attempt(level);

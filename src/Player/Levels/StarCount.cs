@@ -11,10 +11,10 @@ public static class StarCount
     /// <summary>Updates the best result. Returns the number of additional stars.</summary>
     public static int Raise(int level, int stars)
     {
-        var more = stars - Get(level);
-        if (more <= 0) return 0;
+        var added = stars - Get(level);
+        if (added <= 0) return 0;
         Set(level, stars);
-        return more;
+        return added;
     }
 
     public static int CalculateTotal() => Enumerable.Range(1, PlayerInfo.HighestClearedLevelIndex).Sum(Get);

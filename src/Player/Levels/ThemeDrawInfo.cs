@@ -21,8 +21,8 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
         StartLevelZeroBasedIndex = startLevelZeroBasedIndex,
         LevelDrawInfos =
         [
-            .. Enumerable.Range(0, LevelCount).Select(place =>
-                (LevelDrawInfos.ElementAtOrDefault(place) ?? new(LevelButtonType.Blue)) with { LevelZeroBasedIndex = startLevelZeroBasedIndex + place }),
+            .. Enumerable.Range(0, LevelCount).Select(index =>
+                (LevelDrawInfos.ElementAtOrDefault(index) ?? new(LevelButtonType.Blue)) with { LevelZeroBasedIndex = startLevelZeroBasedIndex + index }),
         ],
     };
 

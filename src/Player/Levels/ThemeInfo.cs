@@ -29,9 +29,10 @@ public sealed class ThemeInfo
 
     public static ThemeInfo Current => Shipped.Value;
 
+    /// <summary>The list of episodes is missing or damaged, so <see cref="Untitled"/> replaces it.</summary>
     public static bool IsDamaged => Shipped.IsBuiltIn;
 
-    /// <summary>In their order on the map.</summary>
+    /// <summary>All episodes, in their order on the map.</summary>
     public IReadOnlyList<ThemeDrawInfo> DrawInfos { get; }
 
     /// <summary>Number of the last level.</summary>

@@ -62,7 +62,7 @@ public static class EpisodeClearManager
         RewardManager.GiveRewards(reward.All, "EpisodeClearPopup");
     }
 
-    /// <summary>Called when levels were marked as won without being played here. Their chests don't wait for the player any more.</summary>
+    /// <summary>Called after <see cref="LevelJournal.Restore"/>. Players get no chests for episodes that were completed in this way.</summary>
     public static void SkipChests() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
 
     /// <summary>Makes chests available again if they are ahead of the loaded progress.</summary>

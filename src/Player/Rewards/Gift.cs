@@ -21,7 +21,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
     /// <summary>For players who return after some days. They also have extra moves for half an hour.</summary>
-    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardTables.WelcomeBack);
+    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, MarkReturn, RewardTables.WelcomeBack);
 
     /// <summary>Number of extra moves in a level, for players who have just returned.</summary>
     public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
@@ -51,7 +51,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
 
     private static bool WasLongAway() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAway;
 
-    private static void BeginAgain()
+    private static void MarkReturn()
     {
         PlayerInfo.UpdateLastOnlineLoginDate();
         LocalTimerManager.SetTimer(ExtraMovesKey, DateTimeWrapper.NowUtc.AddMinutes(30));

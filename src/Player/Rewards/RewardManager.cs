@@ -5,7 +5,7 @@ namespace Coppermere.Player;
 
 public static class RewardManager
 {
-    private const int MinutesOfOne = 30; // that the log counts as one item
+    private const int MinutesPerItem = 30; // the log counts this many minutes as one item
 
     /// <param name="reason">Source of the reward, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
@@ -14,7 +14,7 @@ public static class RewardManager
         if (reward.IsTime && effect?.GiveMinutes is { } giveMinutes)
         {
             giveMinutes(reward.Count);
-            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesOfOne, reason);
+            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesPerItem, reason);
         }
         else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // logged when taken out of the mailbox
         else Wallet.Gain(reward.ItemId, reward.Count, reason);

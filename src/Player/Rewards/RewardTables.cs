@@ -5,7 +5,7 @@ namespace Coppermere.Player;
 /// <summary>All rewards of the game, side by side for balancing. <see cref="InventoryConfig"/> has what new players start with.</summary>
 public static class RewardTables
 {
-    /// <summary>The chest at the end of an episode contains one reward from each of these three tables.</summary>
+    /// <summary>The chest at the end of an episode contains one reward from this table, and one from each of the next two.</summary>
     public static readonly RewardProbTable EpisodeCoins = new(Coins(5, 24), Coins(7, 22), Coins(9, 20), Coins(12, 18), Coins(14, 16));
 
     public static readonly RewardProbTable EpisodeReadyBoosters = new(One(Items.Line, 16), One(Items.Bomb, 15), One(Items.Rainbow, 15));
@@ -13,7 +13,7 @@ public static class RewardTables
     public static readonly RewardProbTable EpisodePlayBoosters = new(
         One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
 
-    /// <summary>One week, because the popup has no more room. Its cards show no numbers, so each item is a single one.</summary>
+    /// <summary>Daily rewards for one week, because the popup has no room for more. Its cards show no numbers, so each reward is a single item.</summary>
     public static readonly IReadOnlyList<DailyReward> Days =
     [
         new(RewardInfo.Line(1), RewardInfo.Coin(10)),
@@ -28,7 +28,7 @@ public static class RewardTables
     /// <summary>For players who have lost a level several times and have watched a video.</summary>
     public static readonly RewardProbTable FreeBoosters = new(One(Items.Line, 30), One(Items.Bomb, 50), One(Items.Rainbow, 20));
 
-    /// <summary>One for each video of a day.</summary>
+    /// <summary>One reward for each video of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Videos = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 
     /// <summary>Added to the reward for each video.</summary>

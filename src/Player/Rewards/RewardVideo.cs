@@ -21,10 +21,10 @@ public static class RewardVideo
     }
 
     /// <summary>Gives the player the reward for a video, and returns it.</summary>
-    /// <param name="film">Index among the videos of its day, from 0. This day may have ended during the video.</param>
-    public static IReadOnlyList<RewardInfo> Receive(int film)
+    /// <param name="video">Index among the videos of its day, from 0. This day may have ended during the video.</param>
+    public static IReadOnlyList<RewardInfo> Receive(int video)
     {
-        RewardInfo[] rewards = [RewardTables.VideoCoins, RewardTables.Videos[film]];
+        RewardInfo[] rewards = [RewardTables.VideoCoins, RewardTables.Videos[video]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // also stores the count

@@ -10,7 +10,7 @@ public interface IVideoAds
     Task<bool> Show(string zone);
 }
 
-/// <summary>Without a <see cref="Source"/> there are no rewarded videos.</summary>
+/// <summary>Shows rewarded videos. There are none without a <see cref="Source"/>.</summary>
 public sealed class RewardVideoAds
 {
     private IVideoAds? _source;

@@ -3,9 +3,9 @@ using Utility;
 namespace Coppermere.Player;
 
 /// <summary>
-/// Adds stored values that have no field in <see cref="UGD"/> to the saved game, by their keys. These are marks for everything that
-/// happens only once, such as tutorials and first gifts, because it would happen again on each new device; the player's name; temporary
-/// benefits; and the state of events.
+/// Adds stored values that have no field in <see cref="UGD"/> to the saved game, by their keys: the player's name, timers of temporary benefits,
+/// the state of events, and marks for things that happen only once, such as tutorials and first gifts. Without these marks, they would happen
+/// again on each new device.
 /// </summary>
 public static class KeyedValues
 {
@@ -20,11 +20,11 @@ public static class KeyedValues
 
     private static readonly string[] Timers = [Gift.ExtraMovesKey, .. BoosterInfo.All.Select(booster => booster.TimerKey)];
 
-    public static void SaveData(UGD data) => Save(data, [.. Preferences.Current.Keys.Where(IsMark), .. Timers]);
+    public static void SaveData(UGD data) => Save(data, [.. Preferences.Current.Keys.Where(IsIncluded), .. Timers]);
 
     public static void LoadData(UGD data)
     {
-        Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsMark).Distinct(), .. Timers]);
+        Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsIncluded).Distinct(), .. Timers]);
         if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) MarkOpenEventsAsSeen();
     }
 
@@ -66,6 +66,6 @@ public static class KeyedValues
             Preferences.Current.SetInt($"{Seen}{controller.Name.Replace("Manager", "Popup", StringComparison.Ordinal)}_KEY", 1);
     }
 
-    private static bool IsMark(string key) =>
+    private static bool IsIncluded(string key) =>
         key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || KeyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
 }

@@ -99,23 +99,23 @@ public sealed class UGD() : DataObjectBase(Kind)
     public void CorrectDates()
     {
         var (now, then) = (DateTimeWrapper.NowUtc, lst.ToUniversalTime());
-        var future = new ClockCorrection(now, then > now ? then : now);
-        (ihet, bmhet, pbmdt) = (future.Move(ihet), future.Move(bmhet), future.Move(pbmdt));
-        times = times?.ToDictionary(timer => timer.Key, timer => future.Move(timer.Value));
-        texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, future));
-        lst = future.Move(then).ToLocalTime();
-        cdqd = Past(cdqd);
-        ccdd = Past(ccdd);
-        ldrg = Past(ldrg);
-        ldsdc = Past(ldsdc);
-        lgtpd = Past(lgtpd);
+        var correction = new ClockCorrection(now, then > now ? then : now);
+        (ihet, bmhet, pbmdt) = (correction.Move(ihet), correction.Move(bmhet), correction.Move(pbmdt));
+        times = times?.ToDictionary(timer => timer.Key, timer => correction.Move(timer.Value));
+        texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, correction));
+        lst = correction.Move(then).ToLocalTime();
+        cdqd = LimitToToday(cdqd);
+        ccdd = LimitToToday(ccdd);
+        ldrg = LimitToToday(ldrg);
+        ldsdc = LimitToToday(ldsdc);
+        lgtpd = LimitToToday(lgtpd);
 
-        static DateTime Past(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
+        static DateTime LimitToToday(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
     }
 
     public static UGD Read(string json) =>
         JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= PlayerInfo.MaxLevels, hali: <= PlayerInfo.MaxLevels } game
             && game.texts?.ContainsValue(null!) != true
             ? game
-            : throw new JsonException("There is no game.");
+            : throw new JsonException("The saved game is invalid.");
 }

@@ -37,7 +37,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     /// <exception cref="FormatException">The data is damaged.</exception>
     public static ULDL Read(int index, string json)
     {
-        if (index < 0 || index > IndexOf(PlayerInfo.MaxLevels)) throw new FormatException($"There are no levels {index}.");
+        if (index < 0 || index > IndexOf(PlayerInfo.MaxLevels)) throw new FormatException($"There is no block {index} of levels.");
         var block = new ULDL(index) { sData = JsonDocument.Parse(json).RootElement.GetProperty(nameof(sData)).GetString() ?? "" };
         block.ReadLevels();
         return block;
@@ -54,7 +54,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     private UserLevelData[] ReadLevels()
     {
         var records = sData.Split('.');
-        if (records.Length <= LevelCount) throw new FormatException($"{Key} ends too early.");
+        if (records.Length <= LevelCount) throw new FormatException($"{Key} has fewer than {LevelCount} levels.");
         return [.. LevelsOf(Index).Zip(records, ReadLevel)];
     }
 

@@ -12,7 +12,7 @@ public static class AmazonStoreSupport
         if (!ApplicationUtil.IsAmazonStore || item.ProductType != ProductType.Subscription) return item;
         return GetChildProductIDs(item, all) is [var only] && all.First(child => child.ProductId == only) is var term
             ? term
-            : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {GetChildProductIDs(item, all).Count}.");
+            : throw new InvalidOperationException($"{item.Id} has to have exactly one term, but has {GetChildProductIDs(item, all).Count}.");
     }
 
     /// <summary>Returns the IDs of a subscription's terms in the payment store.</summary>

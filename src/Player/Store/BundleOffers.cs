@@ -19,7 +19,7 @@ public static class BundleOffers
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    /// <summary>Null if the player has bought the bundle before, or hasn't come far enough.</summary>
+    /// <summary>Null if the player has bought the bundle before, or hasn't won enough levels yet.</summary>
     public static string? GetCurrentBeginnerBundleId() =>
         PlayerInfo.HasCleared(BeginnerLevel) && Tallyman.CountPurchases(Beginner) == 0 ? Beginner : null;
 
@@ -34,7 +34,7 @@ public static class BundleOffers
     public static string? GetBundleIdCanShowOnExit() =>
         GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
 
-    /// <summary>Whether an offer that ends soon may be shown again. Not if the player has closed it a short time ago.</summary>
+    /// <summary>Whether an offer that ends soon may be shown again. False if the player closed it less than six hours ago.</summary>
     public static bool CanShowForce(string bundleId) =>
         !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongPause)
         && PlayerInfo.HasCleared(BeginnerLevel) && LocalTimerManager.IsRunning(TimerKeyOf(bundleId));
@@ -60,7 +60,7 @@ public static class BundleOffers
 
     public static void RemoveTimer(string bundleId) => LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
 
-    /// <summary>Pauses the offer after the player has bought the bundle.</summary>
+    /// <summary>Pauses or ends the offer after the player has bought the bundle.</summary>
     internal static void SetBought(string bundleId)
     {
         if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.Instance.SetPurchased();

@@ -8,7 +8,7 @@ public sealed record ContinueInfo(int Cost, params IReadOnlyList<RewardInfo> Sta
     public const int AddMove = 5;
 }
 
-/// <summary>Offers to continue a lost level. Each further one in a level is more expensive and contains more.</summary>
+/// <summary>Offers to continue a lost level. Each further offer in a level is more expensive and contains more.</summary>
 public static class Continues
 {
     private const string FreeContinueKey = "USED_FREE_CONTINUE_KEY";
@@ -17,7 +17,7 @@ public static class Continues
     /// <summary>A player's first continue is free.</summary>
     public static readonly ContinueInfo First = new(0);
 
-    /// <summary>In the order in which a level offers them. The last one can be used again and again.</summary>
+    /// <summary>Paid continues, in the order in which a level offers them. The last one can be used any number of times.</summary>
     public static readonly IReadOnlyList<ContinueInfo> All =
     [
         new(70),
@@ -34,7 +34,7 @@ public static class Continues
 
     /// <summary>Returns the next offer in a level. The free continue doesn't raise the price of later ones.</summary>
     /// <param name="used">Number of continues that were used in this level.</param>
-    /// <param name="hasPresent">The free continue is one of them.</param>
+    /// <param name="hasPresent">The free continue is one of the used continues.</param>
     public static ContinueInfo Next(int used, bool hasPresent)
     {
         if (!DidUsedFreeContinue) return First;

@@ -8,7 +8,7 @@ public interface IHardLevelBundleEvent
     void OnPurchaseHardLevelBundle(int level);
 }
 
-/// <summary>An offer before hard levels. Each level shows it once, and there is a pause between two offers.</summary>
+/// <summary>An offer before hard levels. It is made once per level, with a pause between two offers.</summary>
 public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, params IReadOnlyList<IHardLevelBundleEvent> listeners)
 {
     public const string BundleId = "hardlvbundle";

@@ -9,7 +9,7 @@ public interface IPaymentStore
 
     StorePrice PriceOf(ShopItem item);
 
-    /// <summary>Completes when the player has decided. If the player has paid, the payment was reported before.</summary>
+    /// <summary>Completes when the player has decided. If the player pays, the callback of <see cref="Open"/> is called before that.</summary>
     Task<Reason> Buy(ShopItem item);
 
     void Confirm(string transactionId);

@@ -7,7 +7,7 @@ namespace VovUzorudid.Store;
 public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
 {
     /// <summary>Symbol and approximate exchange rate, by currency code.</summary>
-    private static readonly Dictionary<string, (string Sign, decimal PerDollar)> Currencies = new()
+    private static readonly Dictionary<string, (string Symbol, decimal PerDollar)> Currencies = new()
     {
         ["USD"] = ("$", 1),
         ["EUR"] = ("€", 1),
@@ -26,7 +26,7 @@ public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
         var code = culture.IsNeutralCulture || culture.Name.Length == 0 ? "" : new RegionInfo(culture.Name).ISOCurrencySymbol;
         if (!Currencies.TryGetValue(code, out var currency)) return new("USD", "$" + dollars.ToString(CultureInfo.InvariantCulture), dollars);
         var format = (NumberFormatInfo)culture.NumberFormat.Clone();
-        format.CurrencySymbol = currency.Sign;
+        format.CurrencySymbol = currency.Symbol;
         return new(code, (dollars * currency.PerDollar).ToString("C", format), dollars * currency.PerDollar);
     }
 

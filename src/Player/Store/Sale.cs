@@ -2,7 +2,7 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>An offer for coins of the game. Price and goods are booked together or not at all.</summary>
+/// <summary>An offer that costs coins of the game, not money. Price and goods are booked together or not at all.</summary>
 /// <param name="Price">In coins.</param>
 /// <param name="Origin">Place of the sale, for the log.</param>
 public sealed record Sale(int Price, string Origin, Action GiveGoods)

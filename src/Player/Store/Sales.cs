@@ -2,14 +2,14 @@ using HeartSystem;
 
 namespace VovUzorudid.Store;
 
-/// <summary>All offers for coins of the game, with their prices and goods.</summary>
+/// <summary>All offers that cost coins of the game, with their prices and goods.</summary>
 public static class Sales
 {
     public const int BoostersInPack = 3;
 
     public const int SpinsInPack = 3;
 
-    private const int Heart = 9; // per missing life
+    private const int HeartPrice = 9; // in coins, for each missing life
 
     private static readonly Dictionary<BoosterType, int> BoosterPacks = new()
     {
@@ -23,7 +23,8 @@ public static class Sales
         [BoosterType.RAINBOW_PLAY] = 200,
     };
 
-    public static Sale Hearts => new((HeartManager.GetMaxHeart() - HeartManager.GetHeart()) * Heart, "HeartPopup", () => HeartManager.SetMaxHeart("buy_heart"));
+    public static Sale Hearts =>
+        new((HeartManager.GetMaxHeart() - HeartManager.GetHeart()) * HeartPrice, "HeartPopup", () => HeartManager.SetMaxHeart("buy_heart"));
 
     public static Sale HourOfHearts { get; } = new(380, "HeartPopup", () => RewardManager.GiveReward(RewardInfo.InfiniteHeart(60), "HeartPopup"));
 

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Boosters for coins of the season. Players can buy them as often as they like.</summary>
+/// <summary>A bundle of boosters that costs coins of the season. Players can buy it as often as they like.</summary>
 public static class SeasonCoinBundle
 {
     private const string Origin = "EventBundle";
@@ -13,8 +13,8 @@ public static class SeasonCoinBundle
 
     private static ShopItem Make(Season season)
     {
-        var tool = season == Season.Holiday ? RewardInfo.Switcher(1) : RewardInfo.Hammer(1);
-        RewardInfo[] rewards = [RewardInfo.HoneyStick(1), tool, RewardInfo.Rainbow(1), RewardInfo.Bomb(1), RewardInfo.Line(1), RewardInfo.HoneyBrush(1)];
+        var booster = season == Season.Holiday ? RewardInfo.Switcher(1) : RewardInfo.Hammer(1);
+        RewardInfo[] rewards = [RewardInfo.HoneyStick(1), booster, RewardInfo.Rainbow(1), RewardInfo.Bomb(1), RewardInfo.Line(1), RewardInfo.HoneyBrush(1)];
         return new(season.Id + "CoinBundle", season.Name + " Bundle", 0, rewards)
         {
             ForCoins = new(Price, Origin, () => RewardManager.GiveRewards(rewards, Origin)) { Coin = season.Coin, IsOpen = () => Season.Current == season },

@@ -16,12 +16,12 @@ public static class SeasonShelf
         [Season.Holiday] =
         [
             [
-                .. Sold("holiday1", "holiday2"),
+                .. ForMoney("holiday1", "holiday2"),
                 new("holidaybonus1", "Holiday Bonus 1", 0, RewardInfo.HoneyStick(1), RewardInfo.Switcher(1),
                     RewardInfo.Rainbow(2), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(1)),
             ],
             [
-                .. Sold("holiday3", "holiday4"),
+                .. ForMoney("holiday3", "holiday4"),
                 new("holidaybonus2", "Holiday Bonus 2", 0, RewardInfo.HoneyStick(2), RewardInfo.Switcher(2),
                     RewardInfo.Rainbow(3), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(2)),
             ],
@@ -29,7 +29,7 @@ public static class SeasonShelf
         [Season.NewSpring] =
         [
             [
-                .. Sold("spring1", "spring2"),
+                .. ForMoney("spring1", "spring2"),
                 new("newspringbonus1", "Spring Bonus", 0, RewardInfo.HoneyStick(2), RewardInfo.Hammer(2),
                     RewardInfo.Rainbow(3), RewardInfo.Bomb(3), RewardInfo.Line(3), RewardInfo.HoneyBrush(2)),
             ],
@@ -37,7 +37,7 @@ public static class SeasonShelf
     };
 
     /// <summary>Season bundles in the regular shop.</summary>
-    private static readonly Dictionary<Season, ShopItem[]> InRegularShop = new() { [Season.Valentine] = Sold("valentine1", "valentine2", "valentine3") };
+    private static readonly Dictionary<Season, ShopItem[]> InRegularShop = new() { [Season.Valentine] = ForMoney("valentine1", "valentine2", "valentine3") };
 
     /// <summary>Earlier versions sold these bundles at New Year. Saved games still contain when they were bought.</summary>
     private static readonly string[] OldNewYearBundles = ["newyearbundle1", "newyearbundle2", "newyearbundle3"];
@@ -69,13 +69,13 @@ public static class SeasonShelf
     public static Season? SeasonOf(ShopItem item) => Season.All.FirstOrDefault(season => AllOf(season).Contains(item));
 
     /// <summary>Gives the player the free bundle of a shelf and the shelf's bonus. Returns false if the bundle isn't available.</summary>
-    public static bool TryTake(ShopItem present)
+    public static bool TryTake(ShopItem gift)
     {
-        if (present.Price > 0 || !Bundles.Contains(present) || GetUnlockCondition(present) is not null) return false;
+        if (gift.Price > 0 || !Bundles.Contains(gift) || GetUnlockCondition(gift) is not null) return false;
         using var operation = new TallymanTransactionLogger();
         foreach (var reward in Bonus ?? []) RewardManager.GiveReward(reward, "christmas_bundle_bonus");
-        SetBought(present);
-        RewardManager.GiveRewards(present.Rewards, "EventBundle"); // also stores the changes above
+        SetBought(gift);
+        RewardManager.GiveRewards(gift.Rewards, "EventBundle"); // also stores the changes above
         return true;
     }
 
@@ -87,7 +87,7 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // those of other seasons stay 0
+        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // the fields of other seasons stay 0
         foreach (var (bundleId, year) in Years) data[year] = GetSeasonBundleBuyYear(bundleId);
     }
 
@@ -96,7 +96,7 @@ public static class SeasonShelf
         foreach (var (bundleId, year) in Years) SetSeasonBundleBuyYear(bundleId, data[year]);
     }
 
-    private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];
+    private static ShopItem[] ForMoney(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];
 
     private static ShopItem[] ShelfOf(Season? season) =>
         season is null ? [] : Shelves.GetValueOrDefault(season, []).FirstOrDefault(shelf => !Array.TrueForAll(shelf, IsBought)) ?? [];

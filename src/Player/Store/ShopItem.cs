@@ -13,7 +13,7 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>ID of the subscription that this article is a term of. Null for all other articles.</summary>
     public string? ParentId { get; init; }
 
-    /// <summary>Explains the article in two lines, if its contents don't.</summary>
+    /// <summary>Explanation in two lines, for articles whose contents don't explain them. Otherwise empty.</summary>
     public string Description { get; init; } = "";
 
     /// <summary>ID in a payment store that uses different IDs. For an action, this is "button@target.method".</summary>
@@ -25,14 +25,14 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>The article costs money: it isn't free, and isn't sold for coins.</summary>
     public bool IsCashPrice => ForCoins is null && Price > 0;
 
-    /// <summary>The article wasn't removed from the shop since the start of the game.</summary>
+    /// <summary>False if the article was removed from the shop since the start of the game.</summary>
     public bool Enabled => !TallymanInstance.Instance.IsDisabled(Id);
 
     /// <summary>Permanent items can only be sold once.</summary>
     public bool IsSellable =>
         Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 
-    /// <summary>Number of each item besides the coins. Null if the numbers differ, or if there are only coins.</summary>
+    /// <summary>Number that the article contains of each item besides coins. Null if the numbers differ, or if there are only coins.</summary>
     public int? CountOfEach =>
         Rewards.Where(reward => reward.ItemId != Items.Coin).Select(reward => reward.Count).Distinct().ToArray() is [var count] ? count : null;
 

@@ -59,7 +59,7 @@ public sealed class TallymanInstance
         return new(reason) { TransactionId = _lastTransaction, DetailReason = detail };
     }
 
-    /// <summary>Reads all prices from the payment store, and stores them. Articles that it doesn't know keep their last price.</summary>
+    /// <summary>Reads all prices from the payment store, and stores them. Articles that the payment store doesn't know keep their last price.</summary>
     public void UpdateServerPrices()
     {
         foreach (var item in TallymanConfig.ShopItems) Guarded.Call(item, _ => item.SetServerPrice($"{_store!.PriceOf(ToPayFor(item))}"));
@@ -89,7 +89,7 @@ public sealed class TallymanInstance
         Preferences.Current.DeleteKey(OldBeginnerKey);
     }
 
-    /// <summary>Treats exceptions as a failure, so that the player is told about it.</summary>
+    /// <summary>Calls the payment store, and returns exceptions as failures, so that the player is told about them.</summary>
     private static async Task<(Reason Reason, string Detail)> CallStore(Func<Task<Reason>> call)
     {
         try
@@ -103,12 +103,12 @@ public sealed class TallymanInstance
         }
     }
 
-    // The payment store reports a payment until it is confirmed. This must not happen before the goods are on the disk.
+    // The payment store reports a payment again and again until it is confirmed. It is only confirmed when the goods are on the disk.
     private void Deliver(PaidPurchase purchase)
     {
         if (TallymanConfig.GetShopItemByID(purchase.ShopItemId) is not { } item)
         {
-            Debugger.Error($"{purchase.ShopItemId} was paid for, and only another version of the game knows it.");
+            Debugger.Error($"Cannot deliver {purchase.ShopItemId}: it was paid for, but doesn't exist in this version of the game.");
             return;
         }
 

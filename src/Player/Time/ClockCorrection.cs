@@ -1,15 +1,15 @@
 namespace Coppermere.Player;
 
-/// <summary>A period that the game has lived through because a clock was ahead. After the correction it lies in the future again.</summary>
+/// <summary>The correction of a clock that was ahead. Moves stored dates, so that the player neither waits longer nor gains anything.</summary>
 /// <param name="From">The real time, in UTC.</param>
 /// <param name="To">The time that the wrong clock has shown, in UTC.</param>
 public sealed record ClockCorrection(DateTime From, DateTime To)
 {
-    /// <summary>Corrects a point in time. One within the period becomes the real time; a later one stays as far away as it was.</summary>
+    /// <summary>Corrects a point in time. Times that had already passed become the real time. Later times stay as far away as they were.</summary>
     /// <param name="moment">In UTC.</param>
     public DateTime Move(DateTime moment) => moment <= From ? moment : moment <= To ? From : moment - (To - From);
 
-    /// <summary>Corrects a day. If it lies within the period, it becomes today. Later days don't change.</summary>
+    /// <summary>Corrects a day. Days that had already begun, but are in the future again, become today. Later days don't change.</summary>
     /// <param name="day">In local time.</param>
     public DateTime MoveDay(DateTime day) => day > From.ToLocalTime() && day <= To.ToLocalTime() ? From.ToLocalTime() : day;
 }

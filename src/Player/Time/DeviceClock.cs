@@ -32,7 +32,7 @@ public sealed class DeviceClock
         Preferences.Current.Save();
     };
 
-    /// <summary>Offset in seconds, with which testers can travel in time.</summary>
+    /// <summary>Offset in seconds that testers add to the game's time.</summary>
     public long TimeDiff
     {
         get => (long)_server.JumpSec;
@@ -58,7 +58,7 @@ public sealed class DeviceClock
             _server.JumpSec = seconds;
     }
 
-    /// <summary>Stores the state of the clock. The caller doesn't have to save: it reaches the disk with the next change.</summary>
+    /// <summary>Stores the state of the clock. Callers don't have to save: the next change of other data also writes it to the disk.</summary>
     public void Remember()
     {
         PreferencesHelper.SetDateTime(NowKey, ReadTime());
@@ -85,19 +85,19 @@ public sealed class DeviceClock
         return _now;
     }
 
-    // A jump of more than a week is no trick, because players couldn't repeat it every day.
+    // At most once a week. Setting the clock back by more than a week is also accepted, because players couldn't repeat this trick every day.
     private bool MayAdopt(DateTime device) =>
         device - _behind >= MinTimeBehind && (device - Read(AdoptedKey)).Duration() >= Week;
 
     private void AdoptDeviceTime(DateTime device)
     {
-        var future = new ClockCorrection(device, _now);
+        var correction = new ClockCorrection(device, _now);
         _now = device;
-        PreferencesHelper.ApplyClockCorrection(future);
-        LocalTimerManager.ApplyClockCorrection(future);
-        DailyRewardManager.ApplyClockCorrection(future);
+        PreferencesHelper.ApplyClockCorrection(correction);
+        LocalTimerManager.ApplyClockCorrection(correction);
+        DailyRewardManager.ApplyClockCorrection(correction);
         PreferencesHelper.SetDateTime(AdoptedKey, device);
-        Remember(); // the lines above have moved the clock's own dates, too
+        Remember(); // the lines above have also changed the clock's own stored dates
         Preferences.Current.Save();
     }
 }

@@ -2,7 +2,7 @@ namespace Utility;
 
 public static class EverySecond
 {
-    /// <summary>Runs as long as the game does. If an action fails, the error is logged, and the action is called again a second later.</summary>
+    /// <summary>Calls the actions once a second until the game ends. If an action fails, the error is logged, and the calls continue.</summary>
     public static async Task Do(params IReadOnlyList<Action> actions)
     {
         var loop = GameLoop.Current;

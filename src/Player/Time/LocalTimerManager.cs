@@ -7,7 +7,7 @@ public static class LocalTimerManager
 {
     private const float CheckInterval = 0.333f; // seconds
 
-    private static Running Here => GameLoop.Current.GetSingleton<Running>();
+    private static Running Current => GameLoop.Current.GetSingleton<Running>();
 
     /// <summary>Starts calling the listeners.</summary>
     public static async Task Initialize()
@@ -23,17 +23,17 @@ public static class LocalTimerManager
 
     public static Timer? GetTimer(string key)
     {
-        if (Here.Timers.TryGetValue(key, out var timer)) return timer;
+        if (Current.Timers.TryGetValue(key, out var timer)) return timer;
         if (Read(key) is not { } destTime) return null;
-        return Here.Timers[key] = new(destTime);
+        return Current.Timers[key] = new(destTime);
     }
 
     /// <param name="destTime">End of the timer, in local time or UTC.</param>
     public static void SetTimer(string key, DateTime destTime)
     {
         destTime = destTime.ToUniversalTime();
-        if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
-        else Here.Timers[key] = timer = new(destTime);
+        if (Current.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
+        else Current.Timers[key] = timer = new(destTime);
 
         Store(key, timer);
         Preferences.Current.Save();
@@ -41,19 +41,19 @@ public static class LocalTimerManager
         foreach (var listener in ListenersOf(key))
         {
             if (listener is ITimerEndListener end) end.IsEventInvoked = false;
-            if (listener is ITimerAddListener add) Guarded.Call(add, a => a.OnTimerAdded(key, timer));
+            if (listener is ITimerAddListener add) Guarded.Call(add, listener => listener.OnTimerAdded(key, timer));
         }
     }
 
-    /// <summary>Keeps the timer's listeners.</summary>
+    /// <summary>Removes the timer, but keeps its listeners.</summary>
     public static void RemoveTimer(string key)
     {
-        Here.Timers.Remove(key);
+        Current.Timers.Remove(key);
         Preferences.Current.DeleteKey(key);
         Preferences.Current.Save();
     }
 
-    /// <summary>Also removes the timer if it has ended.</summary>
+    /// <summary>Whether the timer exists and hasn't ended. Removes a timer that has ended.</summary>
     public static bool IsRunning(string key)
     {
         if (GetTimer(key) is not { } timer) return false;
@@ -69,15 +69,15 @@ public static class LocalTimerManager
         SetTimer(key, from.AddMinutes(addMinute));
     }
 
-    /// <summary>The timer doesn't have to exist yet.</summary>
+    /// <summary>Adds a listener for a timer, which doesn't have to exist yet.</summary>
     public static void AddListener(string key, ITimerListener listener)
     {
-        if (!Here.Listeners.TryGetValue(key, out var listeners)) Here.Listeners[key] = listeners = [];
+        if (!Current.Listeners.TryGetValue(key, out var listeners)) Current.Listeners[key] = listeners = [];
         listeners.Add(listener);
     }
 
     public static void RemoveListener(string key, ITimerListener listener) =>
-        Here.Listeners.GetValueOrDefault(key)?.Remove(listener);
+        Current.Listeners.GetValueOrDefault(key)?.Remove(listener);
 
     /// <summary>Returns the timer as it is stored. Null if there is none.</summary>
     public static string? GetSerializedTimerString(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? text : null;
@@ -94,12 +94,12 @@ public static class LocalTimerManager
     internal static bool IsTimer(string key) => Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal);
 
     /// <summary>Called when a wrong clock was corrected. All timers keep their remaining time.</summary>
-    internal static void ApplyClockCorrection(ClockCorrection future)
+    internal static void ApplyClockCorrection(ClockCorrection correction)
     {
         foreach (var key in Preferences.Current.Keys)
         {
             if (!IsTimer(key) || GetTimer(key) is not { } timer) continue;
-            timer.DestTimeUtc = future.Move(timer.DestTimeUtc);
+            timer.DestTimeUtc = correction.Move(timer.DestTimeUtc);
             Store(key, timer);
         }
     }
@@ -123,7 +123,7 @@ public static class LocalTimerManager
 
     private static void NotifyListeners()
     {
-        foreach (var key in Here.Listeners.Keys.ToArray())
+        foreach (var key in Current.Listeners.Keys.ToArray())
         {
             if (GetTimer(key) is not { } timer) continue;
             foreach (var listener in ListenersOf(key))
@@ -142,7 +142,7 @@ public static class LocalTimerManager
     }
 
     // Returns a copy, because listeners may add and remove listeners.
-    private static ITimerListener[] ListenersOf(string key) => Here.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
+    private static ITimerListener[] ListenersOf(string key) => Current.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
 
     private static void Store(string key, Timer timer) =>
         SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Timer.StartTimeString, destTimeString = timer.DestTimeString });

@@ -23,8 +23,8 @@ public static class PreferencesHelper
     public static void SetBool(string key, bool value) => Preferences.Current.SetInt(key, value ? 1 : 0);
 
     /// <summary>Returns a stored number within its valid range, even if the file was edited.</summary>
-    /// <param name="most">Highest valid number; the lowest is 0.</param>
-    public static int GetCount(string key, int most) => Math.Clamp(Preferences.Current.GetInt(key), 0, most);
+    /// <param name="max">Highest valid number. The lowest is 0.</param>
+    public static int GetCount(string key, int max) => Math.Clamp(Preferences.Current.GetInt(key), 0, max);
 
     /// <summary>Returns a day as it was stored, or a point in time in local time.</summary>
     public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(Preferences.Current.GetString(key)) ?? defaultValue;
@@ -66,7 +66,7 @@ public static class PreferencesHelper
 
     public static void AddCountThisYear(string key, int howMany) => Add(key, Year, howMany);
 
-    /// <summary>Stored as two integers. A text from an earlier version is converted.</summary>
+    /// <summary>Reads a number that is stored as two integers. Converts a text from an earlier version.</summary>
     public static long GetLong(string key, long defaultValue = 0)
     {
         if (long.TryParse(Preferences.Current.GetString(key), CultureInfo.InvariantCulture, out var old))
@@ -88,22 +88,22 @@ public static class PreferencesHelper
     public static (int Low, int High) SplitLong(long value) => (unchecked((int)value), (int)(value >> 32));
 
     /// <summary>Called when a wrong clock was corrected. Corrects all stored dates.</summary>
-    internal static void ApplyClockCorrection(ClockCorrection future)
+    internal static void ApplyClockCorrection(ClockCorrection correction)
     {
         foreach (var key in Preferences.Current.Keys)
-            if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, future) is var moved && moved != text)
+            if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, correction) is var moved && moved != text)
                 Preferences.Current.SetString(key, moved);
     }
 
-    /// <summary>Corrects the date in a text. Texts without a date don't change.</summary>
-    internal static string Move(string text, ClockCorrection future) =>
-        Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(future.Move(date.ToUniversalTime())) : Write(future.MoveDay(date));
+    /// <summary>Corrects a date that is stored as text. Other texts don't change.</summary>
+    internal static string Move(string text, ClockCorrection correction) =>
+        Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(correction.Move(date.ToUniversalTime())) : Write(correction.MoveDay(date));
 
     private static string Write(DateTime value) => value.ToString(SavedDateFormat, CultureInfo.InvariantCulture);
 
     private static string WriteMoment(DateTime value) => Write(value.ToUniversalTime()) + Universal;
 
-    /// <summary>Earlier versions have stored some dates in the format of the player's country.</summary>
+    /// <summary>Reads a stored date. Earlier versions have stored some dates in the format of the player's country.</summary>
     private static DateTime? Read(string text) => Parse(text, CultureInfo.InvariantCulture) ?? Parse(text, CultureInfo.CurrentCulture);
 
     private static DateTime? Parse(string text, CultureInfo culture) =>
@@ -126,6 +126,6 @@ public static class PreferencesHelper
 
     /// <summary>A period after which counters restart.</summary>
     /// <param name="Mark">Suffix of the key that stores the day of the last change.</param>
-    /// <param name="IsStillOn">Whether this day and today are in the same period.</param>
+    /// <param name="IsStillOn">Whether the day of the last change and today are in the same period.</param>
     private sealed record Period(string Mark, Func<DateTime, DateTime, bool> IsStillOn);
 }

@@ -5,10 +5,10 @@ namespace Coppermere.Player;
 /// <summary>Weeks and days of the game's clock, in local time.</summary>
 public static class TimeHelper
 {
-    /// <summary>Monday is 0.</summary>
+    /// <summary>Returns 0 for Monday and 6 for Sunday.</summary>
     public static int DayOfWeekIndex(DayOfWeek day) => ((int)day + 6) % 7;
 
-    /// <summary>Midnight at the start of the next Monday after today.</summary>
+    /// <summary>Returns the midnight at which the next Monday after today begins.</summary>
     public static DateTime GetNextMonday() => DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(7);
 
     /// <summary>Returns a time in the current week, which starts on Monday.</summary>
@@ -20,8 +20,8 @@ public static class TimeHelper
     /// <summary>Returns the format for the remaining time of an event.</summary>
     public static string GetEventTimerFormat(TimeSpan span) => span.Days < 1 ? "hh':'mm':'ss" : "%d' days'";
 
-    /// <summary>Weeks start on Sunday here.</summary>
-    public static bool AreDatesAreInTheSameWeek(DateTime one, DateTime other) => WeekOf(one) == WeekOf(other);
+    /// <summary>Whether two dates are in the same week. For this method, weeks start on Sunday.</summary>
+    public static bool AreDatesAreInTheSameWeek(DateTime first, DateTime second) => WeekOf(first) == WeekOf(second);
 
     private static long WeekOf(DateTime date) => (date.Ticks / TimeSpan.TicksPerDay + 1) / 7; // the calendar's first day was a Monday
 }

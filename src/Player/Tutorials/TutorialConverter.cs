@@ -18,7 +18,7 @@ public static class TutorialConverter
     public static IReadOnlyList<Tutorial> ConvertData2Info(string text) =>
         JsonSerializer.Deserialize<TutorialDataStorage>(text, Reading)?.TutorialDataList ?? [];
 
-    /// <summary>Leaves out what was added to the steps by code.</summary>
+    /// <summary>Leaves out the properties of steps that only code can set.</summary>
     public static string ConvertInfo2Data(IReadOnlyList<Tutorial> tutorials) =>
         JsonSerializer.Serialize(new TutorialDataStorage(Enum.GetNames<BoosterType>(), tutorials), Writing);
 

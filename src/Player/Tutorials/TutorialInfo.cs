@@ -24,7 +24,7 @@ public sealed record TutorialInfo
 
     public TextPos TextPos { get; init; }
 
-    /// <summary>Unless it is set, the step ends when the player has done what it shows.</summary>
+    /// <summary>Event that ends the step. By default, this is the action that the step shows to the player.</summary>
     public TutorialTrigger ContinueTrigger
     {
         get => _continueTrigger ?? RequiredMove switch
@@ -52,7 +52,7 @@ public sealed record TutorialInfo
     [JsonConverter(typeof(CellsConverter))]
     public IReadOnlyList<Cell> BoardMaskCoordinates { get; init; } = [];
 
-    /// <summary>Highlights what is between cells, such as a wall.</summary>
+    /// <summary>Highlights the borders between cells, for example to show a wall.</summary>
     public TileSideMaskInfo? SideMask { get; init; }
 
     public IReadOnlyList<BoosterMask> BoosterMasks { get; init => field = [.. value.Where(booster => booster.MaskType != MaskType.None)]; } = [];
@@ -76,7 +76,7 @@ public sealed record TutorialInfo
     /// <summary>Choosing a highlighted booster ends the step. The player can choose other boosters before that.</summary>
     public bool AsksForBooster => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable);
 
-    /// <summary>Whether there is anything that the player can do to end the step. Designers may have forgotten it.</summary>
+    /// <summary>Whether the player is able to end the step. False for mistakes in the tutorial, such as a missing move.</summary>
     /// <param name="type">Where the step is shown. Before a level, texts always have a button.</param>
     public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
     {

@@ -14,7 +14,7 @@ public static class AlarmManager
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
-    private const int StartsInDay = 5; // maximum for competitions; one of these starts is always between morning and evening
+    private const int CheckedStarts = 5; // number of starts of a competition to search; at least one is between morning and evening
 
     private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // before the end of a competition
 
@@ -99,8 +99,8 @@ public static class AlarmManager
         _ => [],
     };
 
-    /// <summary>Skips starts at night.</summary>
+    /// <summary>Returns the next start of a competition that isn't at night.</summary>
     private static DateTime NextStart(RankingEvent ranking) =>
-        Enumerable.Range(ranking.GetIdByNow() + 1, StartsInDay).Select(ranking.GetStartDate)
+        Enumerable.Range(ranking.GetIdByNow() + 1, CheckedStarts).Select(ranking.GetStartDate)
             .First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);
 }

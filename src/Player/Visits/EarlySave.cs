@@ -14,7 +14,7 @@ public static class EarlySave
 
     public static bool Exists => Records().Any();
 
-    /// <summary>Converts this progress. If the player has better results by now, they stay.</summary>
+    /// <summary>Converts this progress to the current format. Keeps newer results that are better.</summary>
     public static void Migrate()
     {
         var level = 0;

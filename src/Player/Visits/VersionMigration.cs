@@ -23,7 +23,7 @@ public sealed class VersionMigration
     /// <summary>Earlier versions have uploaded less data, so all of it has to be uploaded again.</summary>
     public bool IsNeedAllClientDataUpload { get; set; }
 
-    /// <summary>Version that has last checked the stored data.</summary>
+    /// <summary>Version of the game that last ran with the stored data.</summary>
     public static SemanticVersion LastSyncVersion
     {
         get => new(Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0"));

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>What happens when the player gains an item that isn't only counted.</summary>
+/// <summary>Actions for an item that does more than increase its count when the player gains it.</summary>
 public sealed record GainEffect
 {
     /// <summary>Called for rewards in minutes. If null, they are counted like all other items.</summary>

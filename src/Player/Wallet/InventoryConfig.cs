@@ -33,10 +33,10 @@ public static class InventoryConfig
         new(Items.CrownProtection, "Crown Protection") { Hidden = true },
     ];
 
-    /// <summary>Effects of gaining an item, by its ID. Others are only counted. <see cref="PlayerParts"/> defines the effects.</summary>
+    /// <summary>Effects of gaining an item, by its ID. Items without an effect are only counted. <see cref="PlayerParts"/> defines the effects.</summary>
     public static IReadOnlyDictionary<string, GainEffect> Effects
     {
-        get => field ?? throw new InvalidOperationException("Nobody has said what gaining things does.");
+        get => field ?? throw new InvalidOperationException("PlayerParts.Connect has to be called first.");
         internal set;
     }
 

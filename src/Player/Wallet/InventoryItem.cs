@@ -1,19 +1,19 @@
 namespace VovUzorudid.Store;
 
-/// <summary>An item in the wallet. In the catalogue, the count is what new players have.</summary>
+/// <summary>An item in the wallet. In <see cref="InventoryConfig"/>, the count is the number that new players have.</summary>
 public sealed record InventoryItem(string Id, string Name)
 {
     /// <summary>Count of an item that never runs out.</summary>
     public const int Infinite = int.MaxValue;
 
-    /// <summary>Copies the item from the catalogue. Unknown items have a count of 0.</summary>
+    /// <summary>Copies the item from <see cref="InventoryConfig"/>. Unknown items have a count of 0.</summary>
     public InventoryItem(string id) : this(Find(id)) => Count = IsInfinite ? Infinite : Count;
 
     public int Count { get; internal set; }
 
     public bool IsInfinite => Count is < 0 or Infinite;
 
-    /// <summary>The item is used up. Other items can only be bought once.</summary>
+    /// <summary>The item can be used up. Other items can only be bought once.</summary>
     public bool Consumable { get; init; } = true;
 
     /// <summary>Name of the picture. Null for items that only have an effect.</summary>

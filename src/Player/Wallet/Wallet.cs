@@ -3,32 +3,32 @@ namespace VovUzorudid.Store;
 /// <summary>The player's items. Changes are stored at the end of each frame.</summary>
 public static class Wallet
 {
-    /// <summary>Raised for each change of a count, with the difference. After loading a saved game, with the new count instead.</summary>
+    /// <summary>Raised when a count changes, with the number gained, or minus the number requested. After loading a game, with the new count.</summary>
     public static event Action<InventoryItem, int> ItemChangedCallback
     {
-        add => Here.ItemChanged += value;
-        remove => Here.ItemChanged -= value;
+        add => CurrentState.ItemChanged += value;
+        remove => CurrentState.ItemChanged -= value;
     }
 
-    /// <summary>Raised for gains only, and not for restored counts. Use it for actions that belong to each gain.</summary>
+    /// <summary>Raised for gains only, and not for counts that were restored from a saved game.</summary>
     public static event Action<InventoryItem, int> ItemGainedCallback
     {
-        add => Here.ItemGained += value;
-        remove => Here.ItemGained -= value;
+        add => CurrentState.ItemGained += value;
+        remove => CurrentState.ItemGained -= value;
     }
 
     /// <summary>Raised when the stored counts have been loaded.</summary>
     public static event Action LoadingDoneCallback
     {
-        add => Here.LoadingDone += value;
-        remove => Here.LoadingDone -= value;
+        add => CurrentState.LoadingDone += value;
+        remove => CurrentState.LoadingDone -= value;
     }
 
     /// <summary>Raised when related changes are complete, such as a price and the goods for it.</summary>
     public static event Action Saved
     {
-        add => Here.Saved += value;
-        remove => Here.Saved -= value;
+        add => CurrentState.Saved += value;
+        remove => CurrentState.Saved -= value;
     }
 
     /// <summary>The wallet of this game. It is stored before another one replaces it.</summary>
@@ -36,15 +36,15 @@ public static class Wallet
     {
         get
         {
-            if (Here.Wallet is not null) return Here.Wallet;
-            Here.Wallet = new();
-            Here.Wallet.Load();
-            return Here.Wallet;
+            if (CurrentState.Wallet is not null) return CurrentState.Wallet;
+            CurrentState.Wallet = new();
+            CurrentState.Wallet.Load();
+            return CurrentState.Wallet;
         }
         set
         {
-            if (Here.Wallet is { Loaded: true }) Save();
-            Here.Wallet = value;
+            if (CurrentState.Wallet is { Loaded: true }) Save();
+            CurrentState.Wallet = value;
         }
     }
 
@@ -56,7 +56,7 @@ public static class Wallet
     /// <summary>The player owns an item that is never used up.</summary>
     public static bool HasNonConsumable => Current.HasNonConsumable;
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State CurrentState => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Returns the same object each time, even when the count has changed. Null if the player has never had the item.</summary>
     public static InventoryItem? Get(string itemId) => Current.Get(itemId);
@@ -67,7 +67,7 @@ public static class Wallet
     /// <param name="origin">Source of the items, for the log.</param>
     public static void Gain(string itemId, int count, string origin) => Current.Gain(itemId, count, origin);
 
-    /// <summary>Takes at most as many as there are, so sellers have to check the count first. Returns false if there are none.</summary>
+    /// <summary>Uses fewer items if the player doesn't have enough, so check the count before a sale. Returns false if the player has none.</summary>
     public static bool Use(string itemId, int count, string origin) => Current.Use(itemId, count, origin);
 
     public static void SaveData(UGD data) => data.iitem = Inventory.ToDictionary(item => item.Id, item => item.Count);
@@ -85,7 +85,7 @@ public static class Wallet
         }
         Preferences.Current.Save();
         Preferences.Current.Flush();
-        Guarded.Raise(Here.Saved);
+        Guarded.Raise(CurrentState.Saved);
         return !Preferences.Current.CannotSave;
     }
 
@@ -95,11 +95,11 @@ public static class Wallet
     /// <inheritdoc cref="WalletInstance.LoadFromJson"/>
     public static bool LoadFromJson(string text, bool ignoreChanged = false) => Current.LoadFromJson(text, ignoreChanged);
 
-    public static void FireItemChangedEvent(InventoryItem item, int change) => Guarded.Raise(Here.ItemChanged, item, change);
+    public static void FireItemChangedEvent(InventoryItem item, int change) => Guarded.Raise(CurrentState.ItemChanged, item, change);
 
-    public static void FireLoadingDoneEvent() => Guarded.Raise(Here.LoadingDone);
+    public static void FireLoadingDoneEvent() => Guarded.Raise(CurrentState.LoadingDone);
 
-    internal static void FireItemGainedEvent(InventoryItem item, int count) => Guarded.Raise(Here.ItemGained, item, count);
+    internal static void FireItemGainedEvent(InventoryItem item, int count) => Guarded.Raise(CurrentState.ItemGained, item, count);
 
     private sealed class State
     {

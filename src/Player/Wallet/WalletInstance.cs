@@ -9,7 +9,7 @@ public sealed class WalletInstance
 {
     private const string Key = "wallet_inventory";
     private const string BalanceKey = "wallet_balance"; // only coins, in the earliest versions
-    private const int Most = InventoryItem.Infinite - 1;
+    private const int MaxCount = InventoryItem.Infinite - 1;
 
     private readonly OrderedDictionary<string, InventoryItem> _items = [];
 
@@ -46,7 +46,7 @@ public sealed class WalletInstance
     }
 
     /// <summary>Only changes the items that the text contains.</summary>
-    /// <param name="ignoreChanged">Raises no events for single items.</param>
+    /// <param name="ignoreChanged">If true, no events are raised for single items.</param>
     public bool LoadFromJson(string text, bool ignoreChanged = false)
     {
         Loaded = true;
@@ -100,7 +100,7 @@ public sealed class WalletInstance
         foreach (var item in _items.Values)
         {
             if (!counts.TryGetValue(item.Id, out var count) || count == item.Count) continue;
-            Set(item, Stored(count), "restored");
+            Set(item, ClampUnlessInfinite(count), "restored");
             Wallet.FireItemChangedEvent(item, item.Count);
         }
     }
@@ -116,13 +116,12 @@ public sealed class WalletInstance
         return list.ToJsonString();
     }
 
-    // Items that aren't in the catalogue are forgotten at the next start.
+    // Items that aren't in InventoryConfig are forgotten at the next start.
     private InventoryItem GetOrAdd(string itemId) => Get(itemId) ?? (_items[itemId] = new(itemId));
 
-    private static int Clamp(double count) => (int)Math.Clamp(count, 0, Most);
+    private static int Clamp(double count) => (int)Math.Clamp(count, 0, MaxCount);
 
-    // Unlimited items stay unlimited.
-    private static int Stored(double count) => count == InventoryItem.Infinite ? InventoryItem.Infinite : Clamp(count);
+    private static int ClampUnlessInfinite(double count) => count == InventoryItem.Infinite ? InventoryItem.Infinite : Clamp(count);
 
     private void Set(InventoryItem item, int count, string origin)
     {
@@ -157,7 +156,7 @@ public sealed class WalletInstance
             return;
         }
         var item = GetOrAdd(itemId);
-        item.Count = Stored(count.GetDouble());
+        item.Count = ClampUnlessInfinite(count.GetDouble());
         if (!ignoreChanged) Wallet.FireItemChangedEvent(item, item.Count);
     }
 }

@@ -8,7 +8,7 @@ namespace Coppermere.Player;
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float CheckInterval = 60; // seconds
-    private const int MostEvents = 1_000_000; // upper limit for the number of an event; enough for centuries
+    private const int MaxEvents = 1_000_000; // upper limit for the number of an event; enough for centuries
 
     private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // before the data of an event is deleted
 
@@ -23,7 +23,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private bool _isPlaying;
     private bool _hasNews;
 
-    /// <summary>Runs until the game ends.</summary>
+    /// <summary>Simulates the players until the game ends.</summary>
     public async Task Play()
     {
         var waits = GameLoop.Current.Waits;
@@ -51,7 +51,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
         catch (IOException error)
         {
-            Debugger.Info($"The crowd can't play now: {error.Message}");
+            Debugger.Info($"Cannot update the simulated players: {error.Message}");
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private async Task PlayAll()
     {
         _hasNews = true;
-        if (_isPlaying) return; // its own changes call this method again
+        if (_isPlaying) return; // this method's own changes to the database call it again
         _isPlaying = true;
         while (_hasNews)
         {
@@ -86,7 +86,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     /// <summary>Returns the events with their numbers. Ignores invalid entries, because others can write to the database, too.</summary>
     private static IEnumerable<(int Id, JsonNode? Names)> Events(JsonNode? events) => Children(events)
         .Select(child => (Id: int.TryParse(child.Key, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0, child.Value))
-        .Where(child => child.Id is > 0 and < MostEvents);
+        .Where(child => child.Id is > 0 and < MaxEvents);
 
     private async Task Play(RankingEvent ranking, JsonNode? events)
     {
@@ -110,7 +110,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         {
             var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
             if (group[member] is JsonObject known && known["score"] is JsonValue points && points.TryGetValue<int>(out var before) && before >= score)
-                continue; // from a computer whose clock is ahead
+                continue; // the score comes from a computer whose clock is ahead
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;
         }

@@ -1,11 +1,11 @@
 namespace Coppermere.Player;
 
-/// <summary>A competition in small groups. A new one starts every few hours.</summary>
+/// <summary>A kind of competition in small groups. A new competition starts every few hours.</summary>
 /// <param name="Id">Prefix of all related names.</param>
 /// <param name="Root">Root key in the database, and prefix of the player's stored values.</param>
 /// <param name="FirstStart">In UTC.</param>
 /// <param name="GroupSize">Maximum number of players in a group.</param>
-/// <param name="Pace">Points per hour of the best simulated player. They are worth about five levels.</param>
+/// <param name="Pace">Points per hour of the best simulated player, about as many as for winning five levels.</param>
 public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize, double Pace)
 {
     public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament",
@@ -23,14 +23,14 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
-    private static readonly TimeSpan TooLate = TimeSpan.FromMinutes(30); // before the end, when new players can't catch up any more
+    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // at the end, when new players couldn't catch up any more
 
     /// <summary>Name of the row in the table of events.</summary>
     public string Name => Id + "Manager";
 
     public EventPlan Plan => EventPlan.Of(Name);
 
-    /// <summary>Returns the name of the groups for this player. Other names are for players with more or less progress.</summary>
+    /// <summary>Returns the name of the groups that this player can join. It may depend on the player's progress.</summary>
     public Func<string> GetNewGroupName { get; private init; } = () => "group";
 
     /// <summary>Returns the points for a won level, by its number of stars.</summary>
@@ -44,5 +44,5 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     public DateTime GetEndDate(int id) => GetStartDate(id) + Length;
 
     /// <summary>Returns the last time at which players can join.</summary>
-    public DateTime GetLastEntry(int id) => GetEndDate(id) - TooLate;
+    public DateTime GetLastEntry(int id) => GetEndDate(id) - ClosedTime;
 }

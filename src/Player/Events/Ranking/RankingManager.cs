@@ -5,10 +5,10 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>The player's part in a competition. They can only join the next one after taking their prize.</summary>
+/// <summary>The player's part in a competition. Players can only join the next competition after taking their prize.</summary>
 public sealed class RankingManager(RankingEvent ranking) : EventController
 {
-    private const int MostGroups = 100; // to search for a free place
+    private const int MaxTries = 100; // to find a group with a free place
     private const float QuietSeconds = 1;
 
     private Task<bool> _lastCall = Task.FromResult(true);
@@ -56,7 +56,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     /// <summary>The player's place, from 1.</summary>
     public int Place => 1 + Others.Count(other => other.Score > Score);
 
-    /// <summary>In UTC.</summary>
+    /// <summary>End of the competition that the player has joined, or else of the latest competition, in UTC.</summary>
     public DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
 
     /// <summary>The player belongs to a group. Stays true until they have seen the result.</summary>
@@ -106,14 +106,14 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     /// <summary>1 if there is a result or an invitation.</summary>
     public override int PendingCount => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
 
-    /// <summary>Hides a running competition while the event is switched off.</summary>
+    /// <summary>Returns <see cref="State.NONE"/> while the event is switched off, even if the player has joined a competition.</summary>
     public State GetState() =>
         !IsOpen ? State.NONE
         : IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
         : ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
 
-    /// <summary>The player has seen the invitation to the current event.</summary>
+    /// <summary>Whether the player has seen the invitation to the current competition.</summary>
     public bool IsStarted() => Preferences.Current.GetInt(StartKey) == ranking.GetIdByNow();
 
     public void SetStart(bool started)
@@ -214,7 +214,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private async Task<int> Register(string groups)
     {
         await Database.Change($"{groups}/count", count => count is null ? 1 : null);
-        for (var tries = 0; tries < MostGroups; tries++)
+        for (var tries = 0; tries < MaxTries; tries++)
         {
             var number = Number(await Database.Read($"{groups}/count"));
             if (await Database.Change($"{groups}/{number}/count", count => Number(count) < ranking.GroupSize ? Number(count) + 1 : null)) return number;
@@ -225,7 +225,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     private static int Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
 
-    /// <summary>Runs calls in order, because a late one could bring back a player who has left. Returns false if the database fails.</summary>
+    /// <summary>Runs the calls in order, so that a late call can't add a player again who has left. Returns false if the database fails.</summary>
     private Task<bool> CallDatabase(Func<Task> work) => _lastCall = CallDatabaseAfter(_lastCall, work);
 
     private async Task<bool> CallDatabaseAfter(Task<bool> before, Func<Task> work)
@@ -238,7 +238,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         }
         catch (IOException error)
         {
-            Debugger.Error($"{ranking.Name} can't be reached: {error.Message}");
+            Debugger.Error($"Cannot reach the database of {ranking.Name}: {error.Message}");
             return false;
         }
     }

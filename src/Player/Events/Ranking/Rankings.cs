@@ -7,12 +7,12 @@ public sealed class Rankings
     private readonly IReadOnlyList<RankingManager> _all = [.. RankingEvent.All.Select(ranking => new RankingManager(ranking))];
     private IRealtimeDatabase _database = new LocalDatabase();
 
-    public static IReadOnlyList<RankingManager> All => Here._all;
+    public static IReadOnlyList<RankingManager> All => Current._all;
 
-    /// <summary>Database in which players meet. By default, the player is alone in it.</summary>
-    public static IRealtimeDatabase Database { get => Here._database; set => Here._database = value; }
+    /// <summary>Database that the members of a group share. The default database contains only this player.</summary>
+    public static IRealtimeDatabase Database { get => Current._database; set => Current._database = value; }
 
-    private static Rankings Here => GameLoop.Current.GetSingleton<Rankings>();
+    private static Rankings Current => GameLoop.Current.GetSingleton<Rankings>();
 
     public static RankingManager Of(RankingEvent ranking) => All.First(manager => manager.Event == ranking);
 }

@@ -5,7 +5,7 @@ public sealed class SeasonQuestManager : FruitEventController
 {
     public const int MaxClearCount = 3;
 
-    /// <summary>Reward for each task.</summary>
+    /// <summary>Number of coins for each task.</summary>
     public const int Coins = 50;
 
     private SeasonQuestManager(Season season) => Season = season;
@@ -37,7 +37,7 @@ public sealed class SeasonQuestManager : FruitEventController
 
     private string CountKey => Name + "_Today_Count_CHECK_";
 
-    /// <summary>Hides waiting rewards outside of the season, when their coins can't be spent. They are back in the next season.</summary>
+    /// <summary>Hides waiting rewards outside of the season, when their coins can't be spent. They return with the next such season.</summary>
     public override Status GetCurrentStatus() => IsAvailableDay ? base.GetCurrentStatus() : Status.NOT_AVAILABLE_DATE;
 
     /// <summary>Saves zeros outside of the season.</summary>

@@ -2,10 +2,10 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <summary>Gives players who have lost a level many times a chest, and then a key that they have to reach in time.</summary>
+/// <summary>Players who have often lost a level find a chest on the map. To open it, they have to reach the level with its key in time.</summary>
 public sealed class TreasureHuntManager : EventController
 {
-    /// <summary>Runs until the key disappears.</summary>
+    /// <summary>Timer that runs until the key disappears.</summary>
     public const string TimerKey = "TREASURE_HUNT_TIME_LIMIT";
 
     private const string OpenedKey = "TREASURE_HUNT_OPENED";
@@ -14,18 +14,18 @@ public sealed class TreasureHuntManager : EventController
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
     private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
     private static readonly string[] Keys = [OpenedKey, FirstEventKey, ChestLevelKey, ChestKeyLevelKey, KeyIsGoneKey, TimerKey];
-    private const int ManyFails = 4; // losses before the first win of a level
-    private const int BetweenKeys = 5; // levels
-    private const int LongestWay = 8; // levels from the start to the key
+    private const int MinFails = 4; // losses before the first win of a level
+    private const int LevelsAfterMissedKey = 5; // before the next key is placed
+    private const int LongestHunt = 8; // levels from the start to the key
 
-    /// <summary>Hides a running hunt while the event is switched off.</summary>
+    /// <summary><see cref="TreasureHuntState.NONE"/> while the event is switched off, even if a hunt is running.</summary>
     public static TreasureHuntState State
     {
         get
         {
             var state = Instance.IsOpen ? (TreasureHuntState)Preferences.Current.GetInt(OpenedKey) : TreasureHuntState.NONE;
             if (state != TreasureHuntState.REQUIRE_CHEST_KEY || !IsExpireChestKeyTimeLimit) return state;
-            ChestLevel = ChestKeyLevel + BetweenKeys;
+            ChestLevel = ChestKeyLevel + LevelsAfterMissedKey;
             IsKeyExpired = true;
             return State = TreasureHuntState.FAILED_CHEST_KEY;
         }
@@ -39,7 +39,7 @@ public sealed class TreasureHuntManager : EventController
         set => PreferencesHelper.SetBool(KeyIsGoneKey, value);
     }
 
-    /// <summary>Level at which the player gets the chest. After a missed key: the next one is placed beyond this level.</summary>
+    /// <summary>Level at which the player gets the chest. After a missed key: the next key is placed once the player is beyond this level.</summary>
     public static int ChestLevel
     {
         get => Preferences.Current.GetInt(ChestLevelKey);
@@ -52,8 +52,8 @@ public sealed class TreasureHuntManager : EventController
         private set => Preferences.Current.SetInt(ChestKeyLevelKey, value);
     }
 
-    /// <summary>After a missed key: last level at which the next one can be.</summary>
-    public static int NextKeyLevel => ChestLevel + 1 + LongestWayToKey;
+    /// <summary>After a missed key: last level at which the next key can be.</summary>
+    public static int NextKeyLevel => ChestLevel + 1 + MaxLevelsToKey;
 
     public static TreasureHuntManager Instance => GameLoop.Current.GetSingleton<TreasureHuntManager>();
 
@@ -64,7 +64,7 @@ public sealed class TreasureHuntManager : EventController
         set => PreferencesHelper.SetBool(FirstEventKey, !value);
     }
 
-    private static int LongestWayToKey => IsFirstEvent ? 3 : 4;
+    private static int MaxLevelsToKey => IsFirstEvent ? 3 : 4;
 
     private static bool IsExpireChestKeyTimeLimit => !LocalTimerManager.IsRunning(TimerKey);
 
@@ -78,13 +78,13 @@ public sealed class TreasureHuntManager : EventController
     public override void LoadData(UGD data)
     {
         KeyedValues.Load(data, Keys);
-        TreasureHuntNews.Current.SetSeen(); // of the replaced game
+        TreasureHuntNews.Current.SetSeen(); // the news is about the replaced game
     }
 
     /// <summary>Called when the player reaches a level for the first time. Returns the change in the hunt, or null if there is none.</summary>
     public static TreasureHuntInfo? CheckState(int level) => !Instance.IsOpen ? null : State switch
     {
-        TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= ManyFails && LevelFiles.Read(level + LongestWay) is not null => PlaceChest(level),
+        TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= MinFails && LevelFiles.Read(level + LongestHunt) is not null => PlaceChest(level),
         TreasureHuntState.REQUIRE_CHEST when level >= ChestLevel => PlaceKey(level),
         TreasureHuntState.FAILED_CHEST_KEY when level > ChestLevel => PlaceKey(level),
         TreasureHuntState.REQUIRE_CHEST_KEY when level >= ChestKeyLevel => OpenChest(),
@@ -105,7 +105,7 @@ public sealed class TreasureHuntManager : EventController
         return ChangeState(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
 
-    private static int CalculateChestKeyLevel(int level) => level + Random.Shared.Next(3, LongestWayToKey + 1);
+    private static int CalculateChestKeyLevel(int level) => level + Random.Shared.Next(3, MaxLevelsToKey + 1);
 
     /// <summary>Hard levels add more time.</summary>
     private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>

@@ -10,14 +10,14 @@ public enum TreasureHuntState
     /// <summary>The player has the chest and needs its key.</summary>
     REQUIRE_CHEST_KEY = 2,
 
-    /// <summary>The player was too slow to reach the key. There is another one further on.</summary>
+    /// <summary>The player was too slow to reach the key. There will be another key at a later level.</summary>
     FAILED_CHEST_KEY = 3,
 
     /// <summary>The player has opened the chest, which ends the hunt.</summary>
     SUCCESS_CHEST_KEY = 4,
 }
 
-/// <summary>A change in the treasure hunt through a won level.</summary>
+/// <summary>A change in the treasure hunt that was caused by winning a level.</summary>
 public sealed record TreasureHuntInfo(TreasureHuntState Previous, TreasureHuntState Current)
 {
     /// <summary>Contents of the opened chest. The player already has them.</summary>
