@@ -22,7 +22,7 @@ public static class EventDays
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).WithFallback(Resources.Current);
     }
 
-    /// <summary>Moves the clock to one minute before the end of the next such day.</summary>
+    /// <summary>Moves the clock to 23:59 on the next day with this weekday, which may be today.</summary>
     public static void GoTo(DayOfWeek day)
     {
         GoOnUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
@@ -36,5 +36,6 @@ public static class EventDays
         for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;
     }
 
+    /// <summary>Moves the clock two minutes forward. Call <see cref="GoTo"/> first.</summary>
     public static void PassMidnight() => GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += 2 * 60;
 }

@@ -36,7 +36,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use coin 380 10.86 HeartPopup 0 0 level7",
             "Earn infinity_heart 2 0 HeartPopup 0 0 level7",
         ]));
-        Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "purchases aren't logged as earned");
+        Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "purchases aren't logged as earned items");
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
         Assert.That(operations.Distinct().Count(), Is.EqualTo(7), "each purchase and each reward is one operation");

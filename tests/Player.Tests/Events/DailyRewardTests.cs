@@ -12,20 +12,20 @@ public sealed class DailyRewardTests : NewPlayer
     {
         Assert.That(Claim(), Is.EqualTo("liner"));
         Assert.That(Claim(), Is.Null, "once a day");
-        foreach (var gift in new[] { "hammer", "bomb", "hmissile", "rainbow", "vmissile", "swap", "liner", "hammer" })
+        foreach (var reward in new[] { "hammer", "bomb", "hmissile", "rainbow", "vmissile", "swap", "liner", "hammer" })
         {
             Pass(Day);
             Restart();
             Restart(); // opening the game several times makes no difference
-            Assert.That(Claim(), Is.EqualTo(gift));
+            Assert.That(Claim(), Is.EqualTo(reward));
         }
         Pass(2 * Day);
         Assert.That(Claim(), Is.EqualTo("liner"));
     }
 
-    [TestCase(25, "hammer", Description = "one day later at home, and two days later here")]
+    [TestCase(25, "hammer", Description = "one day later in Los Angeles, but two days later in Sydney")]
     [TestCase(49, "liner")]
-    public void Crossing_the_date_line_does_not_count_as_a_missed_day(int hours, string gift)
+    public void Crossing_the_date_line_does_not_count_as_a_missed_day(int hours, string reward)
     {
         try
         {
@@ -33,7 +33,7 @@ public sealed class DailyRewardTests : NewPlayer
             Claim();
             TestTimeZone.Set("Australia/Sydney");
             Pass(hours * 60);
-            Assert.That(Claim(), Is.EqualTo(gift));
+            Assert.That(Claim(), Is.EqualTo(reward));
         }
         finally
         {
@@ -44,10 +44,10 @@ public sealed class DailyRewardTests : NewPlayer
     [TestCase("2029-12-01", "liner", Description = "the same day of another month")]
     [TestCase("2029-12-31", "rainbow")]
     [TestCase("2030-01-01", null)]
-    public void Reward_from_another_device_counts_by_its_full_date(string day, string? gift)
+    public void Reward_from_another_device_counts_by_its_full_date(string day, string? reward)
     {
         DailyRewardManager.Instance.LoadData(new() { ldrg = DateTime.Parse(day, CultureInfo.InvariantCulture), drs = 3 });
-        Assert.That(Claim(), Is.EqualTo(gift));
+        Assert.That(Claim(), Is.EqualTo(reward));
     }
 
     [TestCase(79, 89)]
@@ -61,10 +61,10 @@ public sealed class DailyRewardTests : NewPlayer
 
     [TestCase(1, "hammer")]
     [TestCase(0, null)]
-    public void Last_reward_from_an_earlier_version_counts(int daysAgo, string? gift)
+    public void Last_reward_from_an_earlier_version_counts(int daysAgo, string? reward)
     {
         PreferencesHelper.SetDateTime("DAILY_REWARD_LAST_RECEIVED_DATE", DateTimeWrapper.Today.AddDays(-daysAgo));
-        Assert.That((Claim(), Claim()), Is.EqualTo((gift, (string?)null)));
+        Assert.That((Claim(), Claim()), Is.EqualTo((reward, (string?)null)));
     }
 
     [Test]
@@ -80,5 +80,5 @@ public sealed class DailyRewardTests : NewPlayer
         Assert.That(Claim(), Is.EqualTo("hammer"));
     }
 
-    private static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
+    private static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var reward, ..] ? reward.ItemId : null;
 }

@@ -24,7 +24,7 @@ public sealed class EventMonthTests : NewPlayer
 
     [TestCase(nameof(DailyQuestManager), Days)]
     [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]
-    [TestCase(nameof(GoldTicketManager), 5, Description = "weeks")]
+    [TestCase(nameof(GoldTicketManager), 5, Description = "one a week")]
     public void Each_round_of_an_event_gives_one_reward(string name, int rounds)
     {
         var target = CollectEventController.ManagedEvents.Single(controller => controller.Name == name);

@@ -8,10 +8,10 @@ public sealed class GiftStorageTests : NewPlayer
     private static readonly Dictionary<string, (Action Take, Func<bool> IsTaken)> Gifts = new()
     {
         ["daily"] = (() => DailyRewardManager.ReceiveTodayReward(), () => DailyRewardManager.DidReceivedCurrentReward),
-        ["film"] = (() => RewardVideo.Receive(0), () => RewardVideo.TodayWatchCount == 1),
+        ["video"] = (() => RewardVideo.Receive(0), () => RewardVideo.TodayWatchCount == 1),
         ["chest"] = (() => EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward()),
             () => !EpisodeClearManager.IsRewardAvailable(7)),
-        ["present"] = (() => Gift.Free.Receive(), () => !Gift.Free.IsDue()),
+        ["free gift"] = (() => Gift.Free.Receive(), () => !Gift.Free.IsDue()),
     };
 
     private string _folder;

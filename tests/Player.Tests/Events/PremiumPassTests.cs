@@ -42,8 +42,8 @@ public sealed class PremiumPassTests : NewPlayer
     [TestCase(true)]
     public void Taking_the_last_available_prize_starts_a_new_pass(bool isPremium)
     {
-        int[] butLast = [.. Enumerable.Range(0, 19)];
-        PremiumPassManager.Restore(0, level: 20, butLast, butLast, isPremium);
+        int[] allButLast = [.. Enumerable.Range(0, 19)];
+        PremiumPassManager.Restore(0, level: 20, allButLast, allButLast, isPremium);
         Assert.That((Coins(PremiumPassManager.Free, 19), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, isPremium ? 20 : 0)));
         Assert.That(Coins(PremiumPassManager.Premium, 19), Is.EqualTo(isPremium ? 210 : 0));
         Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.IsPremium), Is.EqualTo((0, false)));

@@ -6,7 +6,7 @@ namespace Coppermere.Player.Tests;
 public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 {
     private LocalDatabase _database;
-    private bool _isAway;
+    private bool _isOffline;
 
     private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
 
@@ -128,9 +128,9 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     [Test]
     public async Task Joining_can_be_repeated_after_a_connection_failure()
     {
-        _isAway = true;
+        _isOffline = true;
         Assert.That((await Tournament.Join(), Tournament.GetState()), Is.EqualTo((false, RankingManager.State.STARTED)));
-        _isAway = false;
+        _isOffline = false;
         Assert.That((await Tournament.Join(), Tournament.GetState()), Is.EqualTo((true, RankingManager.State.JOINED)));
     }
 
@@ -209,7 +209,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 
     Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => GetDatabase().Watch(path, changed);
 
-    private LocalDatabase GetDatabase() => _isAway ? throw new IOException("No network.") : _database;
+    private LocalDatabase GetDatabase() => _isOffline ? throw new IOException("No network.") : _database;
 
     private string Read(string path) => $"{_database.Read(path).Result}";
 }

@@ -32,10 +32,10 @@ public sealed class EpisodeClearTests : NewPlayer
 
     [TestCase(21, 20, 40)]
     [TestCase(31, 30, 40)]
-    public void Levels_skipped_by_support_give_no_chests(int level, int behind, int next)
+    public void Levels_skipped_by_support_give_no_chests(int level, int lastReward, int next)
     {
         Wallet.Gain("level_control", level, "support");
-        Assert.That((EpisodeClearManager.LastEpisodeRewardIndex, LevelJournal.Current.Win(20).Chest), Is.EqualTo((behind, (EpisodeClearReward?)null)));
+        Assert.That((EpisodeClearManager.LastEpisodeRewardIndex, LevelJournal.Current.Win(20).Chest), Is.EqualTo((lastReward, (EpisodeClearReward?)null)));
         Assert.That(Enumerable.Range(level, 30).First(won => LevelJournal.Current.Win(won).Chest is not null), Is.EqualTo(next));
     }
 

@@ -56,7 +56,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
                     Store();
                     break;
                 case < 970:
-                    Buy(dies: count < 30);
+                    Buy(isKilled: count < 30);
                     break;
                 case < 972:
                     Store();
@@ -102,16 +102,16 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         Tallyman.Initialize(this);
     }
 
-    private void Buy(bool dies)
+    private void Buy(bool isKilled)
     {
         var item = TallymanConfig.ShopItems[_random.Next(TallymanConfig.ShopItems.Count)];
         var purchase = new PaidPurchase($"{_random.NextInt64()}", item.Id);
         _unconfirmed.Add(purchase.TransactionId, purchase);
         foreach (var reward in item.Rewards) _accounts.Counts[reward.ItemId] += reward.Count;
-        _isKilledNext = dies;
+        _isKilledNext = isKilled;
         _paid(purchase);
         _onDisk = _accounts.Copy();
-        if (dies) Kill();
+        if (isKilled) Kill();
     }
 
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
@@ -132,7 +132,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     Task<Reason> IPaymentStore.Buy(ShopItem item) => throw new NotSupportedException();
 
     /// <param name="Counts">Number of each item.</param>
-    /// <param name="GrowsSince">Time since which the next life is being restored.</param>
+    /// <param name="RestoresSince">Time since which the next life is being restored.</param>
     private sealed record Accounts(Dictionary<string, int> Counts, DateTime RestoresSince)
     {
         public Accounts Copy() => this with { Counts = new(Counts) };

@@ -9,7 +9,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 {
     private readonly List<string> _confirmed = [];
     private string _folder;
-    private bool _isAway;
+    private bool _isUnavailable;
     private string _unknown; // article that the store doesn't know
     private TaskCompletionSource<Reason> _answer;
     private Action<PaidPurchase> _paid = _ => { };
@@ -20,7 +20,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         _folder = Directory.CreateTempSubdirectory().FullName;
         Preferences.Current = new(_folder);
         _confirmed.Clear();
-        (_answer, _isAway, _unknown) = (new(), false, "");
+        (_answer, _isUnavailable, _unknown) = (new(), false, "");
     }
 
     [Test]
@@ -78,24 +78,24 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 
     [TestCase("usercancelled", Reason.UserCancelled)]
     [TestCase("The card reader is on fire.", Reason.Unknown)]
-    public async Task Purchase_that_fails_costs_nothing_and_can_be_repeated(string says, Reason reason)
+    public async Task Purchase_that_fails_costs_nothing_and_can_be_repeated(string message, Reason reason)
     {
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.Uninitialized));
         await Tallyman.Initialize(this);
         Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.AlreadyInitialized));
-        _answer.SetException(new IOException(says));
+        _answer.SetException(new IOException(message));
         var output = await Tallyman.Purchase("coin70");
         Assert.That((output.Ok, output.Reason, output.DetailReason, Tallyman.IsPurchasing, Wallet.GetItemCount("coin")),
-            Is.EqualTo((false, reason, says, false, 0)));
+            Is.EqualTo((false, reason, message, false, 0)));
     }
 
     [Test]
     public async Task Store_that_was_unavailable_at_the_start_sells_when_it_is_back()
     {
-        _isAway = true;
+        _isUnavailable = true;
         Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.PurchasingUnavailable));
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.Uninitialized));
-        _isAway = false;
+        _isUnavailable = false;
         _answer.SetResult(Reason.None);
         Assert.That((await Tallyman.Purchase("coin70")).Ok);
     }
@@ -143,12 +143,12 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         }
     }
 
-    [TestCase(ItemType.Action2Item, "Watch it now!@Films.Show", "Watch it now!, Films, Show")]
-    [TestCase(ItemType.Action2Item, "Films.Show", ", , ")]
-    [TestCase(ItemType.Cash2Item, "store.films", "buy, buy, buy")]
+    [TestCase(ItemType.Action2Item, "Watch it now!@Videos.Show", "Watch it now!, Videos, Show")]
+    [TestCase(ItemType.Action2Item, "Videos.Show", ", , ")]
+    [TestCase(ItemType.Cash2Item, "store.videos", "buy, buy, buy")]
     public void Product_ID_of_an_action_contains_its_button_and_method(ItemType type, string productId, string action)
     {
-        var item = new ShopItem("films", "Films", 0) { Type = type, ProductId = productId };
+        var item = new ShopItem("videos", "Videos", 0) { Type = type, ProductId = productId };
         Assert.That($"{item.GetBuyButtonName()}, {item.GetActionTarget()}, {item.GetActionMethod()}", Is.EqualTo(action));
     }
 
@@ -180,10 +180,10 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
     {
         _paid = paid;
-        return Task.FromResult(_isAway ? Reason.PurchasingUnavailable : Reason.None);
+        return Task.FromResult(_isUnavailable ? Reason.PurchasingUnavailable : Reason.None);
     }
 
-    StorePrice IPaymentStore.PriceOf(ShopItem item) => item.Id == _unknown ? throw new IOException("Never heard of it.") : new("CHF", "Fr. 5", 5);
+    StorePrice IPaymentStore.PriceOf(ShopItem item) => item.Id == _unknown ? throw new IOException("Unknown article.") : new("CHF", "Fr. 5", 5);
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => _answer.Task;
 

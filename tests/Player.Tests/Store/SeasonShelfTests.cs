@@ -10,13 +10,13 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     {
         Now = new(2023, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         await Tallyman.Initialize(new LocalStore(this));
-        var (first, second, present) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
-        Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(present)),
+        var (first, second, gift) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
+        Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(gift)),
             Is.EqualTo(((ShopItem?)null, first, false)));
         foreach (var bundle in (ShopItem[])[first, second]) await Tallyman.Purchase(bundle.Id);
         Restart();
-        Assert.That(SeasonShelf.Bundles, Is.EqualTo(new[] { present }));
-        Assert.That((SeasonShelf.TryTake(present), SeasonShelf.TryTake(present), Wallet.GetItemCount("liner")), Is.EqualTo((true, false, 2 + 4 + 3)));
+        Assert.That(SeasonShelf.Bundles, Is.EqualTo(new[] { gift }));
+        Assert.That((SeasonShelf.TryTake(gift), SeasonShelf.TryTake(gift), Wallet.GetItemCount("liner")), Is.EqualTo((true, false, 2 + 4 + 3)));
     }
 
     [Test]

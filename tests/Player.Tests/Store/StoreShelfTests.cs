@@ -21,7 +21,7 @@ public sealed class StoreShelfTests : NewPlayer
     public async Task Large_offers_come_first_after_a_purchase()
     {
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin70 coin200 coin420 coin870 coin1800 coin3800"));
-        await Tallyman.Initialize(new LocalStore(new Generous()));
+        await Tallyman.Initialize(new LocalStore(new AcceptEverything()));
         await Tallyman.Purchase("beginnersbundle");
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin3800 coin1800 coin870 coin420 coin200 coin70"));
         Assert.That(Names(StoreShelf.Bundles),
@@ -30,7 +30,7 @@ public sealed class StoreShelfTests : NewPlayer
 
     private static string Names(IEnumerable<ShopItem> items) => string.Join(' ', items.Select(item => item.Id));
 
-    private sealed class Generous : IPurchaseSheet
+    private sealed class AcceptEverything : IPurchaseSheet
     {
         public Task<Reason> Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
     }

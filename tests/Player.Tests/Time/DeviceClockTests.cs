@@ -11,7 +11,7 @@ public sealed class DeviceClockTests : NewPlayer
     [TestCase(365 * Day)]
     public void Correcting_a_fast_clock_neither_costs_nor_gains_a_day(double ahead)
     {
-        var gift = DailyRewardManager.ReceiveTodayReward();
+        var reward = DailyRewardManager.ReceiveTodayReward();
         Pass(ahead);
         DailyRewardManager.ReceiveTodayReward();
         RewardVideo.Receive(0);
@@ -34,7 +34,7 @@ public sealed class DeviceClockTests : NewPlayer
         Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(60 - Hour / 2).Within(6), "half of the hour has passed");
         Pass(Day);
         Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((false, 0)));
-        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round continues");
+        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(reward), "the round continues");
     }
 
     [TestCase(true, 0)]

@@ -2,7 +2,7 @@ namespace Coppermere.Player.Tests;
 
 public sealed class PreferencesHelperTests : NewPlayer
 {
-    private const string Key = "eaten";
+    private const string Key = "TEST_KEY";
 
     [Test]
     public void Counters_restart_each_day_week_or_year()

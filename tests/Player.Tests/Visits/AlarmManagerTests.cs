@@ -7,7 +7,7 @@ public sealed class AlarmManagerTests : NewPlayer
     [TestCase("2030-01-01 17:59", "2030-01-01 18:00")]
     [TestCase("2030-01-01 18:00", "2030-01-02 18:00")]
     [TestCase("2030-01-01 19:00", "2030-01-02 18:00")]
-    public void Next_reminder_is_in_the_next_evening(string now, string reminder)
+    public void Next_reminder_is_on_the_next_evening(string now, string reminder)
     {
         PlayerInfo.Clear(7);
         Assert.That(AlarmManager.Plan(DateTime.Parse(now), 0).First().Time, Is.EqualTo(DateTime.Parse(reminder)));

@@ -8,8 +8,8 @@ public sealed class InventoryConfigTests : NewPlayer
         foreach (var item in InventoryConfig.InventoryItems)
         {
             var effect = InventoryConfig.Effects.GetValueOrDefault(item.Id);
-            Assert.That(effect?.Gained is not null, Is.EqualTo(item.Hidden), $"{item.Name}: gaining it");
-            if (item.IsTime) Assert.That(effect?.GiveMinutes, Is.Not.Null, $"{item.Name}: so many minutes of it");
+            Assert.That(effect?.Gained is not null, Is.EqualTo(item.Hidden), $"effect of gaining {item.Name}");
+            if (item.IsTime) Assert.That(effect?.GiveMinutes, Is.Not.Null, $"effect of {item.Name} in minutes");
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class WalletTests : NewPlayer
         Wallet.ItemGainedCallback += (item, change) => gains.Add((item.Id, change));
         Wallet.Gain("coin", 10, "test");
         Assert.That((Wallet.Use("hammer", 5, "test"), Wallet.Use("hammer", 1, "test")), Is.EqualTo((true, false)), "the player has only 3");
-        Wallet.LoadData(new() { iitem = new() { ["coin"] = Wallet.GetItemCount("coin"), ["level_control"] = 20, ["unheard of"] = 1 } });
+        Wallet.LoadData(new() { iitem = new() { ["coin"] = Wallet.GetItemCount("coin"), ["level_control"] = 20, ["unknown"] = 1 } });
         Assert.That(changes, Is.EqualTo(new[] { ("coin", 10), ("hammer", -5), ("level_control", 20) }));
         Assert.That(gains, Is.EqualTo(new[] { ("coin", 10) }));
     }
@@ -47,10 +47,10 @@ public sealed class WalletTests : NewPlayer
         Restart();
         Assert.That((Wallet.IsValid, Wallet.ToJson()), Is.EqualTo((true, stored)));
 
-        var heard = 0;
-        Wallet.ItemChangedCallback += (_, count) => heard += count;
-        Wallet.LoadingDoneCallback += () => heard += 1000;
-        Assert.That((Wallet.LoadFromJson("""["coin",3,"hammer",4]"""), Wallet.LoadFromJson("broken"), Wallet.GetItemCount("coin"), heard),
+        var reported = 0;
+        Wallet.ItemChangedCallback += (_, count) => reported += count;
+        Wallet.LoadingDoneCallback += () => reported += 1000;
+        Assert.That((Wallet.LoadFromJson("""["coin",3,"hammer",4]"""), Wallet.LoadFromJson("broken"), Wallet.GetItemCount("coin"), reported),
             Is.EqualTo((true, false, 3, 2007)));
     }
 
