@@ -48,7 +48,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
 
     public void AddInfiniteTime(int minutes) => LocalTimerManager.AddTimeToTimer(TimerKey, minutes);
 
-    /// <summary>Takes one booster of this type from the wallet, unless the type is free at the moment.</summary>
+    /// <summary>Takes one booster from the wallet, unless boosters of this type are free at the moment.</summary>
     public void Spend(string origin)
     {
         if (!IsInfinite) Wallet.Use(InventoryItemId, 1, origin);

@@ -4,7 +4,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A wheel of prizes. Players without a spin get one each day, and another one for watching a video.</summary>
+/// <summary>A wheel of prizes. Players without spins get a free spin each day, and another for watching a video.</summary>
 public sealed class DailySpinManager : EventController
 {
     private const string Item = Items.Spin;

@@ -57,7 +57,7 @@ public static class RewardTables
     /// <summary>Reward for collecting everything that an event asks for.</summary>
     public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);
 
-    /// <summary>The fruit day event adds one of these to the coins.</summary>
+    /// <summary>The fruit day event adds one of these boosters to the coins.</summary>
     public static readonly RewardProbTable FruitsDayBooster = new(One(Items.Line, 1), One(Items.Bomb, 1), One(Items.Rainbow, 1));
 
     public static readonly IReadOnlyList<PassLevel> Pass =

@@ -72,7 +72,7 @@ public sealed class UGD() : DataObjectBase(Kind)
 
     // Values without a field of their own, by their storage keys. Null in games of versions that didn't save them yet.
 
-    /// <summary>Numbers, such as marks for what happens only once, and progress in events.</summary>
+    /// <summary>Numbers, such as marks for things that happen only once, and progress in events.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, int>? once;
 

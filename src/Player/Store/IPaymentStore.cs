@@ -3,7 +3,7 @@ namespace VovUzorudid.Store;
 /// <summary>A store that takes real money. It keeps a payment open until the game confirms that the player has the goods.</summary>
 public interface IPaymentStore
 {
-    /// <param name="paid">Called for each payment that isn't confirmed: at once for earlier ones, and later whenever there is a new one.</param>
+    /// <param name="paid">Called for each payment that isn't confirmed: at once for earlier payments, and later for each new payment.</param>
     /// <returns><see cref="Reason.None"/> if the store is available. Otherwise the next purchase tries again.</returns>
     Task<Reason> Open(Action<PaidPurchase> paid);
 

@@ -8,8 +8,8 @@ public static class SeasonShelf
     private const string BuyYearKey = "_SEASON_BUNDLE_BUY_YEAR_KEY";
 
     /// <summary>
-    /// The shelves in a season's own shop. The next one opens when the player has everything on the current one. The bundles of a shelf have to be
-    /// bought in their order, and the last one is free.
+    /// The shelves in a season's own shop. The next shelf opens when the player has everything on the current shelf. The bundles of a shelf have to
+    /// be bought in their order, and the last bundle is free.
     /// </summary>
     private static readonly Dictionary<Season, ShopItem[][]> Shelves = new()
     {

@@ -165,10 +165,10 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public override void SaveData(UGD data) => KeyedValues.Save(data, Keys);
 
-    /// <summary>Leaves the current group, because the loaded game has another one.</summary>
+    /// <summary>Stops following the current group, because the loaded game belongs to another group.</summary>
     public override void LoadData(UGD data)
     {
-        LeaveGroup();
+        StopFollowing();
         KeyedValues.Load(data, Keys);
         Changed.InvokeImmediately(this); // the views must not offer the old group's prize any more
     }
@@ -192,14 +192,14 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     {
         if (GetState() != State.ENDED || _others is null) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
-        LeaveGroup();
+        StopFollowing();
         (EventId, GroupName, GroupId) = (0, "", 0);
         RewardManager.GiveRewards(rewards, "ranking_reward"); // also stores the changes above
         SendRedraw();
         return rewards;
     }
 
-    private void LeaveGroup()
+    private void StopFollowing()
     {
         _watch?.Dispose();
         (_watch, _following, _others) = (null, null, null);
