@@ -11,7 +11,7 @@ public static class EventDays
     /// <param name="events">Class names of the events that take place. All others are off.</param>
     public static void Open(params IEnumerable<string> events) => Plan([.. events.Select(name => $"{name} 0 on")]);
 
-    /// <summary>Opens a season for ten days. All other events are off.</summary>
+    /// <summary>Opens a season for nine days. All other events are off.</summary>
     public static void Open(Season season) =>
         Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
 
