@@ -29,7 +29,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     public IDatabase? Database { get; init; }
 
     /// <summary>Version of the bundle that the game opened last; 0 if none.</summary>
-    public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.GetSingleton<Opened>().Versions.GetValueOrDefault(bundleName);
+    public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.GetSingleton<OpenedBundles>().Versions.GetValueOrDefault(bundleName);
 
     /// <summary>Platform on which the game runs: one of <see cref="Literals"/>.</summary>
     public static string GetCurrentRuntimePlatformString() =>
@@ -45,7 +45,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <summary>The game's content, each part in the newest version on this device.</summary>
     public Resources InitializeOffline()
     {
-        var (resources, versions) = (shipped, GameLoop.Current.GetSingleton<Opened>().Versions);
+        var (resources, versions) = (shipped, GameLoop.Current.GetSingleton<OpenedBundles>().Versions);
         foreach (var name in _catalog.GetBundleNames())
         {
             var user = ContentBundleVersionHelper.GetUserVersion(name);
@@ -105,7 +105,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         }
         catch (OperationCanceledException)
         {
-            Debugger.Error($"{storage.GetStorageBucketName()}, where newer levels come from, doesn't answer.");
+            Debugger.Error($"The storage for newer levels doesn't answer: {storage.GetStorageBucketName()}");
             return false;
         }
     }
@@ -133,7 +133,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         if (File.Exists(file)) File.Delete(file);
     }
 
-    private sealed class Opened
+    private sealed class OpenedBundles
     {
         public Dictionary<string, int> Versions { get; } = [];
     }

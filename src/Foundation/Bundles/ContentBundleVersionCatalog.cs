@@ -13,7 +13,7 @@ public sealed record ContentBundleVersionCatalog([property: JsonPropertyName("ve
     public int GetHighestAvailableVersion(string bundleName, Version app, bool includeTestVersion = false) =>
         VersionDict.GetValueOrDefault(bundleName, [])
             .Where(version => includeTestVersion || !version.IsTestVersion)
-            .Where(version => Version.TryParse(version.MinAppVersion, out var least) && least <= app)
+            .Where(version => Version.TryParse(version.MinAppVersion, out var minVersion) && minVersion <= app)
             .Select(version => version.Version).DefaultIfEmpty().Max();
 
     /// <summary>Returns a copy for the database, where names can't contain "/".</summary>

@@ -81,10 +81,10 @@ public sealed class Configuration
     private T Read<T>(string key, T defaultValue) where T : notnull
     {
         if (!_values.TryGetValue(key, out var value)) _values[key] = value = defaultValue;
-        if (value is T fitting) return fitting;
+        if (value is T typed) return typed;
         if (value is IConvertible) return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
 
-        Debugger.Info($"The setting {key} is no {typeof(T).Name}: {value}");
+        Debugger.Info($"The setting {key} isn't of type {typeof(T).Name}: {value}");
         return defaultValue;
     }
 }

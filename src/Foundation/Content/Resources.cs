@@ -16,13 +16,13 @@ public sealed class Resources
         path => Extensions.Select(extension => Path.Combine(folder, path + extension)).FirstOrDefault(File.Exists) is { } file
             ? File.OpenRead(file)
             : null,
-        within => Directory.Exists(Path.Combine(folder, within))
-            ? Directory.EnumerateFiles(Path.Combine(folder, within)).Select(file => $"{within}/{Path.GetFileNameWithoutExtension(file)}")
+        subfolder => Directory.Exists(Path.Combine(folder, subfolder))
+            ? Directory.EnumerateFiles(Path.Combine(folder, subfolder)).Select(file => $"{subfolder}/{Path.GetFileNameWithoutExtension(file)}")
             : []));
 
     public static Resources InMemory(IReadOnlyDictionary<string, byte[]> contents) => new(new Source(
         path => contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null,
-        within => contents.Keys.Where(path => path.StartsWith(within + "/", StringComparison.Ordinal))));
+        subfolder => contents.Keys.Where(path => path.StartsWith(subfolder + "/", StringComparison.Ordinal))));
 
     /// <summary>Adds other resources as a fallback for files that are missing here.</summary>
     public Resources WithFallback(Resources others) => new([.. _sources, .. others._sources]);

@@ -10,7 +10,7 @@ namespace Coppermere.Content;
 /// <param name="read">Parses the text. Throws a <see cref="JsonException"/> or <see cref="FormatException"/> if it is damaged.</param>
 public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> builtIn) where T : class
 {
-    /// <summary>The file may be missing: that isn't logged.</summary>
+    /// <summary>A missing file is normal, and isn't logged.</summary>
     public bool IsOptional { get; init; }
 
     private Entry? _entry; // replaced as a whole, because levels run on many threads
@@ -27,8 +27,8 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
             var (entry, resources) = (_entry, Resources.Current);
             if (entry?.From == resources) return entry;
             // If a downloaded text is damaged, the one that shipped with the game is used.
-            var read = resources.AllTexts(path).DefaultIfEmpty().Select(TryRead).FirstOrDefault(value => value is not null);
-            return _entry = new(resources, read ?? builtIn(), IsBuiltIn: read is null);
+            var value = resources.AllTexts(path).DefaultIfEmpty().Select(TryRead).FirstOrDefault(parsed => parsed is not null);
+            return _entry = new(resources, value ?? builtIn(), IsBuiltIn: value is null);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
     {
         if (string.IsNullOrEmpty(text))
         {
-            if (!IsOptional) Debugger.Info($"Not Found {path}: built-in values stand in.");
+            if (!IsOptional) Debugger.Info($"Not Found {path}: using the built-in values.");
             return null;
         }
 
@@ -49,7 +49,7 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {
-            Debugger.Error($"{path} is damaged; built-in values stand in: {error.Message}");
+            Debugger.Error($"{path} is damaged; using the built-in values: {error.Message}");
             return null;
         }
     }

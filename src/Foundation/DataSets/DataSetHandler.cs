@@ -26,7 +26,7 @@ public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataS
     {
         if (resources.Text(FileName) is not { } text)
         {
-            Debugger.Error($"There is no {FileName}.");
+            Debugger.Error($"The table {FileName} is missing.");
             return Default;
         }
 
@@ -36,7 +36,7 @@ public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataS
         }
         catch (JsonException error)
         {
-            Debugger.Error($"{text} can't be read as a table of data sets.\n{error.Message}");
+            Debugger.Error($"The table {FileName} can't be read: {error.Message}\n{text}");
             return Default;
         }
     }
@@ -52,7 +52,7 @@ public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataS
             throw new JsonException($"There must be one set named {MasterSetName}.");
         if (table.Master.IsLevelSet) return table;
 
-        Debugger.Error($"The set {MasterSetName} must be a level set, and is taken for one.");
+        Debugger.Error($"The set {MasterSetName} must be a level set, and is treated as one.");
         return table with
         {
             DataSets = [.. table.DataSets.Select(set => set == table.Master ? set with { IsLevelSet = true } : set)],

@@ -17,7 +17,7 @@ public sealed class DataSetManager
     private readonly DataSetHandler _table;
     private readonly Preferences _preferences;
     private readonly string _userId;
-    private DataSet _own;
+    private DataSet _ownSet;
 
     public DataSetManager(DataSetHandler table, Preferences preferences, string userId, bool isOldPlayer)
     {
@@ -25,7 +25,7 @@ public sealed class DataSetManager
         _preferences = preferences;
         _userId = userId;
         IsOldPlayer = isOldPlayer;
-        _own = isOldPlayer ? FindForReturningPlayer(userId) : FindForNewPlayer(userId);
+        _ownSet = isOldPlayer ? FindForReturningPlayer(userId) : FindForNewPlayer(userId);
         if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // the selected set no longer exists
         CurrentSet = Selected;
     }
@@ -66,7 +66,7 @@ public sealed class DataSetManager
         }
     }
 
-    private DataSet Selected => _table.Find(ManualPostfix) ?? _own;
+    private DataSet Selected => _table.Find(ManualPostfix) ?? _ownSet;
 
     public DataSet GetCurrentSetInfo() => CurrentSet;
 
@@ -80,7 +80,7 @@ public sealed class DataSetManager
     /// <summary>Makes this the player's own set. A manually selected set still takes precedence.</summary>
     public void SetDataSet(DataSet set)
     {
-        _own = set;
+        _ownSet = set;
         Play(set);
     }
 

@@ -21,7 +21,7 @@ public static class SimpleJsonConverter
     {
         try
         {
-            return Deserialize<T>(item.GetRawText()) ?? throw new JsonException("It is nothing.");
+            return Deserialize<T>(item.GetRawText()) ?? throw new JsonException("It is null.");
         }
         catch (JsonException error)
         {

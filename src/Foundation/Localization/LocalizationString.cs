@@ -26,7 +26,7 @@ public sealed class LocalizationString
             }
             foreach (var (language, text) in languages.Zip(entry.Values))
                 if (new LocalizationStringKey(language, entry.Key) is var key && !_strings.TryAdd(key, text))
-                    Debugger.Error($"exception: stringKey: '{key}' is there twice.");
+                    Debugger.Error($"exception: stringKey: '{key}' is defined twice.");
         }
     }
 

@@ -13,7 +13,7 @@ public class GameLoop : IDisposable
 
     private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
     private readonly GameLoop? _loopBefore = _current;
-    private readonly Dictionary<Type, object> _singles = [];
+    private readonly Dictionary<Type, object> _singletons = [];
 
     /// <summary>Makes the calling thread the game thread.</summary>
     public GameLoop()
@@ -24,13 +24,13 @@ public class GameLoop : IDisposable
     }
 
     /// <summary>The calling thread's loop, for static members that have no other access to it.</summary>
-    public static GameLoop Current => _current ?? throw new InvalidOperationException("No game lives on this thread.");
+    public static GameLoop Current => _current ?? throw new InvalidOperationException("This thread has no game loop.");
 
     /// <summary>The calling thread has a game loop.</summary>
     public static bool HasCurrent => _current is not null;
 
     /// <summary>The player's loop: the first one, until it is disposed. Other threads post their work to its queue.</summary>
-    public static GameLoop Main => _main ?? throw new InvalidOperationException("No game lives.");
+    public static GameLoop Main => _main ?? throw new InvalidOperationException("There is no game loop.");
 
     public Clock Clock { get; } = new();
 
@@ -43,9 +43,9 @@ public class GameLoop : IDisposable
     /// <summary>Returns the game's only instance of T, which is created on first use. Static classes keep their state here.</summary>
     public T GetSingleton<T>() where T : class, new()
     {
-        if (_singles.TryGetValue(typeof(T), out var single)) return (T)single;
+        if (_singletons.TryGetValue(typeof(T), out var singleton)) return (T)singleton;
         var created = new T();
-        _singles.Add(typeof(T), created);
+        _singletons.Add(typeof(T), created);
         return created;
     }
 

@@ -7,18 +7,18 @@ public static class Guarded
     public static object? CurrentTarget { get; private set; }
 
     /// <summary>Returns false if the callback throws.</summary>
-    public static bool Call<T>(T subject, Action<T> hook) where T : notnull
+    public static bool Call<T>(T target, Action<T> callback) where T : notnull
     {
         var outer = CurrentTarget;
-        if (!typeof(T).IsValueType) CurrentTarget = subject;
+        if (!typeof(T).IsValueType) CurrentTarget = target;
         try
         {
-            hook(subject);
+            callback(target);
             return true;
         }
         catch (Exception error)
         {
-            Background.Report(error, subject.ToString());
+            Background.Report(error, target.ToString());
             return false;
         }
         finally
@@ -27,15 +27,15 @@ public static class Guarded
         }
     }
 
-    public static async Task Call<T>(T subject, Func<T, Task> hook) where T : notnull
+    public static async Task Call<T>(T target, Func<T, Task> callback) where T : notnull
     {
         try
         {
-            await hook(subject);
+            await callback(target);
         }
         catch (Exception error)
         {
-            Background.Report(error, subject.ToString());
+            Background.Report(error, target.ToString());
         }
     }
 

@@ -20,11 +20,11 @@ public sealed class Waits(Clock clock)
         Add(new(Ending.Frame, clock.Frame, condition), stop);
 
     /// <summary>Waits until the condition is true or the time is up.</summary>
-    /// <param name="patience">Longest wait, in seconds of real time.</param>
+    /// <param name="timeout">Longest wait, in seconds of real time.</param>
     /// <returns>Whether the condition is true in the end.</returns>
-    public async Task<bool> Until(Func<bool> condition, float patience)
+    public async Task<bool> Until(Func<bool> condition, float timeout)
     {
-        var end = clock.RealNow + patience;
+        var end = clock.RealNow + timeout;
         await Until(() => condition() || clock.RealNow >= end - Tolerance);
         return condition();
     }

@@ -82,11 +82,11 @@ public sealed class SeededRandom : Random
         _table[0] = last;
         for (var i = 1; i < Length; i++)
         {
-            var place = Lag * i % Length;
-            _table[place] = value;
+            var index = Lag * i % Length;
+            _table[index] = value;
             value = last - value;
             if (value < 0) value += int.MaxValue;
-            last = _table[place];
+            last = _table[index];
         }
 
         for (var round = 0; round < 4; round++) Stir();

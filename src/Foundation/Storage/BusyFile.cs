@@ -1,6 +1,6 @@
 namespace Coppermere.Storage;
 
-/// <summary>Replaces files that another program may have open, such as a virus scanner or a backup. Windows doesn't allow that.</summary>
+/// <summary>Replaces files that other programs, such as virus scanners, may have open for a moment. On Windows, this fails until they are closed.</summary>
 public static class BusyFile
 {
     private const int MaxTries = 10;

@@ -8,12 +8,12 @@ public sealed class FolderLock : IDisposable
     private const int RetryDelay = 50; // milliseconds
 
     private readonly FileStream? _file;
-    private readonly string _callPath;
+    private readonly string _requestPath;
 
     private FolderLock(string folder, FileStream? file)
     {
-        (_file, _callPath) = (file, CallPathOf(folder));
-        IsFocusRequested(); // discards a call to the previous copy
+        (_file, _requestPath) = (file, RequestPathOf(folder));
+        IsFocusRequested(); // discards a request to the previous copy
     }
 
     // Error code for a file that another process has locked: on Windows, macOS and Linux.
@@ -21,10 +21,10 @@ public sealed class FolderLock : IDisposable
 
     /// <summary>Returns null if another copy has locked the folder. If the folder isn't writable, returns an object without a lock.</summary>
     /// <param name="folder">Created if missing.</param>
-    /// <param name="patience">How long to wait for another copy that is closing.</param>
-    public static FolderLock? TryLock(string folder, TimeSpan patience = default)
+    /// <param name="timeout">How long to wait for another copy that is closing.</param>
+    public static FolderLock? TryLock(string folder, TimeSpan timeout = default)
     {
-        var end = Environment.TickCount64 + (long)patience.TotalMilliseconds;
+        var end = Environment.TickCount64 + (long)timeout.TotalMilliseconds;
         while (true)
         {
             try
@@ -45,13 +45,13 @@ public sealed class FolderLock : IDisposable
     }
 
     /// <summary>Asks the copy that has locked the folder to show its window.</summary>
-    public static void RequestFocus(string folder) => Directory.CreateDirectory(CallPathOf(folder));
+    public static void RequestFocus(string folder) => Directory.CreateDirectory(RequestPathOf(folder));
 
-    /// <summary>Returns whether another copy has called since the last check.</summary>
-    public bool IsFocusRequested() => Directory.Exists(_callPath) && Guarded.Call(_callPath, Directory.Delete);
+    /// <summary>Returns whether another copy has called <see cref="RequestFocus"/> since the last check.</summary>
+    public bool IsFocusRequested() => Directory.Exists(_requestPath) && Guarded.Call(_requestPath, Directory.Delete);
 
     public void Dispose() => _file?.Dispose();
 
     // A folder instead of a file: while a file is being created, it is open for a moment and can't be deleted.
-    private static string CallPathOf(string folder) => Path.Combine(folder, "call");
+    private static string RequestPathOf(string folder) => Path.Combine(folder, "call");
 }

@@ -116,7 +116,7 @@ internal sealed class PreferenceFile(string folder)
         try
         {
             if (JsonSerializer.Deserialize<PreferenceValues>(text, Options) is { } values && !values.Texts.ContainsValue(null!)) return values;
-            throw new JsonException("It holds nothing where a value must be.");
+            throw new JsonException("A value is null.");
         }
         catch (JsonException error)
         {

@@ -13,7 +13,7 @@ public sealed class Preferences
     private readonly HashSet<string> _changed = [];
     private bool _isEmptied;
     private bool _isSaveRequested;
-    private bool _isRefused;
+    private bool _hasWriteFailed;
     private long _nextTry; // earliest time to write again after an error, as Environment.TickCount64
 
     public Preferences(string? folder = null)
@@ -31,7 +31,7 @@ public sealed class Preferences
 
     /// <summary>
     /// Another program had locked the file when the game started, so no value could be read. Nothing is saved either: a new
-    /// player must not replace the existing one. Once the file <see cref="IsFileUnlocked"/>, a restart finds the old values again.
+    /// player must not replace the existing one. After <see cref="IsFileUnlocked"/> becomes true, a restart finds the old values again.
     /// </summary>
     public bool IsFileLocked { get; }
 
@@ -39,13 +39,13 @@ public sealed class Preferences
     public bool IsFileUnlocked => _file?.IsUnlocked != false;
 
     /// <summary>Nothing can be saved now. After disk errors, saving is tried again and again.</summary>
-    public bool CannotSave => _isRefused || IsOpenElsewhere || IsFileLocked;
+    public bool CannotSave => _hasWriteFailed || IsOpenElsewhere || IsFileLocked;
 
     /// <summary>Nothing can be saved because the player has no permission for the folder, for example if another user owns it.</summary>
-    public bool IsAccessDenied => (_isRefused || IsFileLocked) && _file is { IsAccessDenied: true };
+    public bool IsAccessDenied => (_hasWriteFailed || IsFileLocked) && _file is { IsAccessDenied: true };
 
     /// <summary>Delay before the next try after a write error.</summary>
-    public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
+    public TimeSpan RetryDelay { get; init; } = TimeSpan.FromSeconds(5);
 
     public IReadOnlyList<string> Keys => [.. _values.Integers.Keys, .. _values.Reals.Keys, .. _values.Texts.Keys];
 
@@ -83,11 +83,11 @@ public sealed class Preferences
     /// <param name="isLast">The game is closing, so don't wait after an earlier write error.</param>
     public void Flush(bool isLast = false)
     {
-        if (IsOpenElsewhere || IsFileLocked || !_isSaveRequested || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
-        _isRefused = _isSaveRequested = _file?.Write(_values, _isEmptied ? null : _changed) == false;
-        if (_isRefused)
+        if (IsOpenElsewhere || IsFileLocked || !_isSaveRequested || (_hasWriteFailed && !isLast && Environment.TickCount64 < _nextTry)) return;
+        _hasWriteFailed = _isSaveRequested = _file?.Write(_values, _isEmptied ? null : _changed) == false;
+        if (_hasWriteFailed)
         {
-            _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
+            _nextTry = Environment.TickCount64 + (long)RetryDelay.TotalMilliseconds;
             return;
         }
         _changed.Clear();

@@ -13,7 +13,7 @@ public sealed class ContentBundleTests
 {
     private const string Levels = "dataset/master";
 
-    private const double Patience = 10, LittlePatience = 1; // seconds; a busy computer needs time, too
+    private const double LongTimeout = 10, ShortTimeout = 1; // seconds; long enough for a busy computer
 
     private readonly Preferences _preferences = Preferences.Current;
     private string _folder;
@@ -22,7 +22,7 @@ public sealed class ContentBundleTests
 
     private string Remote => Path.Combine(_folder, "remote");
 
-    private string List => Path.Combine(Remote, "storage_metadata",
+    private string VersionList => Path.Combine(Remote, "storage_metadata",
         ContentBundleVersionHelper.GetRemoteVersionPath(ContentBundleHelper.GetCurrentRuntimePlatformString()) + ".json");
 
     private string Cached => Path.Combine(_folder, "player", "ContentBundleCaches", Levels);
@@ -88,17 +88,17 @@ public sealed class ContentBundleTests
     public void Stalled_download_is_cancelled()
     {
         Publish(3);
-        Assert.That(Update(new StalledStorage(Remote), patience: LittlePatience), Is.Empty);
+        Assert.That(Update(new StalledStorage(Remote), timeout: ShortTimeout), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("2"));
     }
 
     [Test]
     public void Blocked_folder_does_not_block_the_caller()
     {
-        if (OperatingSystem.IsWindows()) return; // no named pipes among its files
-        Directory.CreateDirectory(Path.GetDirectoryName(List)!);
-        using (var pipe = Process.Start("mkfifo", List)) pipe.WaitForExit();
-        Assert.That(Update(patience: LittlePatience), Is.Null);
+        if (OperatingSystem.IsWindows()) return; // its folders can't contain named pipes
+        Directory.CreateDirectory(Path.GetDirectoryName(VersionList)!);
+        using (var pipe = Process.Start("mkfifo", VersionList)) pipe.WaitForExit();
+        Assert.That(Update(timeout: ShortTimeout), Is.Null);
     }
 
     [TestCase("1.5", false, 1)]
@@ -152,15 +152,15 @@ public sealed class ContentBundleTests
     /// <summary>Creates the header of an archive entry that claims to be 8 GB long.</summary>
     private static byte[] EndlessFile()
     {
-        var head = new byte[512];
+        var header = new byte[512];
         (int, string)[] fields =
         [
             (0, "level.txt"), (100, "0000644"), (124, "77777777777"), (136, "00000000000"), (148, "        "), (156, "0"), (257, "ustar\000"),
         ];
-        foreach (var (place, text) in fields)
-            Encoding.ASCII.GetBytes(text).CopyTo(head, place);
-        Encoding.ASCII.GetBytes($"{Convert.ToString(head.Sum(part => part), 8)}\0").CopyTo(head, 148);
-        return head;
+        foreach (var (offset, text) in fields)
+            Encoding.ASCII.GetBytes(text).CopyTo(header, offset);
+        Encoding.ASCII.GetBytes($"{Convert.ToString(header.Sum(part => part), 8)}\0").CopyTo(header, 148);
+        return header;
     }
 
     private ContentBundleHelper Bundles(int shipped = 2) => new(
@@ -174,9 +174,9 @@ public sealed class ContentBundleTests
 
     private string? Read(string path, int shipped = 2) => Bundles(shipped).InitializeOffline().Text($"{Levels}/{path}");
 
-    private IReadOnlyList<string>? Update(IStorage? storage = null, bool isTest = false, double patience = Patience)
+    private IReadOnlyList<string>? Update(IStorage? storage = null, bool isTest = false, double timeout = LongTimeout)
     {
-        var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, TimeSpan.FromSeconds(patience));
+        var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, TimeSpan.FromSeconds(timeout));
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _loop.Step();
@@ -191,8 +191,8 @@ public sealed class ContentBundleTests
     private void Publish(int version, bool isTest = false)
     {
         var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
-        foreach (var file in (string[])[List, FileOf(version)]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(List, Catalog(version, isTest).Replace(Levels, Levels.ChangeForbiddenChar()));
+        foreach (var file in (string[])[VersionList, FileOf(version)]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(VersionList, Catalog(version, isTest).Replace(Levels, Levels.ChangeForbiddenChar()));
         File.WriteAllText(Path.Combine(source, "level.txt"), $"{version}");
         BundleFile.Write(source, FileOf(version));
     }

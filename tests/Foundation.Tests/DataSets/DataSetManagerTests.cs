@@ -51,7 +51,7 @@ public sealed class DataSetManagerTests
         sets.ManualPostfix = "c";
         Assert.That(sets.ManualPostfix, Is.Empty);
         Assert.That(sets.GetPostfix(), Is.EqualTo("MASTER"));
-        Assert.That(listener.Heard, Is.EqualTo(new[] { "C", "MASTER" }));
+        Assert.That(listener.Changes, Is.EqualTo(new[] { "C", "MASTER" }));
     }
 
     [Test]
@@ -106,8 +106,8 @@ public sealed class DataSetManagerTests
 
     private sealed class Listener : IDataSetChanged
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Changes { get; } = [];
 
-        public void OnDataSetChanged(DataSet dataSet) => Heard.Add(dataSet.Postfix);
+        public void OnDataSetChanged(DataSet dataSet) => Changes.Add(dataSet.Postfix);
     }
 }

@@ -17,15 +17,15 @@ public sealed class DebuggerTests
         Debugger.EnableLocalLog = false;
         Debugger.DebuggerInitializer = _gate;
         Debugger.OnRuntimeMethodLoad(() => 120);
-        LogConsole.Written += Hear;
-        Debugger.OnSendAllowedLog += HearRemote;
+        LogConsole.Written += Record;
+        Debugger.OnSendAllowedLog += RecordRemote;
     }
 
     [TearDown]
     public void StopListening()
     {
-        LogConsole.Written -= Hear;
-        Debugger.OnSendAllowedLog -= HearRemote;
+        LogConsole.Written -= Record;
+        Debugger.OnSendAllowedLog -= RecordRemote;
         Debugger.DebuggerInitializer = null;
     }
 
@@ -108,9 +108,9 @@ public sealed class DebuggerTests
         Assert.That(_remote, Has.Count.EqualTo(2));
     }
 
-    private void Hear(string text, LogKind kind) => _console.Add($"{kind} {text}");
+    private void Record(string text, LogKind kind) => _console.Add($"{kind} {text}");
 
-    private void HearRemote(LogLevel level, string text) => _remote.Add($"{level} {text}");
+    private void RecordRemote(LogLevel level, string text) => _remote.Add($"{level} {text}");
 
     private sealed class Gate : IDebuggerInitializer
     {

@@ -6,7 +6,7 @@ namespace Coppermere.Foundation.Tests;
 public sealed class SerializeHelperTests
 {
     [Test]
-    public void Value_that_cannot_be_serialized_is_logged_and_keeps_the_stored_one()
+    public void Value_that_cannot_be_serialized_is_logged_and_does_not_replace_the_stored_one()
     {
         Preferences.Current = new();
         using var log = new ErrorLog();

@@ -45,11 +45,11 @@ public sealed class LocalizationTests
         Assert.That((manager.GetString("hello"), manager.GetString("bye"), manager.GetString("what")), Is.EqualTo(("안녕", "Bye", "what")));
         Assert.That(manager.TryGetString("bye", out var key), Is.False);
 
-        var heard = new List<(SystemLanguage, SystemLanguage)>();
-        manager.LanguageChanged += (old, language) => heard.Add((old, language));
+        var changes = new List<(SystemLanguage, SystemLanguage)>();
+        manager.LanguageChanged += (old, language) => changes.Add((old, language));
         manager.ChangeLanguage(SystemLanguage.Korean);
         manager.ChangeLanguage(SystemLanguage.English);
-        Assert.That(heard, Is.EqualTo(new[] { (SystemLanguage.Korean, SystemLanguage.English) }));
+        Assert.That(changes, Is.EqualTo(new[] { (SystemLanguage.Korean, SystemLanguage.English) }));
         Assert.That((manager.GetString("hello"), Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE")), Is.EqualTo(("Hello", 10)));
     }
 
@@ -58,10 +58,10 @@ public sealed class LocalizationTests
     public void Listeners_get_the_initial_language_unless_it_is_unknown(SystemLanguage stored, int times)
     {
         Preferences.Current.SetInt("VELMODULE_LOCALIZATION_LANGUAGE", (int)stored);
-        var heard = new List<SystemLanguage>();
-        LocalizationHelper.Manager.LanguageChanged += (_, language) => heard.Add(language);
+        var changes = new List<SystemLanguage>();
+        LocalizationHelper.Manager.LanguageChanged += (_, language) => changes.Add(language);
         LocalizationHelper.Initialize();
-        Assert.That(heard, Is.EqualTo(Enumerable.Repeat(stored, times)));
+        Assert.That(changes, Is.EqualTo(Enumerable.Repeat(stored, times)));
     }
 
     [TestCase("nb-NO", SystemLanguage.Norwegian)]

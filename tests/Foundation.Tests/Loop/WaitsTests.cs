@@ -30,12 +30,12 @@ public sealed class WaitsTests
 
     [TestCase(2, true, 2)]
     [TestCase(9, false, 3)]
-    public void Conditional_wait_ends_when_the_time_is_up(int frameOfTruth, bool hasCome, int end)
+    public void Conditional_wait_ends_when_the_time_is_up(int frameOfChange, bool isTrue, int lastFrame)
     {
         var frame = 0;
-        var until = _loop.Waits.Until(() => frame >= frameOfTruth, patience: 0.05f);
+        var until = _loop.Waits.Until(() => frame >= frameOfChange, timeout: 0.05f);
         for (; !until.IsCompleted; _loop.Step()) frame++;
-        Assert.That((until.Result, frame), Is.EqualTo((hasCome, end)));
+        Assert.That((until.Result, frame), Is.EqualTo((isTrue, lastFrame)));
     }
 
     [Test]
@@ -74,17 +74,17 @@ public sealed class WaitsTests
     [Test]
     public void Work_posted_by_other_threads_runs_exactly_once()
     {
-        var (brought, done, isEnough) = (0, 0, false);
+        var (posted, done, isStopped) = (0, 0, false);
         Action work = () => done++;
-        var bringing = Task.Run(() =>
+        var posting = Task.Run(() =>
         {
-            for (; !Volatile.Read(ref isEnough); brought++) _loop.FrameQueue.Post(work);
+            for (; !Volatile.Read(ref isStopped); posted++) _loop.FrameQueue.Post(work);
         });
-        while (done < 1_000_000 && !bringing.IsCompleted) _loop.Step();
-        Volatile.Write(ref isEnough, true);
-        bringing.Wait();
+        while (done < 1_000_000 && !posting.IsCompleted) _loop.Step();
+        Volatile.Write(ref isStopped, true);
+        posting.Wait();
         _loop.Step();
-        Assert.That(done, Is.EqualTo(brought));
+        Assert.That(done, Is.EqualTo(posted));
     }
 
     [Test]

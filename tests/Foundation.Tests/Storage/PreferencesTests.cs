@@ -80,7 +80,7 @@ public sealed class PreferencesTests
         FolderLock.RequestFocus(_folder);
         Assert.That((first!.IsFocusRequested(), first.IsFocusRequested()), Is.EqualTo((true, false)));
         using var ending = new Timer(_ => first.Dispose(), null, dueTime: 100, period: Timeout.Infinite);
-        using var next = FolderLock.TryLock(_folder, patience: TimeSpan.FromSeconds(10));
+        using var next = FolderLock.TryLock(_folder, timeout: TimeSpan.FromSeconds(10));
         Assert.That(next, Is.Not.Null);
     }
 
@@ -90,10 +90,10 @@ public sealed class PreferencesTests
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 3);
         Store(preferences);
-        var guest = new Preferences(_folder) { IsOpenElsewhere = true };
-        Assert.That((guest.GetInt("coins"), guest.CannotSave), Is.EqualTo((3, true)));
-        guest.SetInt("coins", 4);
-        Store(guest);
+        var secondCopy = new Preferences(_folder) { IsOpenElsewhere = true };
+        Assert.That((secondCopy.GetInt("coins"), secondCopy.CannotSave), Is.EqualTo((3, true)));
+        secondCopy.SetInt("coins", 4);
+        Store(secondCopy);
         Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(3));
     }
 
@@ -104,11 +104,11 @@ public sealed class PreferencesTests
         preferences.SetInt("level", 30);
         Store(preferences);
         var file = Path.Combine(_folder, "preferences.json");
-        var held = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        var lockedFile = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
         var release = Task.Run(async () =>
         {
             await Task.Delay(100);
-            held.Dispose();
+            lockedFile.Dispose();
         });
         Assert.That(new Preferences(_folder).GetInt("level"), Is.EqualTo(30));
         Assert.That((release.Wait(1000), File.Exists(file + ".damaged")), Is.EqualTo((true, false)));
@@ -136,18 +136,18 @@ public sealed class PreferencesTests
             preferences.SetInt("coins", coins);
             Store(preferences);
         }
-        Preferences guest;
-        using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None)) guest = new(_folder);
-        guest.SetInt("coins", 0);
-        Store(guest);
-        Assert.That((guest.CannotSave, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 49_676)));
+        Preferences restarted;
+        using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None)) restarted = new(_folder);
+        restarted.SetInt("coins", 0);
+        Store(restarted);
+        Assert.That((restarted.CannotSave, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 49_676)));
     }
 
     [Test]
     public void Saving_is_retried_after_a_disk_error()
     {
         File.WriteAllText(_folder + "x", "a file where the folder should be");
-        var preferences = new Preferences(_folder + "x") { BetweenTries = TimeSpan.Zero };
+        var preferences = new Preferences(_folder + "x") { RetryDelay = TimeSpan.Zero };
         preferences.SetInt("coins", 3);
         Store(preferences);
         Assert.That(preferences.CannotSave);
@@ -225,16 +225,16 @@ public sealed class PreferencesTests
         preferences.SetInt("coins", 5);
         Store(preferences);
         using var log = new ErrorLog();
-        Preferences stranger;
+        Preferences restarted;
         using (File.Open(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
-            stranger = new(_folder);
-            Assert.That((stranger.IsFileLocked, stranger.IsFileUnlocked), Is.EqualTo((true, false)));
+            restarted = new(_folder);
+            Assert.That((restarted.IsFileLocked, restarted.IsFileUnlocked), Is.EqualTo((true, false)));
         }
 
-        stranger.SetInt("coins", 0);
-        Store(stranger);
-        Assert.That((stranger.IsFileUnlocked, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
+        restarted.SetInt("coins", 0);
+        Store(restarted);
+        Assert.That((restarted.IsFileUnlocked, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
     }
 
     [Test]

@@ -61,5 +61,5 @@ public sealed class SecretsTests
         Assert.That(Secrets.Get("login"), Is.EqualTo(Password));
     }
 
-    private static void RestartAs(string? user) => UserKey.Current = new(user);
+    private static void RestartAs(string? keyFolder) => UserKey.Current = new(keyFolder);
 }

@@ -5,7 +5,7 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class TimeTests
 {
-    private readonly HandClock _clock = new();
+    private readonly ManualClock _clock = new();
 
     [Test]
     public void Log_shows_the_duration_of_each_step()
@@ -37,15 +37,15 @@ public sealed class TimeTests
     [TestCase(1251, "SecondWarn The process took more than 1250 ms.")]
     [TestCase(2500, "SecondWarn The process took more than 1250 ms.")]
     [TestCase(2501, "FistWarn The process took more than 2500 ms.")]
-    public void Slow_step_is_logged_once(int milliseconds, string? complaint)
+    public void Slow_step_is_logged_once(int milliseconds, string? warning)
     {
-        List<string> heard = [];
-        LogConsole.Written += Hear;
+        List<string> lines = [];
+        LogConsole.Written += Record;
         using (new ANRLoggingTimeTracker("load", _clock)) _clock.Now += TimeSpan.FromMilliseconds(milliseconds);
-        LogConsole.Written -= Hear;
-        Assert.That(heard, complaint is null ? Is.Empty : Has.One.EndsWith($"_load_{complaint}"));
+        LogConsole.Written -= Record;
+        Assert.That(lines, warning is null ? Is.Empty : Has.One.EndsWith($"_load_{warning}"));
 
-        void Hear(string text, LogKind kind) => heard.Add(text);
+        void Record(string text, LogKind kind) => lines.Add(text);
     }
 
     [Test]
@@ -58,7 +58,7 @@ public sealed class TimeTests
         Assert.That(tracker.ExportDebugLog(), Does.StartWith("TimeTracker_load : Total 70ms\n 70 | 0 \n"));
     }
 
-    private sealed class HandClock : TimeProvider
+    private sealed class ManualClock : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2026, 7, 1, 12, 0, 0, TimeSpan.Zero);
 

@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public sealed class TextTests
+public sealed class DateTimeExtensionTests
 {
     [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday
     [TestCase("2024-03-04 00:00:00", "2024-03-04 00:00:00")]
