@@ -62,11 +62,10 @@ public class GameStage : ISoundDevice, IDisposable
         Click(thing.WorldPosition);
     }
 
-    /// <param name="place">Position in world coordinates.</param>
-    public void Click(Vector2 place)
+    public void Click(Vector2 worldPosition)
     {
-        World.Input.ReportDown(place);
-        World.Input.ReportUp(place);
+        World.Input.ReportDown(worldPosition);
+        World.Input.ReportUp(worldPosition);
         World.Step();
         World.Step();
     }
@@ -102,12 +101,12 @@ public class GameStage : ISoundDevice, IDisposable
     public long MeasureBytesAtRest()
     {
         var painter = new Painter();
-        Rest(3 * Clock.Rate);
+        Run(3 * Clock.Rate);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Rest(Clock.Rate);
+        Run(Clock.Rate);
         return GC.GetAllocatedBytesForCurrentThread() - before;
 
-        void Rest(int frames)
+        void Run(int frames)
         {
             for (var frame = 0; frame < frames; frame++)
             {

@@ -19,13 +19,13 @@ public abstract class ServicesFixture
         Configure("{}");
         Loop = new();
         _errors.Clear();
-        Background.Failed += Note;
+        Background.Failed += AddError;
     }
 
     [TearDown]
     public void End()
     {
-        Background.Failed -= Note;
+        Background.Failed -= AddError;
         Loop.Dispose();
         Assert.That(_errors, Is.Empty);
     }
@@ -73,5 +73,5 @@ public abstract class ServicesFixture
         return errors;
     }
 
-    private void Note(Exception error, string where) => _errors.Add(error.Message);
+    private void AddError(Exception error, string where) => _errors.Add(error.Message);
 }

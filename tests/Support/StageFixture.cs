@@ -17,7 +17,7 @@ public abstract class StageFixture : IDebuggerWriter
         _errors.Clear();
         Warnings.Clear();
         Debugger.DebuggerWriter = this;
-        Background.Failed += Note;
+        Background.Failed += AddError;
         World = new();
         World.Pictures.Add(Picture.Of("wait_wheel", new(1, 1)));
     }
@@ -26,7 +26,7 @@ public abstract class StageFixture : IDebuggerWriter
     public void DisposeStage()
     {
         World.Dispose();
-        Background.Failed -= Note;
+        Background.Failed -= AddError;
         Debugger.DebuggerWriter = _console;
         Assert.That(_errors, Is.Empty);
     }
@@ -62,5 +62,5 @@ public abstract class StageFixture : IDebuggerWriter
         return errors;
     }
 
-    private void Note(Exception error, string where) => _errors.Add(error.Message);
+    private void AddError(Exception error, string where) => _errors.Add(error.Message);
 }

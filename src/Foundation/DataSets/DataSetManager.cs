@@ -111,7 +111,7 @@ public sealed class DataSetManager
         var total = Sets.Sum(set => set.Portion);
         if (total <= 0) return _table.Master;
 
-        var left = UserUniqueIndex.GetUniqueIndex(userId, total);
-        return Sets.First(set => (left -= set.Portion) < 0);
+        var bucket = UserUniqueIndex.GetUniqueIndex(userId, total);
+        return Sets.First(set => (bucket -= set.Portion) < 0);
     }
 }

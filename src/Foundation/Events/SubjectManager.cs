@@ -2,7 +2,7 @@ namespace VelModule.Postwing;
 
 /// <summary>
 /// Registry of listeners by listener interface. Publishers call the listeners themselves, in the order of subscription; a new
-/// listener takes the place of one that has left. During such a loop, nobody may subscribe to the same interface.
+/// listener takes the place of one that has left. Don't subscribe to the same interface during such a loop.
 /// </summary>
 public sealed class SubjectManager : ISubjectManager
 {

@@ -12,7 +12,7 @@ public static class Background
 
     /// <summary>
     /// Returns a task that ends with this one, but never fails. Don't also await the
-    /// original task: one of the two callers would continue on another thread.
+    /// original task: one of the two callers would continue only in the next frame.
     /// </summary>
     public static Task LogErrors(this Task task) => task.IsCompletedSuccessfully ? task : Observe(task);
 

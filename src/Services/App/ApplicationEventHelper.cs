@@ -1,19 +1,22 @@
 namespace VovUzorudid.Base;
 
-/// <summary>Passes app events (focus, pause, quit) to the services, in their order. An exception in one listener doesn't stop the others.</summary>
+/// <summary>
+/// Passes app events (focus, pause, quit) to the services, by <see cref="IApplicationEventListener.CallbackOrder"/>. An exception in one
+/// listener doesn't stop the others.
+/// </summary>
 public static class ApplicationEventHelper
 {
-    private static Listeners Here => GameLoop.Current.GetSingleton<Listeners>();
+    private static Listeners Current => GameLoop.Current.GetSingleton<Listeners>();
 
     /// <summary>A listener that is already registered isn't added again.</summary>
-    public static void AddListener(IApplicationEventListener listener) => Here.Add(listener);
+    public static void AddListener(IApplicationEventListener listener) => Current.Add(listener);
 
-    public static void RemoveListener(IApplicationEventListener listener) => Here.Remove(listener);
+    public static void RemoveListener(IApplicationEventListener listener) => Current.Remove(listener);
 
     /// <inheritdoc cref="AddListener"/>
-    public static void AddGuiListener(IOnGUIListener listener) => Here.Add(listener);
+    public static void AddGuiListener(IOnGUIListener listener) => Current.Add(listener);
 
-    public static void RemoveGuiListener(IOnGUIListener listener) => Here.Remove(listener);
+    public static void RemoveGuiListener(IOnGUIListener listener) => Current.Remove(listener);
 
     private sealed class Listeners
     {
@@ -52,7 +55,7 @@ public static class ApplicationEventHelper
             while (_gui.Count > 0)
             {
                 await waits.NextFrame();
-                foreach (var listener in _gui.ToArray()) Guarded.Call(listener, one => one.OnGUI());
+                foreach (var listener in _gui.ToArray()) Guarded.Call(listener, gui => gui.OnGUI());
             }
         }
 

@@ -11,7 +11,7 @@ namespace VelModule.ContentBundleManager;
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
 {
-    private const string Bucket = "gs://"; // URL scheme of a storage bucket
+    private const string BucketScheme = "gs://"; // URL scheme of a storage bucket
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromHours(6);
@@ -20,7 +20,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     private readonly DateTimePreferences _lastCheck = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 
     /// <summary>
-    /// Testers get levels that players don't have yet, and the game checks for them at every start. Switching it off deletes them.
+    /// Testers get levels that players don't have yet, and the game checks for them at every start. Switching it off deletes all downloaded levels.
     /// </summary>
     public static bool UseTestLevelData
     {
@@ -41,12 +41,12 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastCheck.Get()).Duration() > CheckInterval;
 
-    /// <param name="place">A folder, a web address, or empty for no storage.</param>
-    public static IStorage StorageOf(string place) =>
-        place.Length == 0 ? new DummyStorage()
-        : place.StartsWith(Bucket, StringComparison.OrdinalIgnoreCase) ? new FirebaseStorage(place[Bucket.Length..])
-        : place.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(place)
-        : new FolderStorage(place);
+    /// <param name="location">A folder, a web address, or empty for no storage.</param>
+    public static IStorage StorageOf(string location) =>
+        location.Length == 0 ? new DummyStorage()
+        : location.StartsWith(BucketScheme, StringComparison.OrdinalIgnoreCase) ? new FirebaseStorage(location[BucketScheme.Length..])
+        : location.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(location)
+        : new FolderStorage(location);
 
     public void Initialize()
     {
@@ -63,9 +63,9 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
         // Without a network, the next start tries again.
-        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Timeout) is not { } renewed) return;
+        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Timeout) is not { } updated) return;
         _lastCheck.Set(DateTime.UtcNow);
-        if (renewed.Count > 0) Resources.Current = bundles.InitializeOffline();
+        if (updated.Count > 0) Resources.Current = bundles.InitializeOffline();
     }
 
     private sealed class State

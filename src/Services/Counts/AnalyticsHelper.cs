@@ -9,14 +9,14 @@ public static class AnalyticsHelper
 
     private const int ReasonPart = 64; // characters in one event value
 
-    private static AnalyticsManager Here => GameLoop.Current.GetSingleton<AnalyticsManager>();
+    private static AnalyticsManager Current => GameLoop.Current.GetSingleton<AnalyticsManager>();
 
     /// <summary>Only one sender for each <see cref="ANALYTICS_TYPE"/> is allowed.</summary>
     /// <returns>False if there is already one of this type.</returns>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
-    public static bool AddSender(IAnalyticsSender sender) => Here.AddSender(sender);
+    public static bool AddSender(IAnalyticsSender sender) => Current.AddSender(sender);
 
-    public static bool RemoveSender(IAnalyticsSender sender) => Here.RemoveSender(sender);
+    public static bool RemoveSender(IAnalyticsSender sender) => Current.RemoveSender(sender);
 
     /// <summary>Sends an event. Never include anything that identifies the player: no account, name or token.</summary>
     /// <param name="eventName">Only letters, digits and underscores.</param>
@@ -28,8 +28,8 @@ public static class AnalyticsHelper
     /// <summary>Sends an event with named values. Calls from other threads are queued until the next frame.</summary>
     public static bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType = DefaultReceivers)
     {
-        if (GameLoop.HasCurrent) return Here.LogEvent(eventName, parameters, analyticsType);
-        GameLoop.Main.FrameQueue.Post(() => Here.LogEvent(eventName, parameters, analyticsType));
+        if (GameLoop.HasCurrent) return Current.LogEvent(eventName, parameters, analyticsType);
+        GameLoop.Main.FrameQueue.Post(() => Current.LogEvent(eventName, parameters, analyticsType));
         return true;
     }
 
@@ -40,13 +40,13 @@ public static class AnalyticsHelper
     /// <summary>Logs a purchase with real money, only to the makers' own server.</summary>
     public static bool LogItemBuy(string item, int count) => LogEvent("Tallyman_Buy", new() { { "item", item }, { "count", count } }, ANALYTICS_TYPE.FLECHET);
 
-    /// <summary>Only one stage can run at a time.</summary>
+    /// <summary>Logs the start of a level, which analytics calls a stage. Only one can run at a time.</summary>
     /// <param name="level">The first levels also get an event of their own.</param>
-    public static bool StartStageEvent(string stage, int level) => Here.StartStageEvent(stage, level);
+    public static bool StartStageEvent(string stage, int level) => Current.StartStageEvent(stage, level);
 
     /// <param name="state">Whether the level was won.</param>
-    /// <param name="level">The level at the start of the stage.</param>
-    public static bool EndStageEvent(bool state, int level) => Here.EndStageEvent(state, level);
+    /// <param name="level">The same number as at the start of the stage.</param>
+    public static bool EndStageEvent(bool state, int level) => Current.EndStageEvent(state, level);
 
     public static bool LogAccountDeleteSucceed() => LogAccountDelete("success", "");
 

@@ -50,8 +50,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
 
     public bool StartStageEvent(string stage, int level)
     {
-        var isFirst = !_isInStage;
-        if (isFirst)
+        var canStart = !_isInStage;
+        if (canStart)
         {
             _isInStage = true;
             if (level is >= 1 and <= Constants.MAX_FUNNEL_LEVEL) AnalyticsHelper.LogEvent($"{Constants.ENTER_LEVEL}{level}", 1);
@@ -62,7 +62,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
             Debugger.Error($"Stage {stage} has started before {Profile.LastStageName} ended.");
         }
         Profile.LastStageName = stage;
-        return isFirst;
+        return canStart;
     }
 
     public bool EndStageEvent(bool state, int level)

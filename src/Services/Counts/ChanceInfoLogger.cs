@@ -18,10 +18,10 @@ public sealed class ChanceInfoLogger
 
     /// <param name="where">Place in the game. Each place has one offer at a time.</param>
     /// <param name="how">The usual trigger; <see cref="Announce"/> can override it.</param>
-    public void Show(string where, string what, How how = How.ICON_TOUCH)
+    public void Show(string where, string offerName, How how = How.ICON_TOUCH)
     {
         _open.RemoveAll(offer => offer.Where == where); // the earlier screen closed without calling Leave
-        _open.Add(new(where, what, Now) { How = _announced.Remove(where, out var announced) ? announced : how });
+        _open.Add(new(where, offerName, Now) { How = _announced.Remove(where, out var announced) ? announced : how });
     }
 
     public void Leave(string where)
@@ -49,7 +49,7 @@ public sealed class ChanceInfoLogger
         AnalyticsHelper.LogEvent(Constants.ChanceInfoEventName, new EventParameters
         {
             { "where", offer.Where },
-            { "offer", offer.What },
+            { "offer", offer.Name },
             { "classification", $"{classification}".ToLowerInvariant() },
             { "choice", choice },
             { "success", outcome.IsOk },
@@ -60,7 +60,7 @@ public sealed class ChanceInfoLogger
             { "stage", TallymanStage.StageName },
         });
 
-    private sealed record Offer(string Where, string What, double Since)
+    private sealed record Offer(string Where, string Name, double Since)
     {
         public How How { get; init; }
 

@@ -5,11 +5,11 @@ public static class TallymanStage
 {
     private const string NameKey = "TALLYMAN_STAGE_NAME_KEY";
 
-    /// <summary>Id of the running play, the same as in its play record. Null on the map.</summary>
+    /// <summary>ID of the current session, the same as in its "Clearinfo" event. Null on the map.</summary>
     public static string? Session
     {
-        get => Here.Session;
-        set => Here.Session = value;
+        get => Current.Session;
+        set => Current.Session = value;
     }
 
     public static string StageName
@@ -21,7 +21,7 @@ public static class TallymanStage
         }
     }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     public static void SetStageName(string stageName) => PreferenceSaver.Set(NameKey, stageName);
 

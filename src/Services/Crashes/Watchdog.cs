@@ -57,7 +57,7 @@ public sealed class Watchdog(GameLoop game, string file)
         }
         else if (++_checks == (int)Timeout)
         {
-            var report = $"The game has stood still for {_checks} seconds at {Guarded.CurrentTarget ?? "no particular place"}.";
+            var report = $"The game hasn't responded for {_checks} seconds. Running callback: {Guarded.CurrentTarget ?? "none"}";
             LogConsole.Write(LogKind.Assert, report);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, $"{DateTime.UtcNow:u} {report}");

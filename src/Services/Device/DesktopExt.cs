@@ -114,7 +114,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
     // Allows only known schemes, because addresses may come from outside.
     private static Uri? AddressOf(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address)
-            && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal))
+            && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.SchemeSuffix, StringComparison.Ordinal))
             ? address
             : null;
 }

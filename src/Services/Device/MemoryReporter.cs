@@ -5,18 +5,18 @@ public sealed class MemoryReporter
 {
     private bool _isRunning;
 
-    private static MemoryReporter Here => GameLoop.Current.GetSingleton<MemoryReporter>();
+    private static MemoryReporter Current => GameLoop.Current.GetSingleton<MemoryReporter>();
 
     public static void StartReporting()
     {
-        if (Here._isRunning) Debugger.Warning("MemoryReporter is already running.");
-        Here._isRunning = true;
+        if (Current._isRunning) Debugger.Warning("MemoryReporter is already running.");
+        Current._isRunning = true;
     }
 
     /// <param name="level">Severity; larger is worse.</param>
     /// <param name="pss">Memory used by the game, in megabytes.</param>
     public static void OnTrimMemory(int level, string pss)
     {
-        if (Here._isRunning) Debugger.Info($"MemoryReporter.OnTrimMemory({level}) : {pss}/{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}mb");
+        if (Current._isRunning) Debugger.Info($"MemoryReporter.OnTrimMemory({level}) : {pss}/{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}mb");
     }
 }

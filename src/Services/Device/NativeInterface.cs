@@ -14,20 +14,20 @@ public static class NativeInterface
     /// <summary>Shows alerts to the player. While null, every question is answered with false.</summary>
     public static IAlerts? Alerts
     {
-        get => Here.Alerts;
-        set => Here.Alerts = value;
+        get => Current.Alerts;
+        set => Current.Alerts = value;
     }
 
     /// <summary>The device; each platform has its own implementation.</summary>
     public static NativeInterfaceBase Device
     {
-        get => Here.Device;
-        set => Here.Device = value;
+        get => Current.Device;
+        set => Current.Device = value;
     }
 
     public static float ScreenDPI => GetScreenDPI();
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <inheritdoc cref="NativeInterfaceBase.IsMusicPlaying"/>
     public static bool IsMusicPlaying() => Device.IsMusicPlaying();
@@ -47,10 +47,10 @@ public static class NativeInterface
     /// <inheritdoc cref="NativeInterfaceBase.VendorIdentifier"/>
     public static string VendorIdentifier() => Device.VendorIdentifier();
 
-    /// <summary>Raw id of the device. Never send it: use <see cref="VendorIdentifier"/> instead.</summary>
+    /// <summary>Raw ID of the device. Never send it: use <see cref="VendorIdentifier"/> instead.</summary>
     public static string StaticAdvertiserIdentifier() => DeviceIdentity.StaticAdvertiserIdentifier(Device.AdvertiserIdentifier);
 
-    /// <summary>Advertising id of the device, or a random id if there is none.</summary>
+    /// <summary>Advertising ID of the device, or a random ID if there is none.</summary>
     public static string AdvertiserIdentifier() =>
         Device.AdvertiserIdentifier() is not NativeInterfaceBase.Unknown and var id ? id : Profile.UUID;
 

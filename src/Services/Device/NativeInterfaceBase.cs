@@ -26,10 +26,10 @@ public abstract class NativeInterfaceBase
 
     public virtual string GetBundleIdentifier() => PlatformContext.ConfigurationTable.Bundle;
 
-    /// <summary>Id of the device. It stays the same until the stored data is deleted.</summary>
+    /// <summary>ID of the device. It stays the same until the stored data is deleted.</summary>
     public virtual string VendorIdentifier() => Unknown;
 
-    /// <summary>Advertising id, if the player allows its use.</summary>
+    /// <summary>Advertising ID, if the player allows its use.</summary>
     public virtual string AdvertiserIdentifier() => Unknown;
 
     /// <summary>Size in pixels.</summary>

@@ -17,18 +17,18 @@ public sealed class HelpShiftManager
     }
 
     /// <summary>Mailto link with details for the makers below the player's text.</summary>
-    public string Letter
+    public string MailLink
     {
         get
         {
-            string[] facts =
+            string[] details =
             [
                 $"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}",
                 $"vid: {Profile.VID}",
                 $"agreed_ad_targeting_time: {Platform.GetTargetingAdsAgreedTime()}",
-                .. _customMetaData.Select(fact => $"{fact.Key}: {fact.Value}"),
+                .. _customMetaData.Select(detail => $"{detail.Key}: {detail.Value}"),
             ];
-            var body = $"\r\n\r\n\r\nThis helps us to help you:\r\n{string.Join("\r\n", facts)}";
+            var body = $"\r\n\r\n\r\nThis helps us to help you:\r\n{string.Join("\r\n", details)}";
             return $"mailto:{Address}?subject={Uri.EscapeDataString(PlatformContext.AppDisplayName)}&body={Uri.EscapeDataString(body)}";
         }
     }
@@ -40,7 +40,7 @@ public sealed class HelpShiftManager
 
     public void ShowContact()
     {
-        if (NativeInterface.OpenURL(Letter)) Platform.SetRecoverPoint("helpshift"); // coming back from the mail program isn't a return to the game
+        if (NativeInterface.OpenURL(MailLink)) Platform.SetRecoverPoint("helpshift"); // coming back from the mail program isn't a return to the game
         _showAddress(Address);
     }
 }

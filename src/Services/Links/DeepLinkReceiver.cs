@@ -6,7 +6,7 @@ namespace VovUzorudid.DeepLink;
 public static class DeepLinkReceiver
 {
     /// <summary>Checks for a link to any of the makers' games. The system passes only its own links to each game.</summary>
-    public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.End + "://", StringComparison.Ordinal);
+    public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.SchemeSuffix + "://", StringComparison.Ordinal);
 
     /// <summary>Passes a link to the callback. Returns false if the argument isn't a link to this game.</summary>
     /// <param name="onDeepLink">Gets the host and the query values. Don't trust them: anybody can write a link.</param>

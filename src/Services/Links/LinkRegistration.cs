@@ -11,27 +11,27 @@ namespace VovUzorudid.DeepLink;
 /// <param name="command">Command that starts the game, with its arguments.</param>
 public sealed class LinkRegistration(string folder, params IReadOnlyList<string> command)
 {
-    private const string WishKey = "Links.open";
+    private const string IsEnabledKey = "Links.open";
     private const string Name = "coppermere-match3-links.desktop";
 
     /// <summary>Applies the player's setting. Null outside the real game, for example in tests.</summary>
     public static LinkRegistration? Current
     {
-        get => GameLoop.Current.GetSingleton<State>().Owner;
-        set => GameLoop.Current.GetSingleton<State>().Owner = value;
+        get => GameLoop.Current.GetSingleton<State>().Registration;
+        set => GameLoop.Current.GetSingleton<State>().Registration = value;
     }
 
     public static bool IsEnabled
     {
-        get => Preferences.Current.GetInt(WishKey) == 1;
+        get => Preferences.Current.GetInt(IsEnabledKey) == 1;
         set
         {
-            PreferenceSaver.Set(WishKey, value);
+            PreferenceSaver.Set(IsEnabledKey, value);
             Current?.Set(value);
         }
     }
 
-    /// <summary>macOS supports it only for installed apps.</summary>
+    /// <summary>False on macOS, where only installed apps can handle links.</summary>
     public static bool IsPossible => OperatingSystem.IsLinux() || OperatingSystem.IsWindows();
 
     private string DesktopFile => Path.Combine(folder, Name);
@@ -62,7 +62,7 @@ public sealed class LinkRegistration(string folder, params IReadOnlyList<string>
 
         try
         {
-            using var listing = Process.Start(new ProcessStartInfo("update-desktop-database", [folder]));
+            using var process = Process.Start(new ProcessStartInfo("update-desktop-database", [folder]));
         }
         catch (Win32Exception error) // some desktops don't have this program, and notice the file by themselves
         {
@@ -87,12 +87,12 @@ public sealed class LinkRegistration(string folder, params IReadOnlyList<string>
         using var scheme = Registry.CurrentUser.CreateSubKey(path);
         scheme.SetValue("", $"URL:{PlatformContext.AppDisplayName}");
         scheme.SetValue("URL Protocol", "");
-        using var opening = scheme.CreateSubKey(@"shell\open\command");
-        opening.SetValue("", string.Join(' ', command.Select(part => part.Replace("%", "%%")).Append("%1").Select(part => $"\"{part}\"")));
+        using var openCommand = scheme.CreateSubKey(@"shell\open\command");
+        openCommand.SetValue("", string.Join(' ', command.Select(part => part.Replace("%", "%%")).Append("%1").Select(part => $"\"{part}\"")));
     }
 
     private sealed class State
     {
-        public LinkRegistration? Owner { get; set; }
+        public LinkRegistration? Registration { get; set; }
     }
 }

@@ -16,11 +16,11 @@ public sealed record ConfigurationTable
 
     internal static ConfigurationTable Current => Shipped.Value;
 
-    /// <summary>Bundle id in the form "maker.game".</summary>
+    /// <summary>Bundle ID in the form "maker.game".</summary>
     [JsonPropertyName("bundle")]
     public string Bundle { get; init; } = "";
 
-    /// <summary>Id of the game in the store.</summary>
+    /// <summary>ID of the game in the store.</summary>
     [JsonPropertyName("storekey")]
     public string StoreKey { get; init; } = "";
 
@@ -58,7 +58,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("remoteConfigurationUrl")]
     public string RemoteConfigurationUrl { get; init; } = "";
 
-    /// <summary>Address of the server with messages to single players.</summary>
+    /// <summary>Address of the server with messages to individual players.</summary>
     [JsonPropertyName("controlCenterUrl")]
     public string ControlCenterUrl { get; init; } = "";
 

@@ -17,21 +17,21 @@ public static partial class Platform
     /// <summary>Raised for each answer of the player, and for the stored answers when the game starts.</summary>
     public static event Action<CONSENT, bool> OnChangeConsentAgree
     {
-        add => Here.OnChangeConsentAgree += value;
-        remove => Here.OnChangeConsentAgree -= value;
+        add => Current.OnChangeConsentAgree += value;
+        remove => Current.OnChangeConsentAgree -= value;
     }
 
     /// <summary>Raised when the player has answered the device's own question about tracking.</summary>
     public static event Action<bool> ATTAgree
     {
-        add => Here.AttAgree += value;
-        remove => Here.AttAgree -= value;
+        add => Current.AttAgree += value;
+        remove => Current.AttAgree -= value;
     }
 
     public static event Action OnShowPushPermission
     {
-        add => Here.OnShowPushPermission += value;
-        remove => Here.OnShowPushPermission -= value;
+        add => Current.OnShowPushPermission += value;
+        remove => Current.OnShowPushPermission -= value;
     }
 
     /// <summary>
@@ -71,11 +71,11 @@ public static partial class Platform
     public static void SetATTAgree(bool isAgreed)
     {
         Debugger.Info($"Tarnwick.Promotion.ATTAgree : {isAgreed}");
-        Guarded.Raise(Here.AttAgree, isAgreed);
+        Guarded.Raise(Current.AttAgree, isAgreed);
     }
 
     /// <summary>Asks for permission to send notifications.</summary>
-    public static void ShowPushPermission() => Guarded.Raise(Here.OnShowPushPermission);
+    public static void ShowPushPermission() => Guarded.Raise(Current.OnShowPushPermission);
 
     /// <inheritdoc cref="NativeInterface.ShowAlert"/>
     public static Task<bool> SystemAlert(string title, string message, string positiveButton, string? negativeButton = null) =>
@@ -118,5 +118,5 @@ public static partial class Platform
     }
 
     /// <summary>Passes an answer to all listeners, even if it hasn't changed.</summary>
-    public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed) => Guarded.Raise(Here.OnChangeConsentAgree, kind, isAgreed);
+    public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed) => Guarded.Raise(Current.OnChangeConsentAgree, kind, isAgreed);
 }

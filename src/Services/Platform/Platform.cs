@@ -11,31 +11,31 @@ public static partial class Platform
     /// <summary>Raised to start the services that talk to servers.</summary>
     public static event Action InitBAAS
     {
-        add => Here.InitBaas += value;
-        remove => Here.InitBaas -= value;
+        add => Current.InitBaas += value;
+        remove => Current.InitBaas -= value;
     }
 
     /// <summary>Called when all services have started. The first page waits for the listeners, but only for a limited time.</summary>
     public static event Func<IProgress<float>, Task> OnCompleteInitialize
     {
-        add => Here.OnCompleteInitialize.Add(value);
-        remove => Here.OnCompleteInitialize.Remove(value);
+        add => Current.OnCompleteInitialize.Add(value);
+        remove => Current.OnCompleteInitialize.Remove(value);
     }
 
     /// <summary>Raised when the player returns to the paused game, but not from a page that the game opened itself.</summary>
     public static event Action OnEnterFromApplicationPause
     {
-        add => Here.OnEnterFromApplicationPause += value;
-        remove => Here.OnEnterFromApplicationPause -= value;
+        add => Current.OnEnterFromApplicationPause += value;
+        remove => Current.OnEnterFromApplicationPause -= value;
     }
 
-    public static bool IsInitialized => Here.IsInitialized;
+    public static bool IsInitialized => Current.IsInitialized;
 
     /// <summary>In the form "24.0101.00".</summary>
     public static string Version { get; } =
         typeof(Platform).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Starts all services in order. A failing service doesn't stop the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)
@@ -44,8 +44,8 @@ public static partial class Platform
         [
             PreventInvalidCalendarException, Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync,
         ];
-        await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, share) => step(share), progress);
-        Here.IsInitialized = true;
+        await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, stepProgress) => step(stepProgress), progress);
+        Current.IsInitialized = true;
     }
 
     /// <summary>Marks that the game itself sends the player away, for example to a web page. The next return doesn't count as a new visit.</summary>
@@ -53,23 +53,23 @@ public static partial class Platform
     public static void SetRecoverPoint(string name)
     {
         Debugger.Assert(name.Length > 0, "Platform.SetRecoverPoint is null or empty");
-        Debugger.Verbose($"The player is sent away: {name}");
+        Debugger.Verbose($"The player leaves the game for a while: {name}");
         PlatformContext.Instance.RecoverPoint = name;
     }
 
-    internal static void InvokeOnEnterFromApplicationPause() => Guarded.Raise(Here.OnEnterFromApplicationPause);
+    internal static void InvokeOnEnterFromApplicationPause() => Guarded.Raise(Current.OnEnterFromApplicationPause);
 
     /// <summary>Calls the listeners of <see cref="OnCompleteInitialize"/> without waiting for them.</summary>
     public static void InvokeOnCompleteInitialize()
     {
-        foreach (var listener in Here.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
+        foreach (var listener in Current.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
     }
 
     /// <summary>Sends a message to all objects on the stage that handle it.</summary>
-    public static void BroadcastMessage(string name, object? argument = null) => Here.Broadcast(name, argument);
+    public static void BroadcastMessage(string name, object? argument = null) => Current.Broadcast(name, argument);
 
     /// <summary>Sets the callback that passes messages on to the stage.</summary>
-    public static void SetBroadcast(Action<string, object?> broadcast) => Here.Broadcast = broadcast;
+    public static void SetBroadcast(Action<string, object?> broadcast) => Current.Broadcast = broadcast;
 
     // Creates the calendar of the current culture. Without it, dates in these countries can't be parsed.
     private static Task PreventInvalidCalendarException(IProgress<float> progress)
@@ -92,12 +92,12 @@ public static partial class Platform
 
     private static Task InvokeInitBaas(IProgress<float> progress)
     {
-        Guarded.Raise(Here.InitBaas);
+        Guarded.Raise(Current.InitBaas);
         return Task.CompletedTask;
     }
 
     private static Task InvokeOnCompleteInitializeAsync(IProgress<float> progress) =>
-        AsyncUtility.RunActions(nameof(OnCompleteInitialize), Here.OnCompleteInitialize, AwaitListener, progress);
+        AsyncUtility.RunActions(nameof(OnCompleteInitialize), Current.OnCompleteInitialize, AwaitListener, progress);
 
     private static async Task AwaitListener(Func<IProgress<float>, Task> listener, IProgress<float> progress)
     {

@@ -15,9 +15,9 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 {
     private const string LastPlayedKey = "lastPlayed";
     private const string MigratedKey = "PC_DATETIME_COMPLETED_MIGRATION";
-    private const float CountSeconds = 2;
+    private const float FrameRateInterval = 2; // seconds
 
-    private static readonly string Rule = new('=', 60);
+    private static readonly string Separator = new('=', 60);
 
     private (int Frame, long Time) _countStart;
 
@@ -27,7 +27,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     public static StoreType StoreType => ConfigurationTable.StoreType;
 
-    /// <summary>Last part of the bundle id, such as "match3".</summary>
+    /// <summary>Last part of the bundle ID, such as "match3".</summary>
     public static string AppID => ConfigurationTable.Bundle.Split('.')[^1];
 
     /// <summary>The game's title.</summary>
@@ -57,15 +57,15 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     private string Banner =>
         $"""
-        {Rule}
+        {Separator}
             {AppID} ({NativeInterface.GetBundleIdentifier()}) Version: {NativeInterface.GetBundleVersion()}[r{Revision}/{SharedRevision}]{VidLine}
             Screen - Width: {NativeInterface.GetDeviceSize().X}, Height: {NativeInterface.GetDeviceSize().Y}
-        {Rule}
+        {Separator}
         """;
 
     private static string VidLine => Debugger.EnableLocalLog ? $"\n\tVID: {Profile.VID}" : "";
 
-    /// <summary>Set when the game itself sends the player away. The next return is ignored then.</summary>
+    /// <summary>Name of the page that the game has opened, or null. While it is set, the next return of the player is ignored.</summary>
     internal string? RecoverPoint { get; set; }
 
     public void Initialize()
@@ -82,7 +82,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         CountFrames(GameLoop.Current).Forget();
     }
 
-    /// <summary>Forgets the departure, because the player is back.</summary>
+    /// <summary>With the focus, the player is back, and the next return counts again.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (focused) RecoverPoint = null;
@@ -117,7 +117,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         while (true)
         {
             StartCount(loop.Clock);
-            await loop.Waits.Seconds(CountSeconds);
+            await loop.Waits.Seconds(FrameRateInterval);
             var frames = loop.Clock.FramesDrawn - _countStart.Frame;
             var time = Stopwatch.GetElapsedTime(_countStart.Time);
             if (frames > 0) Profile.UpdateFPSHistory((float)(frames / time.TotalSeconds));

@@ -7,8 +7,8 @@ public static partial class Profile
     /// <summary>Raised after each call of <see cref="SetUserLv"/>, even if the level hasn't changed.</summary>
     public static event Action OnCompleteSetUserLv
     {
-        add => Here.OnCompleteSetUserLv += value;
-        remove => Here.OnCompleteSetUserLv -= value;
+        add => Current.OnCompleteSetUserLv += value;
+        remove => Current.OnCompleteSetUserLv -= value;
     }
 
     /// <summary>Tester who can use cheats and open every level.</summary>
@@ -49,7 +49,7 @@ public static partial class Profile
         if (wasLogged && !IsLogLocal) Debugger.EnableLocalLog = false;
         ApplyUserLv();
         Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");
-        Guarded.Raise(Here.OnCompleteSetUserLv);
+        Guarded.Raise(Current.OnCompleteSetUserLv);
     }
 
     /// <summary>Switches on the local log if the user level asks for it. Also called at the start.</summary>

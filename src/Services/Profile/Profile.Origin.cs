@@ -1,21 +1,21 @@
 namespace Tarnwick;
 
-/// <summary>Ids of the player for partners, such as schools.</summary>
+/// <summary>IDs of the player for partners, such as schools.</summary>
 public static partial class Profile
 {
     public static event Action OnSetEduUserCode
     {
-        add => Here.OnSetEduUserCode += value;
-        remove => Here.OnSetEduUserCode -= value;
+        add => Current.OnSetEduUserCode += value;
+        remove => Current.OnSetEduUserCode -= value;
     }
 
-    /// <summary>Random id, created once.</summary>
+    /// <summary>Random ID, created once.</summary>
     public static string UUID => GetOrCreate("UUID", () => $"{Guid.NewGuid()}_GUID");
 
     /// <summary>Plays at school and sees no ads. Valid until the game ends.</summary>
     public static bool IsEduUser => EduUserCode.Length > 0;
 
-    public static string EduUserCode => Here.EduUserCode;
+    public static string EduUserCode => Current.EduUserCode;
 
     public static void AuthorizeEduUser(string? userCode)
     {
@@ -24,7 +24,7 @@ public static partial class Profile
             Debugger.LogWarning("Profile.AuthorizeEduUser::Null or Empty userCode");
             return;
         }
-        Here.EduUserCode = userCode;
-        Guarded.Raise(Here.OnSetEduUserCode);
+        Current.EduUserCode = userCode;
+        Guarded.Raise(Current.OnSetEduUserCode);
     }
 }

@@ -10,15 +10,15 @@ public static partial class Profile
     public static float UsedMemory => NativeInterface.GetUsedMemoryByMegabytes();
 
     /// <summary>Average frames per second over the last four minutes; 0 before the first measurement.</summary>
-    public static float FPS => Here.FrameRates.DefaultIfEmpty().Average();
+    public static float FPS => Current.FrameRates.DefaultIfEmpty().Average();
 
     /// <summary>Average frames per second over the given time.</summary>
-    public static float GetFPS(int seconds) => Here.FrameRates.TakeLast(seconds / SampleSeconds).DefaultIfEmpty().Average();
+    public static float GetFPS(int seconds) => Current.FrameRates.TakeLast(seconds / SampleSeconds).DefaultIfEmpty().Average();
 
     /// <summary>Adds a measurement. Called every two seconds.</summary>
     public static void UpdateFPSHistory(float fps)
     {
-        Here.FrameRates.Enqueue(fps);
-        if (Here.FrameRates.Count > MaxSamples) Here.FrameRates.Dequeue();
+        Current.FrameRates.Enqueue(fps);
+        if (Current.FrameRates.Count > MaxSamples) Current.FrameRates.Dequeue();
     }
 }

@@ -12,7 +12,7 @@ public static partial class Profile
     private const string AllCountKey = "AccumSessionCount";
 
     /// <summary>Duration of this session in seconds.</summary>
-    public static float ElapseTime => (float)(Now - Here.SessionStart);
+    public static float ElapseTime => (float)(Now - Current.SessionStart);
 
     /// <summary>Playing time of the current UTC day in seconds. Reading the value also stores it.</summary>
     public static float DailySessionTime
@@ -20,7 +20,7 @@ public static partial class Profile
         get
         {
             BeginDay();
-            var seconds = Preferences.Current.GetFloat(DayTimeKey) + (float)(Now - Here.CountedUntil);
+            var seconds = Preferences.Current.GetFloat(DayTimeKey) + (float)(Now - Current.CountedUntil);
             UpdateExtraDailySessionTime();
             PreferenceSaver.Set(DayTimeKey, seconds);
             return seconds;
@@ -53,10 +53,10 @@ public static partial class Profile
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    public static void UpdateSessionStartTime() => Here.SessionStart = Now;
+    public static void UpdateSessionStartTime() => Current.SessionStart = Now;
 
-    /// <summary>Sets the point from which playing time is still to be added to the day.</summary>
-    public static void UpdateExtraDailySessionTime() => Here.CountedUntil = Now;
+    /// <summary>Marks all playing time up to now as already added to the day.</summary>
+    public static void UpdateExtraDailySessionTime() => Current.CountedUntil = Now;
 
     // A session that lasts past midnight counts completely for the new day.
     private static void BeginDay()
@@ -66,6 +66,6 @@ public static partial class Profile
         PreferenceSaver.Set(DayKey, today);
         PreferenceSaver.Set(DayTimeKey, 0f);
         PreferenceSaver.Set(DayCountKey, 0);
-        Here.CountedUntil = Here.SessionStart;
+        Current.CountedUntil = Current.SessionStart;
     }
 }

@@ -9,19 +9,19 @@ public static partial class Profile
 
     public static event Action OnSetPrefix
     {
-        add => Here.OnSetPrefix += value;
-        remove => Here.OnSetPrefix -= value;
+        add => Current.OnSetPrefix += value;
+        remove => Current.OnSetPrefix -= value;
     }
 
     public static string CurrentVersion => Platform.Version;
 
     /// <summary>Version of the previous run.</summary>
-    public static string OldVersion => Here.VersionBefore;
+    public static string OldVersion => Current.VersionBefore;
 
     public static bool IsVersionChanged => OldVersion != CurrentVersion;
 
     /// <summary>Name of the player's set of levels, with a leading dot.</summary>
-    public static string Prefix => Here.Prefix;
+    public static string Prefix => Current.Prefix;
 
     /// <summary>Set of levels at the time of installation. Doesn't change after the first update.</summary>
     public static string InstallPrefix
@@ -35,8 +35,8 @@ public static partial class Profile
 
     public static void SetPrefix(string prefix)
     {
-        Here.Prefix = prefix;
-        Guarded.Raise(Here.OnSetPrefix);
+        Current.Prefix = prefix;
+        Guarded.Raise(Current.OnSetPrefix);
     }
 
     /// <summary>Keeps <see cref="Prefix"/> up to date with the player's set of levels.</summary>

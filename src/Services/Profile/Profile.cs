@@ -10,7 +10,7 @@ public static partial class Profile
     private const string CurrentVersionKey = "CurrentVersion";
     private const string LastStageKey = "DUDAR.LastStage";
 
-    /// <summary>Anonymous id of the device. It stays the same until the stored data is deleted.</summary>
+    /// <summary>Anonymous ID of the device. It stays the same until the stored data is deleted.</summary>
     public static string VID => NativeInterface.VendorIdentifier();
 
     /// <summary>The first version that was installed.</summary>
@@ -43,11 +43,11 @@ public static partial class Profile
         set => PreferenceSaver.Set(LastStageKey, value);
     }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     internal static Task Init(IProgress<float> progress)
     {
-        Here.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
+        Current.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
         ApplyUserLv();
         CheckCurrentVersion();
         _ = InstallTime; // stores the time at the first start

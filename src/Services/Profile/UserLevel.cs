@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Flags that the server sets for single players. Bits 8 to 11 hold the frequency of ads.</summary>
+/// <summary>Flags that the server sets for individual players. Bits 8 to 11 hold the frequency of ads.</summary>
 [Flags]
 internal enum UserLevel
 {

@@ -6,7 +6,7 @@ namespace Tarnwick;
 /// <param name="journal">Stores the data and shares it with other programs. Without a journal, the data is lost at the end.</param>
 public sealed class DataTree(IJournal? journal = null)
 {
-    private const string DisconnectKey = ".gone"; // key with the paths to remove when a client disconnects, by client
+    private const string DisconnectKey = ".gone"; // top-level key: for each client, the paths to remove when it disconnects
 
     private readonly Lock _lock = new();
     private readonly JsonObject _root = [];
@@ -43,55 +43,56 @@ public sealed class DataTree(IJournal? journal = null)
 
     internal Task CatchUp() => journal is null ? Task.CompletedTask : Task.Run(() => ReadJournal(journal));
 
-    internal async Task RemoveOnDisconnect(string guest, string path)
+    internal async Task RemoveOnDisconnect(string client, string path)
     {
-        if (journal is not null) await Task.Run(() => journal.Enter(guest));
-        await RunTransaction(visit =>
+        if (journal is not null) await Task.Run(() => journal.Enter(client));
+        await RunTransaction(transaction =>
         {
-            visit.Write($"{DisconnectKey}/{guest}/{(visit.Read($"{DisconnectKey}/{guest}") as JsonObject)?.Count ?? 0}", path);
+            transaction.Write($"{DisconnectKey}/{client}/{(transaction.Read($"{DisconnectKey}/{client}") as JsonObject)?.Count ?? 0}", path);
             return true;
         });
     }
 
-    internal Task Leave(string guest) => RunTransaction(visit => RemovePathsOf(visit, guest));
+    internal Task Leave(string client) => RunTransaction(transaction => RemovePathsOf(transaction, client));
 
     /// <summary>Runs the pending removals of clients whose programs have ended without disconnecting.</summary>
     internal async Task CleanUpDisconnected()
     {
-        if (journal is null || ReadCached(DisconnectKey) is not JsonObject guests) return;
-        foreach (var (guest, _) in guests)
-            if (!await Task.Run(() => journal.IsRunning(guest))) await Leave(guest);
+        if (journal is null || ReadCached(DisconnectKey) is not JsonObject clients) return;
+        foreach (var (client, _) in clients)
+            if (!await Task.Run(() => journal.IsRunning(client))) await Leave(client);
     }
 
-    private static bool RemovePathsOf(TreeTransaction visit, string guest)
+    private static bool RemovePathsOf(TreeTransaction transaction, string client)
     {
-        if (visit.Read($"{DisconnectKey}/{guest}") is not JsonObject paths) return false;
-        foreach (var path in paths.Select(path => $"{path.Value}").ToArray()) visit.Write(path, null);
-        visit.Write($"{DisconnectKey}/{guest}", null);
+        if (transaction.Read($"{DisconnectKey}/{client}") is not JsonObject paths) return false;
+        foreach (var path in paths.Select(path => $"{path.Value}").ToArray()) transaction.Write(path, null);
+        transaction.Write($"{DisconnectKey}/{client}", null);
         return true;
     }
 
     private T Run<T>(Func<TreeTransaction, T> work)
     {
-        TreeTransaction visit;
+        TreeTransaction transaction;
         T answer;
         lock (_lock)
         {
-            visit = new(_root);
+            transaction = new(_root);
             try
             {
-                answer = work(visit);
-                if (visit.HasChanged)
+                answer = work(transaction);
+                if (transaction.HasChanged)
                     journal?.Write(
-                        visit.ToLine(), () => new JsonArray([.. _root.Select(child => new JsonArray(child.Key, child.Value?.DeepClone()))]).ToJsonString());
+                        transaction.ToLine(),
+                        () => new JsonArray([.. _root.Select(child => new JsonArray(child.Key, child.Value?.DeepClone()))]).ToJsonString());
             }
             catch
             {
-                visit.Undo();
+                transaction.Undo();
                 throw;
             }
         }
-        if (visit.HasChanged) Changed?.Invoke([.. visit.Paths]);
+        if (transaction.HasChanged) Changed?.Invoke([.. transaction.Paths]);
         return answer;
     }
 
@@ -124,7 +125,7 @@ public sealed class DataTree(IJournal? journal = null)
         }
         catch (Exception error) // the line may come from another program; later lines are still valid
         {
-            Debugger.Error($"Skipping a damaged line of the database journal: {error.GetType().Name}"); // the message may be private
+            Debugger.Error($"Skipping a damaged line of the database journal: {error.GetType().Name}"); // the error message may contain private data
         }
     }
 }

@@ -28,12 +28,12 @@ public sealed class LocalDatabase : IRealtimeDatabase
         return await _tree.Read(path);
     }
 
-    public Task Write(string path, JsonNode? value) => Visit(visit => Write(visit, path, value));
+    public Task Write(string path, JsonNode? value) => RunTransaction(transaction => Write(transaction, path, value));
 
-    public Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change) => Visit(visit =>
+    public Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change) => RunTransaction(transaction =>
     {
-        if (change(visit.Read(path)?.DeepClone()) is not { } value) return false;
-        visit.Write(path, value);
+        if (change(transaction.Read(path)?.DeepClone()) is not { } value) return false;
+        transaction.Write(path, value);
         return true;
     });
 
@@ -51,7 +51,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     {
         if (_hasDisconnected)
         {
-            await _tree.RunTransaction(visit => Write(visit, path, null)); // the player disconnected while the value was being written
+            await _tree.RunTransaction(transaction => Write(transaction, path, null)); // the player disconnected while the value was being written
             return;
         }
         CheckConnection();
@@ -72,13 +72,13 @@ public sealed class LocalDatabase : IRealtimeDatabase
         SetConnected(true);
     }
 
-    private static bool Write(TreeTransaction visit, string path, JsonNode? value)
+    private static bool Write(TreeTransaction transaction, string path, JsonNode? value)
     {
-        visit.Write(path, value);
+        transaction.Write(path, value);
         return true;
     }
 
-    private async Task<T> Visit<T>(Func<TreeTransaction, T> work)
+    private async Task<T> RunTransaction<T>(Func<TreeTransaction, T> work)
     {
         CheckConnection();
         return await _tree.RunTransaction(work);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>Transaction on a tree of values. Its owner has exclusive access.</summary>
+/// <summary>Transaction on a tree of values. Nothing else can access the tree until it ends.</summary>
 public sealed class TreeTransaction
 {
     private readonly JsonObject _root;

@@ -16,9 +16,9 @@ public static class AsyncUtility
         string logName, IEnumerable<T> subjects, Func<T, IProgress<float>, Task> action, IProgress<float>? progress = null, float longTaskTime = 0.1f)
         where T : class
     {
-        var all = subjects.ToArray();
+        var steps = subjects.ToArray();
         var (frame, total) = (Stopwatch.StartNew(), Stopwatch.StartNew());
-        for (var i = 0; i < all.Length; i++)
+        for (var i = 0; i < steps.Length; i++)
         {
             if (i > 0 && frame.Elapsed.TotalSeconds > longTaskTime)
             {
@@ -27,11 +27,11 @@ public static class AsyncUtility
                 frame.Restart();
             }
 
-            var (subject, share) = (all[i], new Share(progress, i, all.Length));
+            var (subject, stepProgress) = (steps[i], new StepProgress(progress, i, steps.Length));
             var name = $"{logName}: {NameOf(subject)}";
             using var tracker = new ANRLoggingTimeTracker(name) { WarningLogged = text => AnalyticsHelper.LogEvent("custom_assert", text) };
-            await Guarded.Call(name, _ => action(subject, share));
-            share.Report(1);
+            await Guarded.Call(name, _ => action(subject, stepProgress));
+            stepProgress.Report(1);
             Debugger.Verbose($"RunActions: {name}: END {i}: Elapsed: {tracker.TotalElapsedTime} ms, Total: {total.Elapsed}");
         }
     }
@@ -40,8 +40,8 @@ public static class AsyncUtility
         ? $"{call.Method.DeclaringType?.Name}.{call.Method.Name}"
         : subject.GetType().Name;
 
-    private sealed class Share(IProgress<float>? whole, int index, int count) : IProgress<float>
+    private sealed class StepProgress(IProgress<float>? total, int index, int count) : IProgress<float>
     {
-        public void Report(float value) => whole?.Report((index + value) / count);
+        public void Report(float value) => total?.Report((index + value) / count);
     }
 }

@@ -5,19 +5,19 @@ namespace VelModule.StoreUpdateGoogleStore;
 /// <summary>Asks the store for its newest version, until it has answered once.</summary>
 public static class AppUpdateHelper
 {
-    public static IAppUpdateManager? AppUpdateManager { get => Here.Manager; set => Here.Manager = value; }
+    public static IAppUpdateManager? AppUpdateManager { get => Current.Manager; set => Current.Manager = value; }
 
     /// <summary>Newest version in the store. Null until it is known.</summary>
-    public static VelVersion? AppUpdateInfo => Here.Info;
+    public static VelVersion? AppUpdateInfo => Current.Info;
 
     public static bool IsInitialized => AppUpdateInfo is not null;
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     public static async Task InitializeAsync()
     {
-        var here = Here;
-        if (here.Manager is { } manager) await Guarded.Call(manager, async manager => here.Info = await manager.GetAppUpdateInfo());
+        var state = Current;
+        if (state.Manager is { } manager) await Guarded.Call(manager, async manager => state.Info = await manager.GetAppUpdateInfo());
     }
 
     /// <param name="isImmediate">The player can't continue without the update.</param>

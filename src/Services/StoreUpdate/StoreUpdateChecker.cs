@@ -12,35 +12,35 @@ public static class StoreUpdateChecker
     /// <summary>Raised when the check is complete. Passes null if no update is suggested.</summary>
     public static event Action<VersionSuggestion?> OnCheckCompleted
     {
-        add => Here.OnCheckCompleted += value;
-        remove => Here.OnCheckCompleted -= value;
+        add => Current.OnCheckCompleted += value;
+        remove => Current.OnCheckCompleted -= value;
     }
 
     /// <summary>Returns the version that the store offers.</summary>
-    public static Func<Task<VelVersion>>? StoreVersionGetter { get => Here.StoreVersionGetter; set => Here.StoreVersionGetter = value; }
+    public static Func<Task<VelVersion>>? StoreVersionGetter { get => Current.StoreVersionGetter; set => Current.StoreVersionGetter = value; }
 
     /// <summary>Returns the versions that the makers suggest.</summary>
     public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter
     {
-        get => Here.SuggestionsGetter;
-        set => Here.SuggestionsGetter = value;
+        get => Current.SuggestionsGetter;
+        set => Current.SuggestionsGetter = value;
     }
 
     /// <summary>Opens the update.</summary>
-    public static ISystemUpdatePopupHandler? SystemUpdatePopupHandler { get => Here.PopupHandler; set => Here.PopupHandler = value; }
+    public static ISystemUpdatePopupHandler? SystemUpdatePopupHandler { get => Current.PopupHandler; set => Current.PopupHandler = value; }
 
     /// <summary>True from the start of the game until the check is complete.</summary>
-    public static bool IsProgressing => Here.IsProgressing;
+    public static bool IsProgressing => Current.IsProgressing;
 
     /// <summary>The installed version must not be played any longer.</summary>
-    public static bool MustUpdate => IsNeedUpdate() && Here.Suggestion is { UpdatePriority: UpdatePriority.MustImmediately };
+    public static bool MustUpdate => IsNeedUpdate() && Current.Suggestion is { UpdatePriority: UpdatePriority.MustImmediately };
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    private static bool HasSuggestion => Here is { Suggestion: not null, IsDisabled: false };
+    private static bool HasSuggestion => Current is { Suggestion: not null, IsDisabled: false };
 
     /// <summary>Result of the last check. Null if no update is suggested.</summary>
-    public static VersionSuggestion? GetVersionSuggestion() => Here.Suggestion;
+    public static VersionSuggestion? GetVersionSuggestion() => Current.Suggestion;
 
     public static bool IsNeedUpdate() => !IsProgressing && HasSuggestion;
 
@@ -55,19 +55,19 @@ public static class StoreUpdateChecker
     /// <summary>Waits for the end of the check, up to the given time.</summary>
     public static async Task<bool> IsNeedUpdateAsync(float timeOutSeconds)
     {
-        var here = Here;
-        await GameLoop.Current.Waits.Until(() => !here.IsProgressing, timeOutSeconds);
+        var state = Current;
+        await GameLoop.Current.Waits.Until(() => !state.IsProgressing, timeOutSeconds);
         return HasSuggestion;
     }
 
     /// <summary>Suppresses the suggestion until the game is restarted.</summary>
-    public static void DisableStoreUpdate() => Here.IsDisabled = true;
+    public static void DisableStoreUpdate() => Current.IsDisabled = true;
 
     /// <summary>Calls back when the check is complete; immediately if it already is.</summary>
     public static void AddCallback(Action<VersionSuggestion?> onCheckCompleted)
     {
         if (IsProgressing) OnCheckCompleted += onCheckCompleted;
-        else onCheckCompleted(Here.Suggestion);
+        else onCheckCompleted(Current.Suggestion);
     }
 
     public static bool IsAvailableSystemUpdatePopup() => SystemUpdatePopupHandler?.IsAvailable() == true;
@@ -76,15 +76,15 @@ public static class StoreUpdateChecker
 
     public static async Task InitializeAsync(VelVersion installed)
     {
-        var here = Here;
-        here.IsProgressing = true;
+        var state = Current;
+        state.IsProgressing = true;
         VelVersion? offered = null;
-        if (here is { StoreVersionGetter: { } store, SuggestionsGetter: { } suggestions })
+        if (state is { StoreVersionGetter: { } store, SuggestionsGetter: { } suggestions })
             await Guarded.Call(
                 nameof(StoreUpdateChecker),
-                async _ => here.Suggestion = SelectMostUrgent(await suggestions(), installed, (offered = await store()).Value));
-        here.IsProgressing = false;
-        here.RaiseCompleted();
+                async _ => state.Suggestion = SelectMostUrgent(await suggestions(), installed, (offered = await store()).Value));
+        state.IsProgressing = false;
+        state.RaiseCompleted();
         if (offered is { } version) SendLog(installed, version);
     }
 
@@ -98,7 +98,7 @@ public static class StoreUpdateChecker
     /// <summary>Logs the result, and whether the player has installed a mandatory update.</summary>
     private static void SendLog(VelVersion localVersion, VelVersion storeVersion)
     {
-        var suggestion = Here.Suggestion ?? new();
+        var suggestion = Current.Suggestion ?? new();
         AnalyticsHelper.LogEvent(
             "storeupdate_custom",
             $"isNeeded : {IsNeedUpdate()}",

@@ -17,7 +17,7 @@ public static class Encryptor
         return Convert.ToBase64String(aes.EncryptCbc(bytes, aes.Key, PaddingMode.None));
     }
 
-    /// <summary>Throws a <see cref="FormatException"/> or a <see cref="CryptographicException"/> if the text has another key.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> or a <see cref="CryptographicException"/> if the text was encrypted with another key.</summary>
     public static string Decrypt(string cipher)
     {
         using var aes = MakeCipher();

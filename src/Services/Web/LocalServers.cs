@@ -14,7 +14,7 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
 {
     private static readonly Dictionary<string, LocalServer> Servers = new()
     {
-        ["off"] = (_, _) => throw new HttpRequestException("Nobody answers."),
+        ["off"] = (_, _) => throw new HttpRequestException("The server is off."),
         ["slow"] = async (_, stop) =>
         {
             await Task.Delay(Timeout.Infinite, stop);

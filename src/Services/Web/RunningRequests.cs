@@ -1,6 +1,6 @@
 namespace VelModule.Network;
 
-/// <summary>Ids of the requests in progress. Removing an id cancels its request.</summary>
+/// <summary>IDs of the requests in progress. Removing an ID cancels its request.</summary>
 internal sealed class RunningRequests
 {
     private readonly HashSet<int> _ids = [];

@@ -94,8 +94,8 @@ public static partial class WebRequestHelper
         HttpRequestMessage request, float timeout, Transfer transfer, int id, ProgressCallback? progress)
     {
         var (clock, waits, requests) = (GameLoop.Current.Clock, GameLoop.Current.Waits, Running);
-        using var end = new CancellationTokenSource();
-        var running = transfer.Run(Client, request, end.Token);
+        using var cancellation = new CancellationTokenSource();
+        var running = transfer.Run(Client, request, cancellation.Token);
         var (received, lastProgress) = (0L, clock.RealNow);
         while (!running.IsCompleted && requests.Has(id) && clock.RealNow - lastProgress <= timeout)
         {
@@ -106,7 +106,7 @@ public static partial class WebRequestHelper
         }
         var isCanceled = !requests.End(id);
         if (running.IsCompleted && !isCanceled) return await running;
-        await end.CancelAsync();
+        await cancellation.CancelAsync();
         return (new(true, false, isCanceled ? Canceled : "timeout"), null);
     }
 }

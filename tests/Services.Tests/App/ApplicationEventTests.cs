@@ -5,18 +5,18 @@ namespace Coppermere.Services.Tests.App;
 
 public sealed class ApplicationEventTests : ServicesFixture
 {
-    private readonly List<string> _heard = [];
+    private readonly List<string> _calls = [];
 
     [SetUp]
-    public void Clear() => _heard.Clear();
+    public void Clear() => _calls.Clear();
 
     [Test]
     public void Listeners_are_called_in_order_even_if_one_fails()
     {
-        Listener early = new("early", _heard), late = new("late", _heard, 32), broken = new("broken", _heard) { Fails = true };
+        Listener early = new("early", _calls), late = new("late", _calls, 32), broken = new("broken", _calls) { Fails = true };
         foreach (var listener in (Listener[])[late, broken, early, early]) ApplicationEventHelper.AddListener(listener);
         Loop.App.Quit();
-        Assert.That(_heard, Is.EqualTo(new[] { "early paused", "late paused", "early quit", "late quit" }));
+        Assert.That(_calls, Is.EqualTo(new[] { "early paused", "late paused", "early quit", "late quit" }));
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "broken", "broken" }));
     }
 
@@ -24,25 +24,25 @@ public sealed class ApplicationEventTests : ServicesFixture
     public void Returning_from_a_page_that_the_game_opened_is_not_reported()
     {
         PlatformContext.Instance.Initialize();
-        Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
+        Platform.OnEnterFromApplicationPause += () => _calls.Add("back");
         Platform.SetRecoverPoint("webpage");
-        PutAside();
-        Assert.That(_heard, Is.Empty);
-        PutAside();
-        Assert.That(_heard, Is.EqualTo(new[] { "back" }));
+        PauseAndResume();
+        Assert.That(_calls, Is.Empty);
+        PauseAndResume();
+        Assert.That(_calls, Is.EqualTo(new[] { "back" }));
     }
 
     [Test]
     public void Next_return_after_a_visit_to_the_browser_is_reported()
     {
         PlatformContext.Instance.Initialize();
-        Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
-        ApplicationEventHelper.AddListener(new Listener("game", _heard));
+        Platform.OnEnterFromApplicationPause += () => _calls.Add("back");
+        ApplicationEventHelper.AddListener(new Listener("game", _calls));
         Platform.SetRecoverPoint("webpage");
         foreach (var isInFront in (bool[])[false, false, true]) Loop.App.HasFocus = isInFront;
-        Assert.That(_heard, Is.EqualTo(new[] { "game False", "game True" }));
-        PutAside();
-        Assert.That(_heard, Does.Contain("back"));
+        Assert.That(_calls, Is.EqualTo(new[] { "game False", "game True" }));
+        PauseAndResume();
+        Assert.That(_calls, Does.Contain("back"));
     }
 
     [Test]
@@ -64,7 +64,7 @@ public sealed class ApplicationEventTests : ServicesFixture
     {
         PlatformContext.Instance.Initialize();
         Assert.That(PlatformContext.Instance.IsFirstRun);
-        PutAside();
+        PauseAndResume();
         Restart();
         PlatformContext.Instance.Initialize();
         Assert.That(PlatformContext.Instance.IsFirstRun, Is.False);
@@ -82,7 +82,7 @@ public sealed class ApplicationEventTests : ServicesFixture
         Assert.That(PlatformContext.Instance.LastPlayed.Year, Is.EqualTo(kept.Length > 0 ? 2025 : DateTime.UtcNow.Year));
     }
 
-    private void PutAside()
+    private void PauseAndResume()
     {
         Loop.App.Pause();
         Loop.App.Resume();
@@ -94,18 +94,18 @@ public sealed class ApplicationEventTests : ServicesFixture
         public void OnGUI() => Count++;
     }
 
-    private sealed class Listener(string name, List<string> heard, int order = 0) : IApplicationEventListener
+    private sealed class Listener(string name, List<string> calls, int order = 0) : IApplicationEventListener
     {
         public int CallbackOrder => order;
         public bool Fails { get; init; }
-        public void OnApplicationFocus(bool focused) => Hear($"{focused}");
-        public void OnApplicationPause(bool paused) => Hear("paused");
-        public void OnApplicationQuit() => Hear("quit");
+        public void OnApplicationFocus(bool focused) => Record($"{focused}");
+        public void OnApplicationPause(bool paused) => Record("paused");
+        public void OnApplicationQuit() => Record("quit");
 
-        private void Hear(string what)
+        private void Record(string call)
         {
             if (Fails) throw new InvalidOperationException(name);
-            heard.Add($"{name} {what}");
+            calls.Add($"{name} {call}");
         }
     }
 }

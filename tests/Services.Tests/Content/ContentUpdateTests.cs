@@ -6,23 +6,23 @@ namespace Coppermere.Services.Tests.Content;
 
 public sealed class ContentUpdateTests : ServicesFixture
 {
-    private const string List = """{ "versionDict": { "levels": [{ "version": VERSION, "minAppVersion": "1.0", "isTestVersion": TEST }] } }""";
+    private const string ListTemplate = """{ "versionDict": { "levels": [{ "version": VERSION, "minAppVersion": "1.0", "isTestVersion": TEST }] } }""";
 
     private string _folder;
-    private string _list; // list of versions
+    private string _versionList;
 
     [SetUp]
     public void Publish()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
         var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
-        var system = ContentBundleHelper.GetCurrentRuntimePlatformString();
-        var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath("levels", system, 2));
-        _list = Path.Combine(_folder, "place", "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(system) + ".json");
-        foreach (var file in (string[])[bundle, _list]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var platform = ContentBundleHelper.GetCurrentRuntimePlatformString();
+        var bundle = Path.Combine(_folder, "storage", ContentBundleHelper.GetRemotePath("levels", platform, 2));
+        _versionList = Path.Combine(_folder, "storage", "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(platform) + ".json");
+        foreach (var file in (string[])[bundle, _versionList]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(Path.Combine(source, "first.txt"), "new");
         BundleFile.Write(source, bundle);
-        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "true"));
+        File.WriteAllText(_versionList, ListTemplate.Replace("VERSION", "2").Replace("TEST", "true"));
     }
 
     [Test]
@@ -30,7 +30,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     {
         Assert.That(Start(), Is.EqualTo("old"), "players don't get them yet");
         ContentUpdate.UseTestLevelData = true;
-        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
+        Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
         Assert.That(ContentUpdate.Progress is { BytesTransferred: > 0 } progress && progress.BytesTransferred == progress.TotalByteCount);
         ContentUpdate.UseTestLevelData = false;
         Assert.That(Start(), Is.EqualTo("old"));
@@ -40,41 +40,41 @@ public sealed class ContentUpdateTests : ServicesFixture
     public void Failed_check_for_levels_is_repeated_at_the_next_start()
     {
         ContentUpdate.UseTestLevelData = false;
-        Directory.Move(Path.Combine(_folder, "place"), Path.Combine(_folder, "away"));
+        Directory.Move(Path.Combine(_folder, "storage"), Path.Combine(_folder, "away"));
         Start();
-        Directory.Move(Path.Combine(_folder, "away"), Path.Combine(_folder, "place"));
-        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "false"));
-        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
+        Directory.Move(Path.Combine(_folder, "away"), Path.Combine(_folder, "storage"));
+        File.WriteAllText(_versionList, ListTemplate.Replace("VERSION", "2").Replace("TEST", "false"));
+        Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
     }
 
     [Test]
     public void Newer_levels_are_checked_every_six_hours()
     {
-        const string lastLook = "ASSET_BUNDLE_VERSION_CHECK_KEY";
+        const string lastCheckKey = "ASSET_BUNDLE_VERSION_CHECK_KEY";
         Start();
         SpinWait.SpinUntil(() =>
         {
             Loop.Step();
-            return Preferences.Current.HasKey(lastLook);
+            return Preferences.Current.HasKey(lastCheckKey);
         }, 10_000);
-        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "false"));
+        File.WriteAllText(_versionList, ListTemplate.Replace("VERSION", "2").Replace("TEST", "false"));
         Assert.That(Start(), Is.EqualTo("old"));
-        new DateTimePreferences(lastLook, default).Set(DateTime.UtcNow.AddHours(-7));
-        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
+        new DateTimePreferences(lastCheckKey, default).Set(DateTime.UtcNow.AddHours(-7));
+        Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
     }
 
-    /// <param name="patience">Maximum time to wait for new levels, in milliseconds.</param>
-    private string? Start(int patience = 300)
+    /// <param name="timeout">Longest wait for new levels, in milliseconds.</param>
+    private string? Start(int timeout = 300)
     {
         Restart();
-        Ship(("vovuzorudid.configuration", $$"""{ "contentFolder": "{{Path.Combine(_folder, "place").Replace('\\', '/')}}" }"""),
-            (ContentBundleVersionHelper.CatalogPath, List.Replace("VERSION", "1").Replace("TEST", "false")), ("levels/first", "old"));
+        Ship(("vovuzorudid.configuration", $$"""{ "contentFolder": "{{Path.Combine(_folder, "storage").Replace('\\', '/')}}" }"""),
+            (ContentBundleVersionHelper.CatalogPath, ListTemplate.Replace("VERSION", "1").Replace("TEST", "false")), ("levels/first", "old"));
         new ContentUpdate(Path.Combine(_folder, "player")).Initialize();
         SpinWait.SpinUntil(() =>
         {
             Loop.Step();
             return Resources.Current.Text("levels/first") == "new";
-        }, patience);
+        }, timeout);
         return Resources.Current.Text("levels/first");
     }
 }

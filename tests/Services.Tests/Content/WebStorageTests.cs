@@ -6,7 +6,7 @@ namespace Coppermere.Services.Tests.Content;
 
 public sealed class WebStorageTests : ServicesFixture
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(5);
 
     [Test]
     public void Web_storage_keeps_files_below_its_address()
@@ -28,10 +28,10 @@ public sealed class WebStorageTests : ServicesFixture
         var database = new FirebaseDatabase(storage);
         Await(Set(database, "versions", new() { ["levels"] = 3 }));
         Assert.That(files.Keys, Is.EqualTo(new[] { "/game/storage_metadata/versions.json" }));
-        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("versions", Patience)), Is.EqualTo(new Dictionary<string, int> { ["levels"] = 3 }));
-        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("missing", Patience)), Is.Null);
-        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("broken", Patience)), Is.Null);
-        Assert.That(() => Await(Set(database, "broken", [])), Throws.TypeOf<HttpRequestException>(), "a maker hears that nothing has come there");
+        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("versions", Timeout)), Is.EqualTo(new Dictionary<string, int> { ["levels"] = 3 }));
+        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("missing", Timeout)), Is.Null);
+        Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("broken", Timeout)), Is.Null);
+        Assert.That(() => Await(Set(database, "broken", [])), Throws.TypeOf<HttpRequestException>(), "a failed upload throws an exception");
 
         static async Task<bool> Set(FirebaseDatabase database, string key, Dictionary<string, int> data)
         {
@@ -43,17 +43,17 @@ public sealed class WebStorageTests : ServicesFixture
     [Test]
     public void Bucket_uses_the_whole_path_as_file_name()
     {
-        var questions = new List<string>();
+        var requests = new List<string>();
         Configure("""{ "hosts": { "firebasestorage.googleapis.com": "bucket" } }""");
         LocalServers.Add("bucket", (request, _) =>
         {
-            questions.Add($"{request.Method} {request.RequestUri!.PathAndQuery}");
+            requests.Add($"{request.Method} {request.RequestUri!.PathAndQuery}");
             return LocalServers.Text("levels");
         });
         var (storage, file) = (ContentUpdate.StorageOf("gs://coppermere"), Path.GetTempFileName());
-        Assert.That(Await(storage.DownloadFileAsync("Assets/dataset|master/ver_3", file, Patience)));
+        Assert.That(Await(storage.DownloadFileAsync("Assets/dataset|master/ver_3", file, Timeout)));
         Assert.That(File.ReadAllText(file), Is.EqualTo("levels"));
         File.Delete(file);
-        Assert.That(questions, Is.EqualTo(new[] { "GET /v0/b/coppermere/o/Assets%2Fdataset%7Cmaster%2Fver_3?alt=media" }));
+        Assert.That(requests, Is.EqualTo(new[] { "GET /v0/b/coppermere/o/Assets%2Fdataset%7Cmaster%2Fver_3?alt=media" }));
     }
 }

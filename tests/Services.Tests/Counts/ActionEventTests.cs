@@ -39,7 +39,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(23, """{ "ActionEventConfigDataSet": [null] }""", 10, true)]
     [TestCase(23, """{ "a": 1, "a": 2 }""", 10, true)]
     [TestCase(23, "<html>", 10, true)]
-    public void Reaching_the_limit_on_the_first_day_logs_an_extra_event(int hoursAfterInstall, string configuration, int levels, bool isTold)
+    public void Reaching_the_limit_on_the_first_day_logs_an_extra_event(int hoursAfterInstall, string configuration, int levels, bool isLogged)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
         Configure("""{ "remoteConfigurationUrl": "https://configuration.invalid/", "hosts": { "configuration.invalid": "configuration" } }""");
@@ -48,7 +48,7 @@ public sealed class ActionEventTests : ServicesFixture
         _counted.Listen();
         ActionEventManager.SetValue("AEO_LEVEL", levels);
         ActionEventManager.SetValue("AEO_LEVEL", levels);
-        Assert.That(_counted.Names.Count(name => name == "AEO_LEVEL_CV30"), Is.EqualTo(isTold ? 1 : 0));
+        Assert.That(_counted.Names.Count(name => name == "AEO_LEVEL_CV30"), Is.EqualTo(isLogged ? 1 : 0));
     }
 
     [TestCase(9 * 60, 23, "1 2 3 4 5 6 7 8 9")]
@@ -65,14 +65,14 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(ANALYTICS_TYPE.FLECHET, "AEO_PURCHASE_CV30 AEO_PURCHASE AEO_PURCHASE_99 AEO_PURCHASE")]
     [TestCase(ANALYTICS_TYPE.FIREBASE, "")]
     [TestCase(ANALYTICS_TYPE.APPSFLYER, "")]
-    public void Purchases_are_logged_only_to_the_makers(ANALYTICS_TYPE listener, string told)
+    public void Purchases_are_logged_only_to_the_makers(ANALYTICS_TYPE listener, string events)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.ToExactString());
         var counted = new CountedEvents { AnalyticsType = listener };
         counted.Listen();
         Platform.AddPurchase(0.99m);
         Platform.AddPurchase(4.99m);
-        Assert.That(string.Join(' ', counted.Names.Where(name => name.StartsWith("AEO", StringComparison.Ordinal))), Is.EqualTo(told));
+        Assert.That(string.Join(' ', counted.Names.Where(name => name.StartsWith("AEO", StringComparison.Ordinal))), Is.EqualTo(events));
     }
 
     [TestCase(ActionEventType.D7, 6, "1 2")]

@@ -12,13 +12,13 @@ public sealed class AnalyticsTests : ServicesFixture
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
         AnalyticsHelper.LogEvent("before");
         StartServices();
-        Assert.That(service.Heard, Is.Empty);
+        Assert.That(service.Events, Is.Empty);
         Platform.IsTOSAgreed = true;
         Platform.IsTargetingAdsAgreed = false; // must not change the other consent
         AnalyticsHelper.LogEvent("between");
         Platform.IsTOSAgreed = false;
         AnalyticsHelper.LogEvent("after");
-        Assert.That(service.Heard, Is.EqualTo(["TOS_Agreed v1=1", "Targeting_Ads_Agreed v1=0", "between", "stop"]));
+        Assert.That(service.Events, Is.EqualTo(["TOS_Agreed v1=1", "Targeting_Ads_Agreed v1=0", "between", "stop"]));
     }
 
     [Test]
@@ -28,19 +28,19 @@ public sealed class AnalyticsTests : ServicesFixture
         var service = new Service();
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
         Platform.IsTOSAgreed = true;
-        service.Heard.Clear();
+        service.Events.Clear();
         AnalyticsHelper.LogEvent("level-up", 3, 1.5, null);
         AnalyticsHelper.LogEvent("level_up", new EventParameters { { "a b", -0.5f } });
-        Assert.That(service.Heard, Is.EqualTo(["level_up v1=3 v2=1.5 v3=", "level_up a_b=-0.5"]));
+        Assert.That(service.Events, Is.EqualTo(["level_up v1=3 v2=1.5 v3=", "level_up a_b=-0.5"]));
     }
 
-    [TestCase("well", "1 2 3")]
+    [TestCase("available", "1 2 3")]
     [TestCase("late", "1 2 3")]
-    [TestCase("away", "")]
+    [TestCase("unavailable", "")]
     [TestCase("slow", "")]
     [TestCase("broken at the start", "")]
     [TestCase("broken", "")]
-    public void Failing_service_does_not_affect_the_others(string state, string heard)
+    public void Failing_service_does_not_affect_the_others(string state, string events)
     {
         var (service, other) = (new Service { State = state }, new Service());
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
@@ -49,9 +49,9 @@ public sealed class AnalyticsTests : ServicesFixture
         foreach (var name in "123") AnalyticsHelper.LogEvent($"{name}");
         Wait(seconds: 9);
         var names = "123".Select(name => $"{name}");
-        Assert.That(other.Heard, Is.EqualTo(["TOS_Agreed v1=1", .. names]));
-        Assert.That(string.Join(' ', service.Heard.Skip(1)), Is.EqualTo(heard));
-        Assert.That(TakeErrors(), Has.Length.EqualTo(state.StartsWith("broken", StringComparison.Ordinal) ? 1 : 0), "told once");
+        Assert.That(other.Events, Is.EqualTo(["TOS_Agreed v1=1", .. names]));
+        Assert.That(string.Join(' ', service.Events.Skip(1)), Is.EqualTo(events));
+        Assert.That(TakeErrors(), Has.Length.EqualTo(state.StartsWith("broken", StringComparison.Ordinal) ? 1 : 0), "the failure is logged once");
     }
 
     [Test]
@@ -68,8 +68,8 @@ public sealed class AnalyticsTests : ServicesFixture
             AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
             AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, other));
             BackupHandler.AfterSceneLoad();
-            Assert.That(service.Heard.Count(text => text == "last words=fa___ count=123456"), Is.EqualTo(start == 0 ? 1 : 0));
-            Assert.That(other.Heard, Is.Empty);
+            Assert.That(service.Events.Count(text => text == "last words=fa___ count=123456"), Is.EqualTo(start == 0 ? 1 : 0));
+            Assert.That(other.Events, Is.Empty);
         }
     }
 
@@ -87,13 +87,13 @@ public sealed class AnalyticsTests : ServicesFixture
     public void Only_one_sender_per_service_is_allowed()
     {
         var (first, second) = (new Service(), new Service());
-        var (ear, other) = (new ServiceSender(ANALYTICS_TYPE.FLECHET, first), new ServiceSender(ANALYTICS_TYPE.FLECHET, second));
+        var (sender, other) = (new ServiceSender(ANALYTICS_TYPE.FLECHET, first), new ServiceSender(ANALYTICS_TYPE.FLECHET, second));
         Platform.IsTOSAgreed = true;
-        Assert.That((AnalyticsHelper.AddSender(ear), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, false)));
+        Assert.That((AnalyticsHelper.AddSender(sender), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, false)));
         AnalyticsHelper.LogEvent("1");
-        Assert.That((AnalyticsHelper.RemoveSender(ear), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, true)));
+        Assert.That((AnalyticsHelper.RemoveSender(sender), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, true)));
         AnalyticsHelper.LogEvent("2");
-        Assert.That((first.Heard, second.Heard), Is.EqualTo((new[] { "1" }, new[] { "2" })));
+        Assert.That((first.Events, second.Events), Is.EqualTo((new[] { "1" }, new[] { "2" })));
     }
 
     [Test]
@@ -103,9 +103,9 @@ public sealed class AnalyticsTests : ServicesFixture
         Platform.IsTOSAgreed = true;
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
         Task.Run(() => AnalyticsHelper.LogEvent("late")).Wait();
-        Assert.That(service.Heard, Is.Empty);
+        Assert.That(service.Events, Is.Empty);
         Loop.Step();
-        Assert.That(service.Heard, Is.EqualTo(["late"]));
+        Assert.That(service.Events, Is.EqualTo(["late"]));
     }
 
     [Test]
@@ -120,14 +120,14 @@ public sealed class AnalyticsTests : ServicesFixture
             Assert.That(AnalyticsHelper.EndStageEvent(state: true, level));
             Assert.That(AnalyticsHelper.EndStageEvent(state: true, level), Is.False);
         }
-        Assert.That(service.Heard, Is.EqualTo(
+        Assert.That(service.Events, Is.EqualTo(
         [
             "enter_level5 v1=1", "level_start level_name=stage5", "cleared_level5 v1=1", "level_end level_name=stage5",
             "level_start level_name=stage6", "level_end level_name=stage6",
         ]));
     }
 
-    [TestCase("off", "away")]
+    [TestCase("off", "unavailable")]
     [TestCase("slow", "slow")]
     [TestCase("broken", "broken at the start")]
     public void Start_does_not_wait_for_servers(string server, string state)
@@ -160,23 +160,23 @@ public sealed class AnalyticsTests : ServicesFixture
 
     private sealed class Service : IEventService
     {
-        public string State { get; init; } = "well";
+        public string State { get; init; } = "available";
 
-        public List<string> Heard { get; } = [];
+        public List<string> Events { get; } = [];
 
         public async Task<bool> Start()
         {
             if (State == "broken at the start") throw new IOException(State);
             if (State is "late" or "slow") await GameLoop.Current.Waits.RealSeconds(State == "late" ? 5 : 1e9f);
-            return State != "away";
+            return State != "unavailable";
         }
 
         public void LogEvent(string eventName, EventParameters parameters)
         {
             if (State == "broken") throw new IOException(State);
-            Heard.Add(string.Join(' ', [eventName, .. parameters.ToStringDictionary().Select(value => $"{value.Key}={value.Value}")]));
+            Events.Add(string.Join(' ', [eventName, .. parameters.ToStringDictionary().Select(value => $"{value.Key}={value.Value}")]));
         }
 
-        public void Stop() => Heard.Add("stop");
+        public void Stop() => Events.Add("stop");
     }
 }

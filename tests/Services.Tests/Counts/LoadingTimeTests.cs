@@ -11,19 +11,19 @@ public sealed class LoadingTimeTests : ServicesFixture
     {
         var counted = new CountedEvents();
         Load(counted);
-        Load(counted, isPutAside: true);
+        Load(counted, isPaused: true);
         Load(counted);
         Preferences.Current.SetString("LOADING_TIME_LOGGER_SEND_DATE", DateTime.Today.AddDays(-1).ToString(CultureInfo.InvariantCulture));
         Load(counted);
         Assert.That(counted.Of("Loadingtime").Select(start => $"{start["starts"]} {start["starts_today"]}"), Is.EqualTo(["1 1", "3 3", "4 1"]));
     }
 
-    private void Load(CountedEvents counted, bool isPutAside = false)
+    private void Load(CountedEvents counted, bool isPaused = false)
     {
         Restart();
         counted.Listen();
         var logger = new LoadingTimeLogger();
-        if (isPutAside)
+        if (isPaused)
         {
             Loop.App.Pause();
             Loop.App.Resume();

@@ -14,7 +14,7 @@ public sealed class LogServerTests : ServicesFixture
     private string _folder;
     private int _daysAhead;
 
-    private string Waiting => Path.Combine(_folder, "waiting");
+    private string PendingFolder => Path.Combine(_folder, "pending");
 
     [SetUp]
     public void Open()
@@ -31,8 +31,8 @@ public sealed class LogServerTests : ServicesFixture
     {
         Platform.AddAd(0.5f, isRewarded: true);
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
-        Assert.That(Directory.Exists(Waiting), Is.False);
-        var line = JsonSerializer.Deserialize<Dictionary<string, string>>(Arrived().Last())!;
+        Assert.That(Directory.Exists(PendingFolder), Is.False);
+        var line = JsonSerializer.Deserialize<Dictionary<string, string>>(ReceivedLines().Last())!;
         Assert.That((line["event"], line["words"], line["vid"], line["v"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
         Assert.That((line["ltv"], line["iaa_reward_imp"], line["agreed_ad_targeting"]), Is.EqualTo(("0.5", "1", "False")));
     }
@@ -42,7 +42,7 @@ public sealed class LogServerTests : ServicesFixture
     [TestCase("broken", 5, "1 2 3 4")]
     [TestCase("broken", 160, "2 3 4")] // a refused event is dropped after several attempts
     [TestCase("off", 600, "1 2 3 4")]
-    public void Unsent_events_are_repeated_until_the_server_answers(string server, int seconds, string arrives)
+    public void Unsent_events_are_repeated_until_the_server_answers(string server, int seconds, string received)
     {
         Play(server);
         AnalyticsHelper.LogEvent("1");
@@ -52,22 +52,22 @@ public sealed class LogServerTests : ServicesFixture
         Play("counts");
         AnalyticsHelper.LogEvent("4");
         Wait(seconds: 5);
-        Assert.That(Events(), Is.EqualTo(arrives));
+        Assert.That(ReceivedEvents(), Is.EqualTo(received));
     }
 
     [TestCase("withdrawn", "")]
     [TestCase("too old", "2")]
-    public void Old_or_withdrawn_events_are_never_sent(string reason, string arrives)
+    public void Old_or_withdrawn_events_are_never_sent(string reason, string received)
     {
         Play("off");
         AnalyticsHelper.LogEvent("1");
         if (reason == "withdrawn") Platform.IsTOSAgreed = false;
-        else foreach (var file in Directory.GetFiles(Waiting)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-4));
+        else foreach (var file in Directory.GetFiles(PendingFolder)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-4));
         Play("counts", isAgreed: reason != "withdrawn");
         AnalyticsHelper.LogEvent("2");
         Wait(seconds: 5);
-        Assert.That(Events(), Is.EqualTo(arrives));
-        Assert.That(Directory.GetFiles(Waiting), Is.Empty);
+        Assert.That(ReceivedEvents(), Is.EqualTo(received));
+        Assert.That(Directory.GetFiles(PendingFolder), Is.Empty);
     }
 
     [Test]
@@ -77,11 +77,11 @@ public sealed class LogServerTests : ServicesFixture
         Play("counts", clock: "off");
         AnalyticsHelper.LogEvent("1");
         Wait(seconds: 5);
-        Assert.That(Events(), Is.Empty);
+        Assert.That(ReceivedEvents(), Is.Empty);
         Play("counts");
         AnalyticsHelper.LogEvent("2");
         Wait(seconds: 5);
-        var ahead = Arrived().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!)
+        var ahead = ReceivedLines().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!)
             .Select(log => (log["event"],
                 (DateTime.Parse(log["logdate"], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) - DateTime.UtcNow).TotalDays > 99));
         Assert.That(ahead, Is.EqualTo([("1", true), ("2", true)]));
@@ -99,10 +99,10 @@ public sealed class LogServerTests : ServicesFixture
             """);
         ServerTime.Instance.Initialize();
         Platform.IsTOSAgreed = isAgreed;
-        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Waiting));
+        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(PendingFolder));
     }
 
-    private string[] Arrived() => File.Exists(Path.Combine(_folder, "game.txt")) ? File.ReadAllLines(Path.Combine(_folder, "game.txt")) : [];
+    private string[] ReceivedLines() => File.Exists(Path.Combine(_folder, "game.txt")) ? File.ReadAllLines(Path.Combine(_folder, "game.txt")) : [];
 
-    private string Events() => string.Join(' ', Arrived().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!["event"]));
+    private string ReceivedEvents() => string.Join(' ', ReceivedLines().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!["event"]));
 }

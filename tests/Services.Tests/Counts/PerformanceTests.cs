@@ -20,7 +20,7 @@ public sealed class PerformanceTests : ServicesFixture
         _ = new LoadingTimeLogger();
         new PerformanceInfoLogger("Map").Leave();
         _ = new PerformanceInfoLogger("Level");
-        Assert.That(Told("starts_today", "way", "timing", "where"), Is.EqualTo(["1 1 Enter Map", "1 1 Leave Map", "1 2 Enter Level"]));
+        Assert.That(Logged("starts_today", "way", "timing", "where"), Is.EqualTo(["1 1 Enter Map", "1 1 Leave Map", "1 2 Enter Level"]));
     }
 
     [Test]
@@ -28,7 +28,7 @@ public sealed class PerformanceTests : ServicesFixture
     {
         Play(seconds: 25);
         Play(seconds: 12);
-        Assert.That(Told("levels_today", "seconds", "moves"), Is.EqualTo(["1 10 10", "1 20 20", "2 10 10"]));
+        Assert.That(Logged("levels_today", "seconds", "moves"), Is.EqualTo(["1 10 10", "1 20 20", "2 10 10"]));
     }
 
     /// <summary>Plays a level with one move per second.</summary>
@@ -44,6 +44,6 @@ public sealed class PerformanceTests : ServicesFixture
         Wait(20);
     }
 
-    private IEnumerable<string> Told(params string[] names) =>
-        _counted.Of("Performanceinfo").Select(one => string.Join(' ', names.Select(name => one[name])));
+    private IEnumerable<string> Logged(params string[] names) =>
+        _counted.Of("Performanceinfo").Select(values => string.Join(' ', names.Select(name => values[name])));
 }

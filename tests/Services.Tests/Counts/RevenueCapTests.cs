@@ -16,10 +16,10 @@ public sealed class RevenueCapTests : ServicesFixture
     [SetCulture("de-DE")]
     public void Revenue_limit_does_not_depend_on_the_locale_and_has_a_timeout(string answer, double? cap)
     {
-        var asked = "";
+        var query = "";
         LocalServers.Add("revenue", (request, _) =>
         {
-            asked = Encryptor.Decrypt(System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query)["data"]!);
+            query = Encryptor.Decrypt(System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query)["data"]!);
             return LocalServers.Text(answer);
         });
         var server = answer is "off" or "slow" or "broken" ? answer : "revenue";
@@ -30,6 +30,6 @@ public sealed class RevenueCapTests : ServicesFixture
             }
             """);
         Assert.That(Await(AppsFlyerAdRevenueHelper.GetECPMCap("VIDEO"), step: 1), Is.EqualTo(cap));
-        Assert.That(asked, server == "revenue" ? Does.StartWith("platform=android&adtype=video&geo=") : Is.Empty);
+        Assert.That(query, server == "revenue" ? Does.StartWith("platform=android&adtype=video&geo=") : Is.Empty);
     }
 }

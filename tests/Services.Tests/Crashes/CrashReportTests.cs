@@ -56,16 +56,16 @@ public sealed class CrashReportTests : ServicesFixture
         Assert.That(File.ReadAllText(reports[^1]), Does.Contain("run 4"));
     }
 
-    [TestCase("stands", 1)]
+    [TestCase("hangs", 1)]
     [TestCase("plays", 0)]
-    [TestCase("rests", 0)]
+    [TestCase("is paused", 0)]
     public void Hanging_game_is_reported_once(string game, int reports)
     {
         Platform.IsTOSAgreed = true;
-        var standstill = Path.Combine(_folder, "standstill", "file");
-        var watchdog = new Watchdog(Loop, standstill);
+        var reportFile = Path.Combine(_folder, "hang", "report");
+        var watchdog = new Watchdog(Loop, reportFile);
         Loop.Step();
-        if (game == "rests") Loop.App.Pause();
+        if (game == "is paused") Loop.App.Pause();
         Guarded.Call("the oven", _ =>
         {
             for (var second = 0; second < 30; second++)
@@ -75,14 +75,14 @@ public sealed class CrashReportTests : ServicesFixture
             }
         });
         Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(reports));
-        Assert.That(new Watchdog(Loop, standstill).TakeReport(), reports > 0 ? Does.Contain("the oven") : Is.Null);
-        Assert.That(watchdog.TakeReport(), Is.Null, "it is told once");
+        Assert.That(new Watchdog(Loop, reportFile).TakeReport(), reports > 0 ? Does.Contain("the oven") : Is.Null);
+        Assert.That(watchdog.TakeReport(), Is.Null, "the report is returned only once");
     }
 
     [Test]
     public void Hang_report_is_deleted_when_the_game_recovers()
     {
-        var watchdog = new Watchdog(Loop, Path.Combine(_folder, "standstill", "file"));
+        var watchdog = new Watchdog(Loop, Path.Combine(_folder, "hang", "report"));
         for (var second = 0; second < 12; second++)
         {
             if (second is 0 or 11) Loop.Step();
@@ -94,5 +94,5 @@ public sealed class CrashReportTests : ServicesFixture
     private static void Fail(string message) => Guarded.Call("", _ => throw new InvalidOperationException(message));
 
     [TearDown]
-    public void Forget() => TakeErrors();
+    public void ClearErrors() => TakeErrors();
 }

@@ -28,7 +28,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("exit 3", "https://pages.invalid/")] // no program opens the address
     [TestCase(null, "https://pages.invalid/")] // there is no desktop
     [Platform("Linux"), SupportedOSPlatform("linux")]
-    public void Address_is_shown_when_no_browser_opens_it(string? opener, string? told)
+    public void Address_is_shown_when_no_browser_opens_it(string? opener, string? expected)
     {
         var path = Environment.GetEnvironmentVariable("PATH");
         var folder = Directory.CreateTempSubdirectory();
@@ -44,8 +44,8 @@ public sealed class NativeInterfaceTests : ServicesFixture
             {
                 Loop.Step();
                 return address is not null;
-            }, millisecondsTimeout: told is null ? 300 : 10_000);
-            Assert.That(address, Is.EqualTo(told));
+            }, millisecondsTimeout: expected is null ? 300 : 10_000);
+            Assert.That(address, Is.EqualTo(expected));
         }
         finally
         {
@@ -66,20 +66,20 @@ public sealed class NativeInterfaceTests : ServicesFixture
             Assert.That(Await(NativeInterface.ShowShare("Look/there", "I have won!", [picture])));
             Assert.That(File.ReadAllBytes(copied.Split('\n')[1]), Is.EqualTo(new[] { picture }));
         }
-        Assert.That(Directory.GetFiles(folder).SelectMany(File.ReadAllBytes), Is.EquivalentTo(new byte[] { 1, 2, 3 }), "none takes another's place");
-        NativeInterface.Device = new NothingKnown();
+        Assert.That(Directory.GetFiles(folder).SelectMany(File.ReadAllBytes), Is.EquivalentTo(new byte[] { 1, 2, 3 }), "no picture overwrites another");
+        NativeInterface.Device = new UnknownDevice();
         Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
     }
 
     [TestCase("")]
     [TestCase("empty")]
     [TestCase("00000000-0000-0000-0000-000000000000")]
-    public void Invalid_device_ids_are_replaced_by_unique_ones(string kept)
+    public void Invalid_device_ids_are_replaced_by_unique_ones(string stored)
     {
-        Preferences.Current.SetString("DeviceUniqueId", kept);
+        Preferences.Current.SetString("DeviceUniqueId", stored);
         var first = Profile.VID;
         Assert.That(Profile.VID, Is.EqualTo(first));
-        Preferences.Current.SetString("DeviceUniqueId", kept);
+        Preferences.Current.SetString("DeviceUniqueId", stored);
         Assert.That(Profile.VID, Is.Not.EqualTo(first));
     }
 
@@ -94,5 +94,5 @@ public sealed class NativeInterfaceTests : ServicesFixture
             (Asked[title] = new()).Task;
     }
 
-    private sealed class NothingKnown : NativeInterfaceBase;
+    private sealed class UnknownDevice : NativeInterfaceBase;
 }

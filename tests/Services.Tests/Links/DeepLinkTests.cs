@@ -9,13 +9,13 @@ public sealed class DeepLinkTests : ServicesFixture
     {
         Configure("""{ "bundle": "coppermere.test" }""");
         var folder = Directory.CreateTempSubdirectory();
-        LinkRegistration owner = new(folder.FullName, "/opt/my \"$games\"/Coppermere", "a b.dll");
-        owner.Set(isOn: false);
+        LinkRegistration registration = new(folder.FullName, "/opt/my \"$games\"/Coppermere", "a b.dll");
+        registration.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
-        owner.Set(isOn: true);
+        registration.Set(isOn: true);
         var text = File.ReadAllText(folder.GetFiles("*.desktop").Single().FullName);
         Assert.That(text, Does.Contain("x-scheme-handler/test-twedu;").And.Contain("""Exec="/opt/my \\"\\$games\\"/Coppermere" "a b.dll" %u"""));
-        owner.Set(isOn: false);
+        registration.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
     }
 
@@ -25,12 +25,12 @@ public sealed class DeepLinkTests : ServicesFixture
     [TestCase("match3-twedu", null)]
     [TestCase("https://test?UserLv=5", null)]
     [TestCase("--log", null)]
-    public void Only_links_with_the_own_scheme_are_handled(string link, string? heard)
+    public void Only_links_with_the_games_own_scheme_are_handled(string link, string? expected)
     {
         Configure("""{ "bundle": "coppermere.match3" }""");
-        string? told = null;
-        var isHeard = DeepLinkReceiver.CallIfActivated(link,
-            (host, query) => told = string.Join(' ', [host, .. query.Select(value => $"{value.Key}={value.Value}")]));
-        Assert.That((told, isHeard), Is.EqualTo((heard, heard is not null)));
+        string? result = null;
+        var isHandled = DeepLinkReceiver.CallIfActivated(link,
+            (host, query) => result = string.Join(' ', [host, .. query.Select(value => $"{value.Key}={value.Value}")]));
+        Assert.That((result, isHandled), Is.EqualTo((expected, expected is not null)));
     }
 }

@@ -21,16 +21,16 @@ public sealed class ConsentTests : ServicesFixture
     [Test]
     public void Consent_to_targeted_ads_is_stored_with_its_time()
     {
-        var heard = new List<string>();
+        var changes = new List<string>();
         Platform.OnChangeConsentAgree += (_, _) => throw new InvalidOperationException("listener");
-        Platform.OnChangeConsentAgree += (kind, isAgreed) => heard.Add($"{kind} {isAgreed}");
+        Platform.OnChangeConsentAgree += (kind, isAgreed) => changes.Add($"{kind} {isAgreed}");
         Assert.That(Platform.IsShownTargetingAdsAgreed, Is.False);
         Platform.IsTargetingAdsAgreed = true;
         Assert.That(Platform.GetTargetingAdsAgreedTime(), Is.Not.Empty);
         Platform.IsTargetingAdsAgreed = false;
         Assert.That(Platform.GetTargetingAdsAgreedTime(), Is.Empty);
         Assert.That((Platform.IsTargetingAdsAgreed, Platform.IsShownTargetingAdsAgreed), Is.EqualTo((false, true)));
-        Assert.That(heard, Is.EqualTo(new[] { "Targeting_Ads_Agreed True", "Targeting_Ads_Agreed False" }));
+        Assert.That(changes, Is.EqualTo(new[] { "Targeting_Ads_Agreed True", "Targeting_Ads_Agreed False" }));
         Assert.That(TakeErrors(), Has.Length.EqualTo(2));
     }
 

@@ -13,12 +13,12 @@ public sealed class ProfileTests : ServicesFixture
         Assert.That(Profile.IsVersionChanged, Is.False);
         Assert.That(Profile.VID, Does.Match("^[0-9a-f]{32}$"));
 
-        var name = Profile.VID;
+        var id = Profile.VID;
         Preferences.Current.SetString("CurrentVersion", "23.0101.00");
         Preferences.Current.SetString("InstallVersion", "22.0101.00");
         Restart();
         StartServices();
-        Assert.That((Profile.VID, Profile.InstallVersion, Profile.IsVersionChanged), Is.EqualTo((name, "22.0101.00", true)));
+        Assert.That((Profile.VID, Profile.InstallVersion, Profile.IsVersionChanged), Is.EqualTo((id, "22.0101.00", true)));
         Assert.That(Platform.Version, Does.Match(@"^\d\d\.\d{4}\.\d\d$"));
     }
 
@@ -62,20 +62,20 @@ public sealed class ProfileTests : ServicesFixture
         Profile.UpdateFPSHistory(6000);
         for (var i = 0; i < 60; i++) Profile.UpdateFPSHistory(30);
         for (var i = 0; i < 60; i++) Profile.UpdateFPSHistory(60);
-        Assert.That(Profile.FPS, Is.EqualTo(45), "the first one is too old");
+        Assert.That(Profile.FPS, Is.EqualTo(45), "the first measurement is too old");
     }
 
     [Test]
     public void User_level_switches_cheats_and_logs()
     {
-        var told = 0;
-        Profile.OnCompleteSetUserLv += () => told++;
+        var calls = 0;
+        Profile.OnCompleteSetUserLv += () => calls++;
         Profile.SetUserLv(1024 | (1 << 27));
         Assert.That((Profile.IsEnableCheat, Profile.IsLogLocal, Debugger.EnableLocalLog), Is.EqualTo((true, false, false)));
         Profile.SetUserLv(1 << 29);
         Assert.That((Profile.IsEnableCheat, Profile.IsLogLocal, Debugger.EnableLocalLog), Is.EqualTo((false, true, true)));
         Profile.SetUserLv(0);
-        Assert.That((Profile.IsLogLocal, Debugger.EnableLocalLog, told), Is.EqualTo((false, false, 3)));
+        Assert.That((Profile.IsLogLocal, Debugger.EnableLocalLog, calls), Is.EqualTo((false, false, 3)));
     }
 
     [Test]

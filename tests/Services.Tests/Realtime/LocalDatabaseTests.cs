@@ -19,8 +19,8 @@ public sealed class LocalDatabaseTests : ServicesFixture
     [Test]
     public async Task Watchers_see_changes_at_above_and_below_their_path()
     {
-        var heard = new List<string>();
-        using (await _theirs.Watch("a/b", value => heard.Add(value?.ToJsonString() ?? "nothing")))
+        var values = new List<string>();
+        using (await _theirs.Watch("a/b", value => values.Add(value?.ToJsonString() ?? "nothing")))
         {
             await _mine.Write("a/b/c", 1);
             await _mine.Write("a/x", 2);
@@ -30,7 +30,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
             await _mine.Write("a", null);
         }
         await _mine.Write("a/b", 3);
-        Assert.That(heard, Is.EqualTo(new[] { "nothing", """{"c":1}""", """{"c":2}""", """{"d":"e"}""", "nothing" }));
+        Assert.That(values, Is.EqualTo(new[] { "nothing", """{"c":1}""", """{"c":2}""", """{"d":"e"}""", "nothing" }));
     }
 
     [Test]
@@ -46,10 +46,10 @@ public sealed class LocalDatabaseTests : ServicesFixture
     public async Task Failed_transaction_is_rolled_back()
     {
         await _mine.Write("a/b", 1);
-        Assert.That(() => _tree.RunTransaction<bool>(visit =>
+        Assert.That(() => _tree.RunTransaction<bool>(transaction =>
         {
-            visit.Write("a", null);
-            visit.Write("a/c/d", 2);
+            transaction.Write("a", null);
+            transaction.Write("a/c/d", 2);
             throw new InvalidOperationException("half way");
         }), Throws.InvalidOperationException);
         Assert.That((await _mine.Read("a"))!.ToJsonString(), Is.EqualTo("""{"b":1}"""));
@@ -58,9 +58,9 @@ public sealed class LocalDatabaseTests : ServicesFixture
     [Test]
     public async Task Watchers_get_the_current_values_after_a_reconnection()
     {
-        var heard = "";
-        await _mine.Watch("oven", value => heard += $"{value} ");
-        await _mine.Watch(IRealtimeDatabase.Connected, value => heard += $"{value} ");
+        var values = "";
+        await _mine.Watch("oven", value => values += $"{value} ");
+        await _mine.Watch(IRealtimeDatabase.Connected, value => values += $"{value} ");
         await _mine.RemoveOnDisconnect("people/me");
         await _mine.Write("people/me", true);
         await _mine.Disconnect();
@@ -73,6 +73,6 @@ public sealed class LocalDatabaseTests : ServicesFixture
         Assert.That(await _theirs.Read("people"), Is.Null);
 
         _mine.Connect();
-        Assert.That(heard, Is.EqualTo(" true false warm true "));
+        Assert.That(values, Is.EqualTo(" true false warm true "));
     }
 }

@@ -25,7 +25,7 @@ public sealed class StartUpTests : ServicesFixture
             _done.Add("all");
             return Task.CompletedTask;
         };
-        var progress = new Seen();
+        var progress = new RecordedProgress();
 
         StartServices(progress);
 
@@ -66,7 +66,7 @@ public sealed class StartUpTests : ServicesFixture
         public void Initialize() => start();
     }
 
-    private sealed class Seen : IProgress<float>
+    private sealed class RecordedProgress : IProgress<float>
     {
         public List<float> Values { get; } = [];
         public void Report(float value) => Values.Add(value);

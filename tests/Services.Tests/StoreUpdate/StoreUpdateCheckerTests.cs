@@ -10,11 +10,11 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     private static readonly VelVersion Installed = new("24.1.0", 10);
 
     [TestCase("11:2", 20, ExpectedResult = 11)]
-    [TestCase("10:5 9:5", 20, ExpectedResult = 0, TestName = "The player has them")]
-    [TestCase("21:5", 20, ExpectedResult = 0, TestName = "The store doesn't have it yet")]
-    [TestCase("12:2 11:3", 20, ExpectedResult = 11, TestName = "The more urgent one")]
-    [TestCase("11:3 12:3", 20, ExpectedResult = 12, TestName = "The newer one")]
-    [TestCase("11:5 12:9", 20, ExpectedResult = 12, TestName = "Beyond the most urgent there is one more step")]
+    [TestCase("10:5 9:5", 20, ExpectedResult = 0, TestName = "Installed versions are ignored")]
+    [TestCase("21:5", 20, ExpectedResult = 0, TestName = "Versions missing in the store are ignored")]
+    [TestCase("12:2 11:3", 20, ExpectedResult = 11, TestName = "The more urgent update is selected")]
+    [TestCase("11:3 12:3", 20, ExpectedResult = 12, TestName = "The newer of two equally urgent updates is selected")]
+    [TestCase("11:5 12:9", 20, ExpectedResult = 12, TestName = "Priorities above the named ones are the most urgent")]
     public int Most_urgent_available_update_is_selected(string suggestions, int offered) => StoreUpdateChecker.SelectMostUrgent(
         suggestions.Split(' ').Select(text => text.Split(':'))
             .Select(pair => new VersionSuggestion { VersionCode = int.Parse(pair[0]), Priority = int.Parse(pair[1]) }),
@@ -46,9 +46,9 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     }
 
     [TestCase("""[{ "version": "99.1.0", "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new")]
-    [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new", TestName = "Its code will do")]
-    [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "There is no page yet from which one could get it")]
-    [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "The player has a newer one")]
+    [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new", TestName = "Code is enough")]
+    [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "Version without a page is ignored")]
+    [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "Older version is ignored")]
     [TestCase("[]", null)]
     public void Update_opens_the_page_of_the_newest_version(string answer, string? page)
     {

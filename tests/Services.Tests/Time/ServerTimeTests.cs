@@ -6,12 +6,12 @@ namespace Coppermere.Services.Tests;
 
 public sealed class ServerTimeTests : ServicesFixture
 {
-    private static readonly DateTime Told = new(2024, 1, 31, 23, 59, 59, DateTimeKind.Utc);
+    private static readonly DateTime TimeOnServer = new(2024, 1, 31, 23, 59, 59, DateTimeKind.Utc);
 
     private string _answer = "";
 
     [SetUp]
-    public void PutUpServer()
+    public void AddServer()
     {
         Configure("""{ "timeUrl": "https://game.invalid/time", "hosts": { "game.invalid": "clock" } }""");
         LocalServers.Add("clock", (_, _) => _answer.Length > 0 ? LocalServers.Text(_answer) : throw new InvalidOperationException("clock"));
@@ -26,15 +26,15 @@ public sealed class ServerTimeTests : ServicesFixture
         Assert.That(ServerTime.Instance.State, Is.EqualTo(ServerTimeState.Invalid).Or.EqualTo(ServerTimeState.Receiving));
         Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(DateTime.UtcNow).Within(2).Seconds);
 
-        _answer = Told.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        _answer = TimeOnServer.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
         Wait(seconds: 3);
         Assert.That(ServerTime.Instance.IsValidServerTime);
-        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(Told).Within(2).Seconds);
+        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(TimeOnServer).Within(2).Seconds);
 
         _answer = "";
         Wait(seconds: 310);
         Assert.That(ServerTime.Instance.IsValidServerTime, Is.False);
-        _answer = Told.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        _answer = TimeOnServer.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
         Wait(seconds: 3);
         Assert.That(ServerTime.Instance.IsValidServerTime);
     }

@@ -7,27 +7,27 @@ public sealed class CheckRoutineTests : ServicesFixture
     [Test]
     public void Only_changes_are_reported_even_if_the_listener_fails()
     {
-        var told = "";
+        var reports = "";
         Func<bool> answer = () => true;
-        var routine = new CheckRoutine(() => Task.FromResult(answer()), Hear) { MaxTryCount = 3, TryInterval = 1, ReachableInterval = 10 };
+        var routine = new CheckRoutine(() => Task.FromResult(answer()), Record) { MaxTryCount = 3, TryInterval = 1, ReachableInterval = 10 };
         routine.Run().Forget();
         Wait(seconds: 25);
-        Assert.That(told, Is.EqualTo("yes "));
+        Assert.That(reports, Is.EqualTo("yes "));
 
         answer = () => throw new InvalidOperationException("check");
         Wait(seconds: 6); // the last answer is still valid, then two attempts fail
-        Assert.That(told, Is.EqualTo("yes "));
+        Assert.That(reports, Is.EqualTo("yes "));
         Wait(seconds: 10);
-        Assert.That(told, Is.EqualTo("yes no "));
+        Assert.That(reports, Is.EqualTo("yes no "));
 
         answer = () => true;
         Wait(seconds: 2);
-        Assert.That(told, Is.EqualTo("yes no yes "));
+        Assert.That(reports, Is.EqualTo("yes no yes "));
         Assert.That(TakeErrors(), Has.Exactly(3).EqualTo("listener"));
 
-        void Hear(bool isReachable)
+        void Record(bool isReachable)
         {
-            told += isReachable ? "yes " : "no ";
+            reports += isReachable ? "yes " : "no ";
             throw new InvalidOperationException("listener");
         }
     }
@@ -35,20 +35,20 @@ public sealed class CheckRoutineTests : ServicesFixture
     [Test]
     public void Without_a_network_no_request_is_made()
     {
-        var (told, asked, hasNetwork) = ("", 0, false);
-        var routine = new CheckRoutine(() => Task.FromResult(++asked > 0), isReachable => told += isReachable ? "yes " : "no ", () => hasNetwork);
+        var (reports, requests, hasNetwork) = ("", 0, false);
+        var routine = new CheckRoutine(() => Task.FromResult(++requests > 0), isReachable => reports += isReachable ? "yes " : "no ", () => hasNetwork);
         routine.Run().Forget();
-        Assert.That((told, asked), Is.EqualTo(("no ", 0)));
+        Assert.That((reports, requests), Is.EqualTo(("no ", 0)));
         hasNetwork = true;
         Wait(seconds: 2);
-        Assert.That((told, asked), Is.EqualTo(("no yes ", 1)));
+        Assert.That((reports, requests), Is.EqualTo(("no yes ", 1)));
         hasNetwork = false;
         Wait(seconds: 2);
-        Assert.That((told, asked), Is.EqualTo(("no yes no ", 1)));
+        Assert.That((reports, requests), Is.EqualTo(("no yes no ", 1)));
 
         routine.StopUpdateLoop();
         hasNetwork = true;
         Wait(seconds: 2);
-        Assert.That((told, asked), Is.EqualTo(("no yes no ", 1)));
+        Assert.That((reports, requests), Is.EqualTo(("no yes no ", 1)));
     }
 }

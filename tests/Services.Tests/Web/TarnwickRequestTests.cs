@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 public sealed class TarnwickRequestTests : ServicesFixture
 {
     [SetUp]
-    public void GiveKey() => Configure("""{ "requestKey": "0123456789abcdef", "hosts": { "game.invalid": "control" } }""");
+    public void SetKey() => Configure("""{ "requestKey": "0123456789abcdef", "hosts": { "game.invalid": "control" } }""");
 
     [TestCase("a=1&b=2", 24)]
     [TestCase("sixteen letters!", 44)]

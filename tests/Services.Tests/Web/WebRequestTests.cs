@@ -7,7 +7,7 @@ namespace Coppermere.Services.Tests;
 
 public sealed class WebRequestTests : ServicesFixture
 {
-    private const float Patience = 5;
+    private const float Timeout = 5;
 
     private HttpListener _server;
     private string _url;
@@ -30,24 +30,24 @@ public sealed class WebRequestTests : ServicesFixture
     public void Each_request_type_sends_its_method_headers_and_data()
     {
         var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json", ["Session"] = "7" };
-        Assert.That(Ask(WebRequestHelper.Get(_url + "time", Patience)), Is.EqualTo("GET /time  "));
-        Assert.That(Ask(WebRequestHelper.Post(_url, "süß", Patience)), Is.EqualTo("POST / text/plain süß"));
-        Assert.That(Ask(WebRequestHelper.Post(_url, "{}", Patience, headers)), Is.EqualTo("POST / application/json7 {}"));
-        Assert.That(Ask(WebRequestHelper.PostForGzip(_url, "süß", Patience)), Is.EqualTo("POST / text/plain süß"));
+        Assert.That(Ask(WebRequestHelper.Get(_url + "time", Timeout)), Is.EqualTo("GET /time  "));
+        Assert.That(Ask(WebRequestHelper.Post(_url, "süß", Timeout)), Is.EqualTo("POST / text/plain süß"));
+        Assert.That(Ask(WebRequestHelper.Post(_url, "{}", Timeout, headers)), Is.EqualTo("POST / application/json7 {}"));
+        Assert.That(Ask(WebRequestHelper.PostForGzip(_url, "süß", Timeout)), Is.EqualTo("POST / text/plain süß"));
     }
 
     [Test]
     public void Network_and_http_errors_are_distinguished()
     {
-        var answer = WebRequestHelper.Get(_url, Patience);
-        var asked = _server.GetContext();
-        asked.Response.StatusCode = 404;
-        asked.Response.Close("gone"u8.ToArray(), willBlock: true);
+        var answer = WebRequestHelper.Get(_url, Timeout);
+        var context = _server.GetContext();
+        context.Response.StatusCode = 404;
+        context.Response.Close("gone"u8.ToArray(), willBlock: true);
         var (error, text) = Await(answer);
         Assert.That((error.IsNetworkError, error.IsHttpError, text), Is.EqualTo((false, true, "gone")));
 
         _server.Stop();
-        (error, text) = Await(WebRequestHelper.Get(_url, Patience));
+        (error, text) = Await(WebRequestHelper.Get(_url, Timeout));
         Assert.That((error.IsNetworkError, error.IsHttpError, text), Is.EqualTo((true, false, (string?)null)));
     }
 
@@ -57,24 +57,24 @@ public sealed class WebRequestTests : ServicesFixture
     public void Built_in_servers_simulate_errors(string name, bool isNetworkError, bool isHttpError)
     {
         Configure($$"""{ "hosts": { "game.invalid": "{{name}}" } }""");
-        var (error, _) = Await(WebRequestHelper.Get("https://game.invalid/", Patience), step: 1);
+        var (error, _) = Await(WebRequestHelper.Get("https://game.invalid/", Timeout), step: 1);
         Assert.That((error.IsNetworkError, error.IsHttpError), Is.EqualTo((isNetworkError, isHttpError)));
     }
 
     [Test]
     public void Request_can_be_canceled_by_its_id()
     {
-        var (heard, stopped) = (new List<string?>(), new TaskCompletionSource<string?>());
+        var (texts, stopped) = (new List<string?>(), new TaskCompletionSource<string?>());
         Configure("""{ "hosts": { "slow.invalid": "slow", "good.invalid": "greeter" } }""");
         LocalServers.Add("greeter", (_, _) => LocalServers.Text("hello"));
-        var slow = WebRequestHelper.Get("https://slow.invalid/", Patience, (error, _) => stopped.SetResult(error.Text));
-        var good = WebRequestHelper.Get("https://good.invalid/", Patience, (_, text) => heard.Add(text));
+        var slow = WebRequestHelper.Get("https://slow.invalid/", Timeout, (error, _) => stopped.SetResult(error.Text));
+        var good = WebRequestHelper.Get("https://good.invalid/", Timeout, (_, text) => texts.Add(text));
         Assert.That(good, Is.EqualTo(slow + 1));
         Wait(seconds: 1);
         WebRequestHelper.StopRequest(slow);
         WebRequestHelper.StopRequest(good); // too late
         Assert.That(Await(stopped.Task), Is.EqualTo("canceled"));
-        Assert.That(heard, Is.EqualTo(new[] { "hello" }));
+        Assert.That(texts, Is.EqualTo(new[] { "hello" }));
     }
 
     [TestCase("")]
@@ -87,14 +87,14 @@ public sealed class WebRequestTests : ServicesFixture
     // Handles the request and returns its method, address, headers and text.
     private string Ask(Task<(WebRequestError Error, string? Text)> answer)
     {
-        var asked = _server.GetContext();
+        var context = _server.GetContext();
         var body = new MemoryStream();
-        asked.Request.InputStream.CopyTo(body);
+        context.Request.InputStream.CopyTo(body);
         var isPacked = body.ToArray() is [0x1F, 0x8B, ..];
-        var told = isPacked ? GZipCompressor.Decompress(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
-        var request = asked.Request;
-        var echo = $"{request.HttpMethod} {request.RawUrl} {request.ContentType}{request.Headers["Session"]} {told}";
-        asked.Response.Close(Encoding.UTF8.GetBytes(echo), willBlock: true);
+        var sentText = isPacked ? GZipCompressor.Decompress(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
+        var request = context.Request;
+        var echo = $"{request.HttpMethod} {request.RawUrl} {request.ContentType}{request.Headers["Session"]} {sentText}";
+        context.Response.Close(Encoding.UTF8.GetBytes(echo), willBlock: true);
         var (error, text) = Await(answer);
         Assert.That(error.IsOk);
         return text ?? "";

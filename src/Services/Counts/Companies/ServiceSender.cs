@@ -37,7 +37,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (_state == State.Failed || _waiting.Count == MaxWaiting) return;
-        _waiting.Enqueue((eventName, Cut(parameters)));
+        _waiting.Enqueue((eventName, Truncate(parameters)));
         if (_state == State.Off) Start().Forget();
         else if (_state == State.On) SendWaiting();
     }
@@ -57,11 +57,11 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
                 log.Name, AnalyticsType, log.Parameters.ToStringDictionary())));
     }
 
-    private EventParameters Cut(EventParameters parameters)
+    private EventParameters Truncate(EventParameters parameters)
     {
-        var cut = new EventParameters();
-        foreach (var (name, value) in parameters) cut.Add(name, value is string text ? AnalyticsUtils.TruncateText(text, MaxTextLength, "___") : value);
-        return cut;
+        var truncated = new EventParameters();
+        foreach (var (name, value) in parameters) truncated.Add(name, value is string text ? AnalyticsUtils.TruncateText(text, MaxTextLength, "___") : value);
+        return truncated;
     }
 
     private async Task Start()

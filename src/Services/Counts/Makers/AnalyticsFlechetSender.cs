@@ -33,8 +33,13 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (Waiting.Count == MaxWaiting) return;
-        var log = new PendingEvent(
-            ToQuery([new("event", eventName), new(PendingEvent.Time, PendingEvent.FormatTime(DateTime.UtcNow)), .. CommonValues(), .. parameters.ToStringDictionary()]));
+        var log = new PendingEvent(ToQuery(
+        [
+            new("event", eventName),
+            new(PendingEvent.Time, PendingEvent.FormatTime(DateTime.UtcNow)),
+            .. CommonValues(),
+            .. parameters.ToStringDictionary(),
+        ]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
         if (Waiting.Contains(log)) log.Store(folder); // stored in case the game ends before the server answers

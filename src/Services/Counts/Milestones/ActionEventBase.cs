@@ -42,7 +42,8 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         PreferenceSaver.Set(key + "_Value", value);
         Guarded.Raise(OnChangeValue, key, value); // a faulty listener must not disturb the caller, which may be a purchase
-        if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.DefaultReceivers);
+        if (Type != ActionEventType.INST)
+            AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.DefaultReceivers);
         var logged = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
         foreach (var step in allowedPostfixes.Where(step => step > logged && step <= value))
         {

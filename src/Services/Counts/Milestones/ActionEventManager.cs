@@ -6,17 +6,17 @@ namespace VovUzorudid.AnalyticsBase;
 public static class ActionEventManager
 {
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
-    private static readonly int[] Tens = [.. Ones.Select(one => one * 10)];
+    private static readonly int[] Tens = [.. Ones.Select(number => number * 10)];
 
-    private static Dictionary<string, ActionEventBase> All => GameLoop.Current.GetSingleton<State>().Events;
+    private static Dictionary<string, ActionEventBase> Counters => GameLoop.Current.GetSingleton<State>().Events;
 
     /// <summary>Adds a counter. Must be called before its first use.</summary>
-    public static void SetActionEvent(ActionEventBase actionEvent) => All.Add(actionEvent.Key, actionEvent);
+    public static void SetActionEvent(ActionEventBase actionEvent) => Counters.Add(actionEvent.Key, actionEvent);
 
     /// <summary>Returns null and logs an error if there is no such counter.</summary>
     public static ActionEventBase? GetActionEvent(string key)
     {
-        if (All.TryGetValue(key, out var found)) return found;
+        if (Counters.TryGetValue(key, out var counter)) return counter;
         Debugger.Error($"not contains ActionEvent Key : {key}");
         return null;
     }
