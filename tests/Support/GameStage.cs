@@ -50,7 +50,7 @@ public class GameStage : ISoundDevice, IDisposable
     public void Press(string text)
     {
         var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == text))
-            ?? throw new ArgumentException($"No button says \"{text}\".");
+            ?? throw new ArgumentException($"No button has the label \"{text}\".");
         if (button.Find<Button>()!.HasPrice) Step(Clock.Rate);
         Click(button);
     }

@@ -5,7 +5,7 @@ using Coppermere.Storage;
 namespace VelModule.Badge;
 
 /// <summary>
-/// Badges that mark what is new for the player. Each has a path such as "events/spin/free", and a button counts the badges at
+/// Badges on buttons that have something new for the player. Each has a path such as "events/spin/free", and a button counts the badges at
 /// and below its own path. Paths with an empty segment are ignored.
 /// </summary>
 public sealed class BadgeManager

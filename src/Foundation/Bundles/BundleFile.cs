@@ -51,7 +51,7 @@ public static class BundleFile
         var unpacked = new MemoryStream();
         using (var stream = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress)) stream.CopyTo(unpacked);
         if (packed.Length < 4 || BinaryPrimitives.ReadInt32LittleEndian(packed.AsSpan()[^4..]) != (int)unpacked.Length)
-            throw new InvalidDataException("Its end is missing.");
+            throw new InvalidDataException("The file is truncated.");
         unpacked.Position = 0;
         return unpacked;
     }

@@ -48,13 +48,13 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         var (resources, versions) = (shipped, GameLoop.Current.GetSingleton<OpenedBundles>().Versions);
         foreach (var name in _catalog.GetBundleNames())
         {
-            var user = ContentBundleVersionHelper.GetUserVersion(name);
+            var downloaded = ContentBundleVersionHelper.GetUserVersion(name);
             versions[name] = ShippedVersion(name);
-            if (user <= versions[name]) continue;
+            if (downloaded <= versions[name]) continue;
             if (BundleFile.Read(GetCachePath(name)) is { } files)
             {
                 resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).WithFallback(resources);
-                versions[name] = user;
+                versions[name] = downloaded;
             }
             else
             {

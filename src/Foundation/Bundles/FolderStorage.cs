@@ -1,7 +1,7 @@
 namespace VelModule.ContentBundleManager;
 
 /// <summary>
-/// Storage in a local or network folder. Calls can be cancelled even while a slow network drive blocks. A "|" in a path becomes
+/// Storage in a local or network folder. Calls can be canceled even while a slow network drive blocks. A "|" in a path becomes
 /// "/", because Windows doesn't allow it in file names.
 /// </summary>
 public sealed class FolderStorage(string folder) : StreamStorage

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Storage that is read as a stream. A download may be slow, but is cancelled when no data arrives for too long.</summary>
+/// <summary>Storage that is read as a stream. A download may be slow, but is canceled when no data arrives for too long.</summary>
 public abstract class StreamStorage : IStorage
 {
     private const int BufferSize = 1 << 16;

@@ -48,7 +48,7 @@ public sealed class Configuration
         }
         catch (JsonException)
         {
-            Debugger.Error($"{json} can't be read as a table of settings.");
+            Debugger.Error($"The settings can't be read: {json}");
             throw;
         }
     }

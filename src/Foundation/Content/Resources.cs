@@ -24,7 +24,7 @@ public sealed class Resources
         path => contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null,
         subfolder => contents.Keys.Where(path => path.StartsWith(subfolder + "/", StringComparison.Ordinal))));
 
-    /// <summary>Adds other resources as a fallback for files that are missing here.</summary>
+    /// <summary>Returns a copy that looks up missing files in other resources.</summary>
     public Resources WithFallback(Resources others) => new([.. _sources, .. others._sources]);
 
     public IReadOnlyList<string> PathsIn(string folder) => [.. _sources.SelectMany(source => source.List(folder)).Distinct().Order(StringComparer.Ordinal)];

@@ -43,7 +43,7 @@ public class EnumAlt<T>(int val, string name) : IEquatable<EnumAlt<T>>, IEquatab
     {
         EnumAlt<T> other => Val.CompareTo(other.Val),
         int number => Val.CompareTo(number),
-        _ => throw new ArgumentException($"{Name} can't be compared with {obj ?? "nothing"}.", nameof(obj)),
+        _ => throw new ArgumentException($"{Name} can't be compared with {obj ?? "null"}.", nameof(obj)),
     };
 
     public override string ToString() => Name;

@@ -10,18 +10,18 @@ public static class ProbabilityCalculator
 
     public static T? Calculate<T>(IReadOnlyList<(int Weight, T Item)> candidates, Random? random = null)
     {
-        Debugger.Assert(candidates.Count > 0, "There are no items to choose from.");
+        Debugger.Assert(candidates.Count > 0, "The list of items is empty.");
         if (candidates.Count == 0) return default;
 
         var total = candidates.Sum(candidate => candidate.Weight);
-        Debugger.Assert(total > 0, "The weights add up to nothing: the first item is chosen.");
+        Debugger.Assert(total > 0, "The weights add up to 0, so the first item is selected.");
         if (total <= 0) return candidates[0].Item;
 
-        var left = (random ?? Random.Shared).Next(total);
+        var remaining = (random ?? Random.Shared).Next(total);
         foreach (var (weight, item) in candidates)
         {
-            left -= weight;
-            if (left < 0) return item;
+            remaining -= weight;
+            if (remaining < 0) return item;
         }
 
         return default;

@@ -37,7 +37,7 @@ public readonly struct VelVersion : IComparable<VelVersion>, IEquatable<VelVersi
 
     public static bool operator >=(VelVersion left, VelVersion right) => left.CompareTo(right) >= 0;
 
-    /// <summary>Throws if one version has only a text and the other only a code.</summary>
+    /// <summary>Throws if one version has only three numbers and the other only a code.</summary>
     public int CompareTo(VelVersion other)
     {
         if (_versionCode is { } code && other._versionCode is { } otherCode && code != otherCode)

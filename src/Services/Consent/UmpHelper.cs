@@ -10,17 +10,17 @@ public sealed class UmpHelper
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.GetSingleton<UmpHelper>()._consent = consent;
 
-    public static Task<UmpResult> ShowConsent() => Ask(consent => consent.Show());
+    public static Task<UmpResult> ShowConsent() => ShowForm(consent => consent.Show());
 
     /// <summary>Shows the form to players who have already answered.</summary>
-    public static Task<UmpResult> ShowConsentAgain() => Ask(consent => consent.ShowAgain());
+    public static Task<UmpResult> ShowConsentAgain() => ShowForm(consent => consent.ShowAgain());
 
-    private static async Task<UmpResult> Ask(Func<IUmpConsent, Task<UmpResult>> ask)
+    private static async Task<UmpResult> ShowForm(Func<IUmpConsent, Task<UmpResult>> show)
     {
         if (GameLoop.Current.GetSingleton<UmpHelper>()._consent is not { } consent) return new(UmpStatusType.NoInstance, "IUmpConsent impl does not exist");
         try
         {
-            return await ask(consent);
+            return await show(consent);
         }
         catch (Exception error) // the form is third-party code, and the game continues without an answer
         {

@@ -41,7 +41,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastCheck.Get()).Duration() > CheckInterval;
 
-    /// <param name="location">A folder, a web address, or empty for no storage.</param>
+    /// <param name="location">A folder, an "https://" address or a Firebase bucket ("gs://"). Empty for no storage.</param>
     public static IStorage StorageOf(string location) =>
         location.Length == 0 ? new DummyStorage()
         : location.StartsWith(BucketScheme, StringComparison.OrdinalIgnoreCase) ? new FirebaseStorage(location[BucketScheme.Length..])

@@ -2,7 +2,7 @@ using VelModule.Thornback;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Entry point for analytics. Drops every event that the player hasn't agreed to.</summary>
+/// <summary>Entry point for analytics. Drops all events until the player has agreed to analytics.</summary>
 public static class AnalyticsHelper
 {
     internal const ANALYTICS_TYPE DefaultReceivers = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;

@@ -5,7 +5,7 @@ namespace VovUzorudid.AnalyticsBase;
 /// <summary>Converts names, texts and URLs to the formats that analytics services accept.</summary>
 public static partial class AnalyticsUtils
 {
-    /// <summary>Checks for a name that every service accepts.</summary>
+    /// <summary>Whether the text has only characters that every analytics service accepts in names.</summary>
     public static bool IsAlphanumericOrUnderscore(string text) => !NotAlphanumericOrUnderscore().IsMatch(text);
 
     /// <summary>Replaces all other characters by underscores.</summary>

@@ -10,16 +10,16 @@ public static class ClearInfoLogger
     private const string SaveKey = "ClearInfoLogger_SaveKey";
 
     /// <summary>Stores the log, in case the game is killed before the level ends.</summary>
-    public static void SaveLog(EventParameters play)
+    public static void SaveLog(EventParameters log)
     {
         if (!Platform.IsTOSAgreed) return;
-        SerializeHelper.SaveJson(SaveKey, play.ToStringDictionary());
+        SerializeHelper.SaveJson(SaveKey, log.ToStringDictionary());
         Preferences.Current.Save();
     }
 
-    public static void SendLog(EventParameters play)
+    public static void SendLog(EventParameters log)
     {
-        AnalyticsHelper.LogEvent(Constants.ClearInfoEventName, play);
+        AnalyticsHelper.LogEvent(Constants.ClearInfoEventName, log);
         Preferences.Current.DeleteKey(SaveKey);
         Preferences.Current.Save();
     }
@@ -27,7 +27,7 @@ public static class ClearInfoLogger
     /// <summary>Sends the log of a level that was interrupted when the game was killed.</summary>
     public static void SendSavedLog()
     {
-        if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) SendLog(EventParameters.CreateFromStringDict(play));
+        if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } log) SendLog(EventParameters.CreateFromStringDict(log));
         else Preferences.Current.DeleteKey(SaveKey); // unreadable
     }
 }

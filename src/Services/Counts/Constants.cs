@@ -15,7 +15,7 @@ public static class Constants
     /// <summary>Most players who leave the game do so before this level.</summary>
     public const int MAX_FUNNEL_LEVEL = 5;
 
-    /// <summary>Counters that start on the first day.</summary>
+    /// <summary>Keys of the counters in <see cref="ActionEventManager"/>, which are also the names of their events.</summary>
     public static class AEO_Events
     {
         /// <summary>Playing time on the first day, as a value from 1 to 63.</summary>

@@ -1,11 +1,11 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Place in the game that other events refer to: the level started last, and its session.</summary>
+/// <summary>Place in the game that other events refer to: the level started last, and the ID of the attempt.</summary>
 public static class TallymanStage
 {
     private const string NameKey = "TALLYMAN_STAGE_NAME_KEY";
 
-    /// <summary>ID of the current session, the same as in its "Clearinfo" event. Null on the map.</summary>
+    /// <summary>ID of the current attempt at a level, the same as in its "Clearinfo" event. Null on the map.</summary>
     public static string? Session
     {
         get => Current.Session;

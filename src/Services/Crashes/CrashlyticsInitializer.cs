@@ -1,6 +1,6 @@
 namespace VovUzorudid.Crashes;
 
-/// <summary>Reports errors together with the last log lines. The log passes on nothing that the player hasn't agreed to.</summary>
+/// <summary>Reports errors together with the last log lines. The log passes its lines on only with the player's consent.</summary>
 public sealed class CrashlyticsInitializer(ICrashService service)
 {
     private const int MaxLines = 100;
@@ -18,7 +18,7 @@ public sealed class CrashlyticsInitializer(ICrashService service)
         AppDomain.CurrentDomain.UnhandledException += (_, fault) => ReportCrashlyticsNonFatal(fault.ExceptionObject);
     }
 
-    /// <summary>Goes through the log, which checks the player's consent.</summary>
+    /// <summary>Reports an error by logging it, because the log checks the player's consent.</summary>
     public static void ReportCrashlyticsNonFatal(object exception) => LogConsole.Write(LogKind.Exception, $"{exception}");
 
     internal void OnSendAllowedLog(LogLevel level, string message)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tarnwick.Native;
 
 /// <summary>
-/// Interface to the device. A platform overrides what it supports; the defaults return false, null or the game's own values.
+/// Interface to the device. A platform overrides the functions that it supports; the defaults return false, null or the game's own values.
 /// Tasks always complete, even if the player never answers.
 /// </summary>
 public abstract class NativeInterfaceBase
@@ -40,7 +40,7 @@ public abstract class NativeInterfaceBase
 
     public virtual bool CanOpenURL(string url) => true;
 
-    /// <returns>Whether a program opens it.</returns>
+    /// <returns>Whether a program opens the page.</returns>
     public virtual bool OpenURL(string url) => false;
 
     /// <inheritdoc cref="OpenURL"/>
@@ -64,7 +64,7 @@ public abstract class NativeInterfaceBase
     public virtual bool HasCamera() => true;
 
     /// <param name="picture">PNG data, or null.</param>
-    /// <returns>Whether the player was able to share it.</returns>
+    /// <returns>Whether the player was able to share the message.</returns>
     public virtual Task<bool> ShowShare(string title, string message, byte[]? picture) => Task.FromResult(false);
 
     /// <param name="width">Maximum in pixels.</param>

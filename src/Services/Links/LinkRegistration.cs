@@ -36,7 +36,7 @@ public sealed class LinkRegistration(string folder, params IReadOnlyList<string>
 
     private string DesktopFile => Path.Combine(folder, Name);
 
-    /// <summary>Can be called at every start, to update the path of the game.</summary>
+    /// <summary>Registers the game, or removes the registration. Can be called at every start, to update the game's path.</summary>
     public void Set(bool isOn) => Guarded.Call(isOn, on =>
     {
         if (OperatingSystem.IsWindows()) WriteRegistry(on);

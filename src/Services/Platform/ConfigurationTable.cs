@@ -42,7 +42,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";
 
-    /// <summary>The same for test versions.</summary>
+    /// <summary>Like <see cref="StoreUpdateUrl"/>, but for test versions.</summary>
     [JsonPropertyName("storeUpdateTestUrl")]
     public string StoreUpdateTestUrl { get; init; } = "";
 

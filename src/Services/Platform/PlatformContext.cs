@@ -82,7 +82,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         CountFrames(GameLoop.Current).Forget();
     }
 
-    /// <summary>With the focus, the player is back, and the next return counts again.</summary>
+    /// <summary>Clears <see cref="RecoverPoint"/>, because the player is back. The next return counts again.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (focused) RecoverPoint = null;

@@ -11,16 +11,16 @@ public static partial class Profile
         remove => Current.OnCompleteSetUserLv -= value;
     }
 
-    /// <summary>Tester who can use cheats and open every level.</summary>
+    /// <summary>The player is a tester, who can use cheats and open every level.</summary>
     public static bool IsEnableCheat => Is(UserLevel.ENABLE_CHEAT);
 
-    /// <summary>Treated like a player who spends a lot.</summary>
+    /// <summary>The player is treated like one who spends a lot.</summary>
     public static bool IsIapWhale => Is(UserLevel.IAP_WHALE);
 
-    /// <summary>Writes about the game in public, and sees no ads.</summary>
+    /// <summary>The player writes about the game in public, and sees no ads.</summary>
     public static bool IsBigMouth => Is(UserLevel.BIG_MOUTH);
 
-    /// <summary>Logs every touch.</summary>
+    /// <summary>Every touch is logged.</summary>
     public static bool IsEchoInput => Is(UserLevel.ECHO_INPUT);
 
     public static bool IsLogLocal => Is(UserLevel.LOG_LOCAL);

@@ -12,7 +12,7 @@ public static partial class Profile
     /// <summary>Random ID, created once.</summary>
     public static string UUID => GetOrCreate("UUID", () => $"{Guid.NewGuid()}_GUID");
 
-    /// <summary>Plays at school and sees no ads. Valid until the game ends.</summary>
+    /// <summary>The player plays at school, and sees no ads. Not stored, so it ends with the game.</summary>
     public static bool IsEduUser => EduUserCode.Length > 0;
 
     public static string EduUserCode => Current.EduUserCode;

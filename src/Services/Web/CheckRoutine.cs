@@ -5,7 +5,7 @@ namespace VelModule.Network;
 /// several failures in a row count as unreachable.
 /// </summary>
 /// <param name="check">Makes one request, and returns whether it was answered. Exceptions count as failures.</param>
-/// <param name="callback">Gets the new state.</param>
+/// <param name="callback">Called after each change; true if the server can be reached.</param>
 /// <param name="hasNetwork">Checked in every frame. Without a network, nothing is requested, and the state changes to unreachable at once.</param>
 public class CheckRoutine(Func<Task<bool>> check, Action<bool> callback, Func<bool>? hasNetwork = null)
 {

@@ -80,12 +80,12 @@ public sealed class ContentBundleTests
         Damage(Cached, damage);
         Assert.That(Read("level"), Is.EqualTo("2"), "a damaged local bundle is replaced by the shipped one");
         Publish(3);
-        Assert.That(Update(), Is.EqualTo(new[] { Levels }), "and is downloaded again");
+        Assert.That(Update(), Is.EqualTo(new[] { Levels }), "a damaged local bundle is downloaded again");
         Assert.That(Read("level"), Is.EqualTo("3"));
     }
 
     [Test]
-    public void Stalled_download_is_cancelled()
+    public void Stalled_download_is_canceled()
     {
         Publish(3);
         Assert.That(Update(new StalledStorage(Remote), timeout: ShortTimeout), Is.Empty);
@@ -202,7 +202,7 @@ public sealed class ContentBundleTests
     {
         public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
-        public override string GetStorageBucketName() => "silence";
+        public override string GetStorageBucketName() => "stalled";
 
         public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") => throw new NotSupportedException();
 

@@ -30,7 +30,7 @@ public sealed class ResourcesTests
     }
 
     [TestCase("3", 3)]
-    [TestCase("three", 7, Description = "the older one is used")]
+    [TestCase("three", 7, Description = "the newer text is damaged, so the older one is used")]
     public void Newer_text_is_used_unless_it_is_damaged(string newer, int read)
     {
         var before = Resources.Current;

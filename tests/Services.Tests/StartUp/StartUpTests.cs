@@ -43,7 +43,7 @@ public sealed class StartUpTests : ServicesFixture
         var start = Platform.InitAsync();
         Loop.Step(1);
         Assert.That(start.IsCompleted, Is.False);
-        for (var i = 0; i < 6; i++) Loop.Step(10); // a slow machine shows a frame after each of the six pieces of work
+        for (var i = 0; i < 6; i++) Loop.Step(10); // a slow machine shows a frame after each of the six steps
         Assert.That(start.IsCompletedSuccessfully);
     }
 

@@ -51,7 +51,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         Waiting.Clear();
     }
 
-    /// <summary>Values sent with every event. They describe progress and purchases, but nothing that identifies the player.</summary>
+    /// <summary>Values sent with every event. The player is identified only by the anonymous ID of the device (vid).</summary>
     private static IEnumerable<KeyValuePair<string, string>> CommonValues() => new EventParameters
     {
         { "a", PlatformContext.AppID },
@@ -75,7 +75,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
     internal static string ToQuery(IEnumerable<KeyValuePair<string, string>> log) =>
         string.Join('&', log.Select(value => $"{value.Key}={Uri.EscapeDataString(value.Value)}"));
 
-    /// <summary>Sends several events at once while all requests succeed, and single ones after a failure.</summary>
+    /// <summary>Sends several events at once while all requests succeed, and one at a time after a failure.</summary>
     private async Task SendWaiting()
     {
         _isSending = true;

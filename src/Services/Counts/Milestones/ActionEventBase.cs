@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Counter for something that a player does repeatedly. Logs an event once for each milestone reached.</summary>
+/// <summary>Counter for an action that players repeat, such as winning a level. Logs an event once for each milestone reached.</summary>
 /// <param name="key">Prefix of the event names.</param>
 /// <param name="allowedPostfixes">The milestones in ascending order. Each is the suffix of its event name.</param>
 public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowedPostfixes)

@@ -2,7 +2,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Counts what players do repeatedly, and logs milestones to the analytics services.</summary>
+/// <summary>Counters for actions that players repeat. Their milestones are logged to the analytics services.</summary>
 public static class ActionEventManager
 {
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
