@@ -70,7 +70,8 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     private void ReportFailure(Uri address, int code)
     {
-        Debugger.Info($"No program can open \"{address.Scheme}\" links. Error code: {code}"); // without the address, because a mailto link contains personal data
+        // Without the address, because a mailto link contains personal data.
+        Debugger.Info($"No program can open \"{address.Scheme}\" links. Error code: {code}");
         if (address.Scheme != Uri.UriSchemeMailto) ShowAddress?.Invoke(address.AbsoluteUri);
     }
 

@@ -46,7 +46,8 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     }
 
     [TestCase("""[{ "version": "99.1.0", "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new")]
-    [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new", TestName = "Version code is enough")]
+    [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new",
+        TestName = "Version code is enough")]
     [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "Version without a page is ignored")]
     [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "Older version is ignored")]
     [TestCase("[]", null)]
