@@ -67,9 +67,9 @@ public sealed class BakingTests
         Draw("ball", "");
         File.WriteAllText(Path.Combine(_art, Baking.GrayList), "ball\n");
 
-        var (atlas, grey) = Bake("ball" + Pictures.GraySuffix);
+        var (atlas, gray) = Bake("ball" + Pictures.GraySuffix);
 
-        var corner = CornerOf(grey, atlas);
+        var corner = CornerOf(gray, atlas);
         Assert.That(corner[0], Is.EqualTo(corner[1]).And.EqualTo(corner[2]).And.GreaterThan(0));
     }
 
@@ -80,7 +80,7 @@ public sealed class BakingTests
         foreach (var name in names) Draw(name, "");
         File.WriteAllText(Path.Combine(_art, Baking.TogetherList), "zebra bit_*\n");
 
-        Baking.Refresh(_art, _baked, isAtHand: true);
+        Baking.Refresh(_art, _baked, isAlwaysLoaded: true);
 
         var pages = ReadAtlas().Pictures.ToDictionary(picture => picture.Name, picture => picture.Page);
         Assert.That(Array.ConvertAll(names, name => pages[name] == pages["zebra"]), Is.EqualTo(new[] { false, true, true, false, true }));
@@ -94,8 +94,8 @@ public sealed class BakingTests
         File.WriteAllText(Path.Combine(_art, list), "ball\nbell\n");
 
         Assert.That(
-            () => Baking.Refresh(_art, _baked, isAtHand: true),
-            Throws.InstanceOf<FormatException>().With.Message.EndsWith($"{list}: Line 2: There is no drawing bell."));
+            () => Baking.Refresh(_art, _baked, isAlwaysLoaded: true),
+            Throws.InstanceOf<FormatException>().With.Message.EndsWith($"{list}: Line 2: There is no drawing named bell."));
     }
 
     [Test]
@@ -103,14 +103,14 @@ public sealed class BakingTests
     {
         Draw("ball", "");
         Draw("cube", "");
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "new");
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "unchanged");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true), "new");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true), Is.False, "unchanged");
 
         Draw("ball", "3,4");
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "changed");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true), "changed");
 
         File.Delete(Path.Combine(_art, "cube.svg"));
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "removed");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true), "removed");
         Assert.That(ReadAtlas().Pictures.Select(picture => picture.Name), Is.EqualTo(new[] { "ball" }));
     }
 
@@ -118,22 +118,22 @@ public sealed class BakingTests
     public void Compressed_files_are_required_for_players_and_reused_for_development()
     {
         Draw("ball", "");
-        Baking.Refresh(_art, _baked, isAtHand: true);
+        Baking.Refresh(_art, _baked, isAlwaysLoaded: true);
         var pixels = PixelsOf(ReadAtlas(), 0);
 
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true, isSmall: true), "compressed for players");
-        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "reused for development");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true, isSmall: true), "compressed for players");
+        Assert.That(Baking.Refresh(_art, _baked, isAlwaysLoaded: true), Is.False, "reused for development");
         Assert.That(PixelsOf(ReadAtlas(), 0), Is.EqualTo(pixels));
     }
 
-    [TestCase("""<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""", "ghost.svg: It shows nothing")]
+    [TestCase("""<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""", "ghost.svg: The drawing is empty")]
     [TestCase("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>", "ghost.svg: Line 3: ")]
     [TestCase("a ghost", "ghost.svg: Line 1: ")]
     public void Errors_in_drawings_are_reported_with_their_position(string drawing, string expected)
     {
         File.WriteAllText(Path.Combine(_art, "ghost.svg"), drawing);
 
-        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true),
+        Assert.That(() => Baking.Refresh(_art, _baked, isAlwaysLoaded: true),
             Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(expected));
     }
 
@@ -147,7 +147,7 @@ public sealed class BakingTests
 
     private (AtlasFile Atlas, AtlasPicture Picture) Bake(string name)
     {
-        Baking.Refresh(_art, _baked, isAtHand: true);
+        Baking.Refresh(_art, _baked, isAlwaysLoaded: true);
         var atlas = ReadAtlas();
         return (atlas, atlas.Pictures.Single(picture => picture.Name == name));
     }

@@ -13,7 +13,7 @@ public sealed class PackingTests
             .Append(Filled(301, 3000, 40)) // larger than a page
             .ToArray();
 
-        var packing = new Packing(drawings, together: [["1*"]], isAtHand: true);
+        var packing = new Packing(drawings, together: [["1*"]], isAlwaysLoaded: true);
 
         Assert.That(packing.Pictures.Select(picture => picture.Name), Is.EquivalentTo(drawings.Select(drawing => drawing.Name)));
         foreach (var picture in packing.Pictures) Assert.That(IsUntouched(picture, packing.Pages[picture.Page]), picture.Name);

@@ -38,7 +38,7 @@ public static class AppIcon
         file.Write(FileHeaderSize + HeaderSize);
         file.Write(HeaderSize);
         file.Write(image.Width);
-        file.Write(-image.Height); // the first row is the top one
+        file.Write(-image.Height); // negative: the first row is the top row
         file.Write((short)1);
         file.Write((short)32);
         file.Write(new byte[HeaderSize - 16]);
@@ -73,7 +73,7 @@ public static class AppIcon
         File.WriteAllBytes(path, Chunk("icns", [.. pictures.SelectMany(picture => picture)]));
     }
 
-    /// <summary>Chunk of an icns file: type, total length, content.</summary>
+    /// <summary>Returns a chunk of an icns file: type, total length, content.</summary>
     private static byte[] Chunk(string name, byte[] content)
     {
         var chunk = new byte[8 + content.Length];

@@ -5,27 +5,27 @@ using SkiaSharp;
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Arranges drawings on small pages, ordered by name, so that the game loads only the pages it needs. Drawings that are drawn alternately
-/// share a higher page, because each change of the page takes time. Large drawings get their own pages.
+/// Arranges drawings on small pages, ordered by name, so that the game loads only the pages it needs. Drawings that the game draws
+/// alternately share a taller page, because each change of the page takes time. Each large drawing gets its own page.
 /// </summary>
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MaxHeight = 4096; // for drawings that share a page; all graphics cards support it
-    private const int Quarters = 4; // page sizes are multiples of 4: the game halves pages, and cuts off quarters
+    private const int MaxHeight = 4096; // for pages of drawings that belong together; all graphics cards support this height
+    private const int SizeStep = 4; // page sizes are multiples of this, because the game also uses pages at 1/4, 1/2 and 3/4 of their size
 
     /// <summary>Width of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>
     private const int Gap = 4;
 
-    private readonly bool _isAtHand;
+    private readonly bool _isAlwaysLoaded;
     private readonly List<AtlasPage> _pages = [];
     private readonly List<AtlasPicture> _pictures = [];
 
     /// <param name="together">Groups of names that share a page, see <see cref="Baking.TogetherList"/>.</param>
-    /// <param name="isAtHand">The pages stay on the graphics card, except for large drawings.</param>
-    public Packing(IEnumerable<Painting> drawings, IEnumerable<string[]> together, bool isAtHand)
+    /// <param name="isAlwaysLoaded">The pages stay on the graphics card, except for large drawings.</param>
+    public Packing(IEnumerable<Painting> drawings, IEnumerable<string[]> together, bool isAlwaysLoaded)
     {
-        _isAtHand = isAtHand;
+        _isAlwaysLoaded = isAlwaysLoaded;
         var remaining = drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
         foreach (var names in together)
         {
@@ -42,7 +42,7 @@ public sealed class Packing
 
     public IReadOnlyList<AtlasPicture> Pictures => _pictures;
 
-    /// <param name="pattern">Name in which * matches any letters, and ? one letter.</param>
+    /// <param name="pattern">Name in which * stands for any letters, and ? for one letter.</param>
     public static bool IsOneOf(string name, string pattern) => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false);
 
     private static int WidthOf(Painting drawing) => drawing.Kept.Width + 2 * Gap;
@@ -56,16 +56,16 @@ public sealed class Packing
         {
             if (Math.Max(WidthOf(drawing), HeightOf(drawing)) > PageSize)
             {
-                Fill(AddPage(WidthOf(drawing), HeightOf(drawing), staysOnCard: false), [(drawing, 0, 0)]);
+                Fill(AddPage(WidthOf(drawing), HeightOf(drawing), isAlwaysLoaded: false), [(drawing, 0, 0)]);
                 continue;
             }
-            if (ArrangeInRows([.. page, drawing]).Height > maxHeight) Close(page);
+            if (ArrangeInRows([.. page, drawing]).Height > maxHeight) FinishPage(page);
             page.Add(drawing);
         }
-        if (page.Count > 0) Close(page);
+        if (page.Count > 0) FinishPage(page);
     }
 
-    /// <summary>Puts the highest drawings first, which wastes the least space.</summary>
+    /// <summary>Arranges the drawings in rows, the tallest first, which wastes the least space.</summary>
     private static (int Height, List<(Painting Drawing, int X, int Y)> Places) ArrangeInRows(IEnumerable<Painting> drawings)
     {
         List<(Painting, int, int)> places = [];
@@ -79,17 +79,17 @@ public sealed class Packing
         return (y + rowHeight, places);
     }
 
-    private void Close(List<Painting> drawings)
+    private void FinishPage(List<Painting> drawings)
     {
         var (height, places) = ArrangeInRows(drawings);
-        Fill(AddPage(PageSize, height, _isAtHand), places);
+        Fill(AddPage(PageSize, height, _isAlwaysLoaded), places);
         drawings.Clear();
     }
 
-    private int AddPage(int width, int height, bool staysOnCard)
+    private int AddPage(int width, int height, bool isAlwaysLoaded)
     {
-        (width, height) = ((width + Quarters - 1) / Quarters * Quarters, (height + Quarters - 1) / Quarters * Quarters);
-        _pages.Add(new(width, height, new byte[width * height * 4], staysOnCard));
+        (width, height) = ((width + SizeStep - 1) / SizeStep * SizeStep, (height + SizeStep - 1) / SizeStep * SizeStep);
+        _pages.Add(new(width, height, new byte[width * height * 4], isAlwaysLoaded));
         return _pages.Count - 1;
     }
 

@@ -13,26 +13,26 @@ namespace Coppermere.Bake;
 /// <param name="Size">Size of the whole drawing, in pixels.</param>
 /// <param name="Kept">Visible part of the drawing, in pixels from the upper left.</param>
 /// <param name="Pixels">RGBA bytes of the whole drawing, with premultiplied alpha.</param>
-/// <param name="Border">Widths that don't stretch, in units.</param>
+/// <param name="Border">Widths of the borders that don't stretch, in units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, byte[] Pixels, Border Border)
 {
-    private const float ScaleOfLandscapes = 1.5f; // they are soft, so a higher resolution isn't visible
+    private const float ScaleOfLandscapes = 1.5f; // landscapes are soft, so a higher resolution would make no visible difference
     private const float HeightOfLandscapes = 1000;
     private const string Wide = "wide"; // folder of pictures beside the canvas, for wide windows
     private const float ScaleOfWideLands = 1; // beside the map
     private const float ScaleOfWideLandscapes = 0.75f; // behind boards
     private const float WidthOfWideLandscapes = 2000;
 
-    /// <summary>Pixels per unit of the drawing, so that it is sharp on a large screen.</summary>
+    /// <summary>Pixels per unit of the drawing. Two are enough for large screens.</summary>
     public float Scale { get; private init; } = 2;
 
     /// <summary>Points listed in the first comment of the file, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; private init; } = [];
 
-    /// <summary>The drawing below this one, and its color changes.</summary>
+    /// <summary>The drawing below this one and its color changes, or null.</summary>
     public BasePicture? Ground { get; private init; }
 
-    /// <exception cref="FormatException">The message contains the file, and the line if it is known.</exception>
+    /// <exception cref="FormatException">The message contains the file, and the line if the line is known.</exception>
     public static Painting FromSvg(string path)
     {
         try
@@ -65,30 +65,30 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
 
         var pixels = bitmap.Bytes;
         var border = FindBorder(text);
-        var ground = FindGround(text);
-        if (ground is not null) Coarsen(pixels);
+        var basePicture = FindBasePicture(text);
+        if (basePicture is not null) ReduceShades(pixels);
         var whole = new SKRectI(0, 0, size.Width, size.Height);
-        var kept = border.IsEmpty && ground is null ? FindVisible(pixels, size) : whole;
-        if (kept.IsEmpty) throw new FormatException("It shows nothing.");
+        var kept = border.IsEmpty && basePicture is null ? FindVisible(pixels, size) : whole;
+        if (kept.IsEmpty) throw new FormatException("The drawing is empty.");
         return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border)
         {
-            Places = FindPlaces(text, bounds.Height),
+            Places = FindMarkedPoints(text, bounds.Height),
             Scale = scale,
-            Ground = ground,
+            Ground = basePicture,
         };
     }
 
     /// <summary>Returns a gray, paler copy for disabled items.</summary>
     public Painting InGrey()
     {
-        var grey = new byte[Pixels.Length];
-        for (var i = 0; i < grey.Length; i += 4)
+        var gray = new byte[Pixels.Length];
+        for (var i = 0; i < gray.Length; i += 4)
         {
-            var light = (Pixels[i] * 54 + Pixels[i + 1] * 183 + Pixels[i + 2] * 19) >> 8;
-            grey[i] = grey[i + 1] = grey[i + 2] = (byte)((light * 5 + Pixels[i + 3] * 2) / 8); // black becomes a quarter of white
-            grey[i + 3] = Pixels[i + 3];
+            var brightness = (Pixels[i] * 54 + Pixels[i + 1] * 183 + Pixels[i + 2] * 19) >> 8;
+            gray[i] = gray[i + 1] = gray[i + 2] = (byte)((brightness * 5 + Pixels[i + 3] * 2) / 8); // black becomes dark gray
+            gray[i + 3] = Pixels[i + 3];
         }
-        return this with { Name = Name + Pictures.GraySuffix, Pixels = grey };
+        return this with { Name = Name + Pictures.GraySuffix, Pixels = gray };
     }
 
     private static float ScaleOf(SKRect drawing, bool isWide) =>
@@ -123,19 +123,19 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     }
 
     // Positions, for example of buttons on a map, are written as 38,49 in the drawing's units.
-    private static Vector2[] FindPlaces(string svg, float height) =>
+    private static Vector2[] FindMarkedPoints(string svg, float height) =>
     [
         .. Point().Matches(FirstComment().Match(svg).Value)
             .Select(point => new Vector2(int.Parse(point.Groups[1].Value), height - int.Parse(point.Groups[2].Value))),
     ];
 
-    // Blurred edges have countless shades. A quarter of them is enough and halves the file.
-    private static void Coarsen(Span<byte> pixels)
+    // Blurred edges have countless shades. A quarter of the shades looks the same and halves the size of the file.
+    private static void ReduceShades(Span<byte> pixels)
     {
         foreach (ref var value in pixels) value = (byte)Math.Min(255, (value + 2) / 4 * 4);
     }
 
-    private static BasePicture? FindGround(string svg)
+    private static BasePicture? FindBasePicture(string svg)
     {
         var comment = FirstComment().Match(svg).Value;
         return Over().Match(comment) is { Success: true } over

@@ -2,7 +2,10 @@ using Coppermere.Bake;
 
 if (args is not [var art, var baked, var icons, .. var size] || size is not ([] or ["small"]))
 {
-    Console.Error.WriteLine("Renders each changed folder of drawings into an atlas, and the icon: ART BAKED ICONS [small]");
+    Console.Error.WriteLine("""
+        Usage: Bake ART ATLASES ICONS [small]
+        Renders each changed folder of ART into an atlas, and writes the application icon. "small" compresses the atlases as much as possible.
+        """);
     return 1;
 }
 
