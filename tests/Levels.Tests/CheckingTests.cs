@@ -18,7 +18,7 @@ public sealed class CheckingTests
     [TestCase("""{"continueTrigger":"CLICK_CONTINUE"}""", 0)]
     [TestCase("""{"continueTrigger":"SWAP"}""", 1, Description = "the hand doesn't show a swap")]
     [TestCase("""{"continueTrigger":"SHOUT"}""", 1)]
-    public void Lessons_that_cannot_be_completed_are_reported(string step, int result)
+    public void Tutorials_that_cannot_be_completed_are_reported(string step, int result)
     {
         File.WriteAllText("levels/TutorialDataMaster.json", $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{step}}]}]}""");
         Assert.That(Checking.Run([]), Is.EqualTo(result));
@@ -26,7 +26,7 @@ public sealed class CheckingTests
 
     [TestCase(1, 0)]
     [TestCase(0, 1, Description = "a column was added at the left of the board")]
-    public void Lessons_whose_first_move_creates_no_match_are_reported(int column, int result)
+    public void Tutorials_whose_first_move_creates_no_match_are_reported(int column, int result)
     {
         File.WriteAllText("levels/001.txt", "moves: 9\ngoal: destroy a 9\ncolors: a b c d\nstars: 1 2 3\n\nboard:\n++++\ndabc\nbcad\ncabd\n");
         File.WriteAllText("levels/TutorialDataMaster.json", $$"""

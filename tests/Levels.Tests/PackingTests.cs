@@ -47,8 +47,8 @@ public sealed class PackingTests
         }
     }
 
-    [TestCase("002_mask.png", "the mask of no level")]
-    [TestCase("001_mask.png", "no picture")]
+    [TestCase("002_mask.png", "a mask without a level")]
+    [TestCase("001_mask.png", "isn't a picture")]
     [TestCase("ThemeInfo.json", "invalid start of a value")]
     public void Files_that_the_game_cannot_read_are_reported(string file, string mistake)
     {

@@ -40,7 +40,7 @@ public sealed class PublishingTests
         {
             var files = Directory.EnumerateFiles(Path.Combine(_folder, "place"), "*", SearchOption.AllDirectories);
             Assert.That(files.Select(File.GetUnixFileMode),
-                Is.All.EqualTo(File.GetUnixFileMode(Path.Combine(_folder, Bundle, "Assets", "1.txt"))), "others can read them");
+                Is.All.EqualTo(File.GetUnixFileMode(Path.Combine(_folder, Bundle, "Assets", "1.txt"))), "other users can read the files");
         }
         foreach (var system in (string[])[Literals.WindowsPlayer, Literals.LinuxPlayer, Literals.OSXPlayer])
         {

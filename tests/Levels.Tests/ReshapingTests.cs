@@ -8,7 +8,7 @@ public sealed class ReshapingTests
     [TestCase("destroy c 40", "destroy c 34")]
     [TestCase("#3 a(2 #1\nb:2 _ [@]8", "#2 a(2 #1\nb:1 _ [@]8")] // changes only numbers of hits
     [TestCase("colors: a b c d e", "colors: a b c d")]
-    public void Easier_versions_keep_the_picture(string part, string easier) =>
+    public void Easier_versions_keep_the_arrangement_of_pieces(string part, string easier) =>
         Assert.That(Reshaping.Easier(Barn), Does.Contain(Barn.Replace(part, easier, StringComparison.Ordinal)));
 
     [Test]

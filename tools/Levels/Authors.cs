@@ -34,9 +34,9 @@ internal static partial class Authors
         var isData = LevelFile.IsData(source);
         if (isData) author = JsonRecordWriter.Write(writer => writer.Text(author));
         var line = LineOfAuthor().Match(source);
-        var place = line.Success ? line.Groups["author"].Index : Top().Match(source).Length;
-        return line.Success ? source[..place] + author + source[(place + line.Groups["author"].Length)..]
-            : source[..place] + (isData ? $"\"author\": {author}," : $"author: {author}\n") + source[place..];
+        var position = line.Success ? line.Groups["author"].Index : Top().Match(source).Length;
+        return line.Success ? source[..position] + author + source[(position + line.Groups["author"].Length)..]
+            : source[..position] + (isData ? $"\"author\": {author}," : $"author: {author}\n") + source[position..];
     }
 
     [GeneratedRegex(@"^author:[ \t]*(?<author>[^\r\n]*)|""author"":\s*(?<author>null|""(\\.|[^""\\])*"")", RegexOptions.Multiline)]

@@ -6,10 +6,10 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Checks levels against the game's rules, and finds lessons that can't be completed or whose first move doesn't work.</summary>
+/// <summary>Checks levels against the game's rules, and finds tutorials that can't be completed or whose first move doesn't work.</summary>
 internal static class Checking
 {
-    // JSON files in the levels folder that the game reads.
+    // JSON files in the levels folder that apply to all levels, each with the function that reads it.
     private static readonly (string File, Action<string> Read)[] Tables =
         [("ThemeInfo.json", text => ThemeInfo.Read(text)), ("LevelsDifficulty.json", text => LevelDifficultyHelper.Read(text))];
 
@@ -35,7 +35,7 @@ internal static class Checking
         var paths = levels.Select(LevelFile.PathOf).ToHashSet();
         foreach (var file in Directory.Exists(LevelFile.Sources) ? Directory.GetFiles(LevelFile.Sources, "TutorialData*.json") : [])
         {
-            foreach (var message in CheckLessons(file, lesson => arguments is [] || paths.Contains(LevelFile.PathOf($"{lesson.LevelIndex}"))))
+            foreach (var message in CheckTutorials(file, tutorial => arguments is [] || paths.Contains(LevelFile.PathOf($"{tutorial.LevelIndex}"))))
             {
                 Console.WriteLine($"error: {message}");
                 all.Add(file, message, isError: true);
@@ -82,20 +82,20 @@ internal static class Checking
         }
     }
 
-    private static IEnumerable<string> CheckLessons(string file, Func<Tutorial, bool> isSelected)
+    private static IEnumerable<string> CheckTutorials(string file, Func<Tutorial, bool> isSelected)
     {
         try
         {
-            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file)).Where(isSelected).ToList();
+            var tutorials = TutorialConverter.ConvertData2Info(File.ReadAllText(file)).Where(isSelected).ToList();
             return
             [
-                .. from lesson in lessons
-                   let trap = lesson.ImpossibleStep
-                   where trap is not null
-                   select $"{file}: level {lesson.LevelIndex}: the step can't be completed: \"{trap.Description}\"",
-                .. from lesson in lessons
-                   where HasInvalidFirstMove(lesson)
-                   select $"{file}: level {lesson.LevelIndex}: the first move that the hand shows doesn't create a match",
+                .. from tutorial in tutorials
+                   let step = tutorial.ImpossibleStep
+                   where step is not null
+                   select $"{file}: level {tutorial.LevelIndex}: the step can't be completed: \"{step.Description}\"",
+                .. from tutorial in tutorials
+                   where HasInvalidFirstMove(tutorial)
+                   select $"{file}: level {tutorial.LevelIndex}: the first move that the hand shows doesn't create a match",
             ];
         }
         catch (JsonException error)
@@ -104,11 +104,12 @@ internal static class Checking
         }
     }
 
-    // Happens if the size of the board was changed after the lesson was written.
-    private static bool HasInvalidFirstMove(Tutorial lesson)
+    // Whether the first move that the hand shows creates no match, for example because the board has grown since the tutorial was written.
+    private static bool HasInvalidFirstMove(Tutorial tutorial)
     {
-        if (lesson.Kind != Tutorial.Type.PLAY || lesson.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.RequiredMove is not ({ } from, { } to)) return false;
-        var level = LevelFile.PathOf($"{lesson.LevelIndex}");
+        if (tutorial.Kind != Tutorial.Type.PLAY) return false;
+        if (tutorial.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.RequiredMove is not ({ } from, { } to)) return false;
+        var level = LevelFile.PathOf($"{tutorial.LevelIndex}");
         if (!File.Exists(level)) return false;
 
         using var session = LevelFile.Open(level, seed: 1);

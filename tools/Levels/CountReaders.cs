@@ -2,7 +2,7 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-// Columns of the table in which designers compare all levels. An entity on several tiles counts once for each of them.
+// Columns of the table in which designers compare all levels. An entity on several tiles counts once for each tile.
 
 /// <summary>Counts the tiles with an entity of a class.</summary>
 internal static class CustomCountReader<T> where T : Entity
@@ -17,10 +17,10 @@ internal static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Ent
         row.Add($"{level.Tiles.Count(tile => tile.GetEntity<T1>() is not null || tile.GetEntity<T2>() is not null)}");
 }
 
-/// <summary>One column for each durability: the number of tiles whose entity has it.</summary>
+/// <summary>Counts the tiles with an entity of a class, in one column for each durability.</summary>
 internal static class CustomDurabilityReader<T> where T : Entity, IDurability
 {
-    /// <param name="displayType">Counts only entities with this look. Values below 1 count all.</param>
+    /// <param name="displayType">Counts only entities with this look. Values below 1 count entities with any look.</param>
     public static void Read(List<string> row, IGameController level, int maxDurability, int displayType)
     {
         var found = level.Tiles.Select(tile => tile.GetEntity<T>()).OfType<T>()

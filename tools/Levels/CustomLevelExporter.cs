@@ -52,8 +52,8 @@ internal static class CustomLevelExporter
 
     private static IEnumerable<string> Durable(string name, int max) => Enumerable.Range(1, max).Select(durability => $"{name} {durability}");
 
-    // One entry for each level of the road.
-    private static List<(string Theme, int Place)> ReadThemes()
+    // Returns the theme of each level of the road, and the level's number in this theme.
+    private static List<(string Theme, int IndexInTheme)> ReadThemes()
     {
         using var themes = JsonDocument.Parse(File.ReadAllText(Path.Combine(LevelFile.Sources, "ThemeInfo.json")));
         return

@@ -6,7 +6,7 @@ namespace Coppermere.Levels;
 
 /// <summary>Result of a level played by the automatic player.</summary>
 /// <param name="Moves">Number of moves that the level gives.</param>
-/// <param name="Score">Includes bonus time.</param>
+/// <param name="Score">The score, including bonus time.</param>
 internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, int Score, int Stars, int Cascades, int Shuffles)
 {
     private const int MaxFall = 1000; // frames
@@ -18,10 +18,10 @@ internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, 
     public static Game Play(string level, int seed, BasicSolver player, int? moves = null)
     {
         using var session = LevelFile.Open(level, seed);
-        if (moves is { } others)
+        if (moves is { } newMoves)
         {
-            session.InitialAllowedMove = others;
-            session.SetAllowedMove(others);
+            session.InitialAllowedMove = newMoves;
+            session.SetAllowedMove(newMoves);
         }
 
         var result = SolvedGame.Play(session, player);

@@ -9,16 +9,16 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Simulates a player who never pays on the whole road. The automatic player plays with the real lives, coins and boosters: three times a
-/// day, until it has played enough or runs out of lives.
+/// day, until it has played enough games or has no lives left.
 /// </summary>
 internal sealed class Journey(int seed)
 {
     private const int SittingsADay = 3;
     private const int GamesInSitting = 8;
     private const int MinutesInGame = 3;
-    private const int MaxDaysAtLevel = 7; // a player who is stuck longer gives up
-    private const int MaxHitsToContinue = 5; // remaining hits at which the player pays coins to continue
-    private const int MaxTools = 2; // tools that the player uses in one game, for one remaining hit each
+    private const int MaxDaysAtLevel = 7; // a player who needs longer gives up
+    private const int MaxHitsToContinue = 5; // the player pays coins to continue if at most this many hits are missing
+    private const int MaxLevelBoosters = 2; // boosters that the player uses at the end of a game, each for one missing hit
     private const int Episode = 20;
 
     private static readonly (BoosterType Type, BoosterIndex Index)[] StartBoosters =
@@ -32,7 +32,7 @@ internal sealed class Journey(int seed)
     private readonly DeviceClock _clock = GameLoop.Current.GetSingleton<DeviceClock>();
     private int _games;
     private int _continues;
-    private int _outOfLives; // sittings that ended without lives
+    private int _outOfLives; // number of sittings that ended because no lives were left
 
     private static int NextLevel => PlayerInfo.HighestClearedLevelIndex + 1;
 
@@ -46,7 +46,7 @@ internal sealed class Journey(int seed)
 
     private bool PlayRoad(int last)
     {
-        Console.WriteLine("level  day  games  continues  out of lives  lives  coins  start boosters  tools");
+        Console.WriteLine("level  day  games  continues  out of lives  lives  coins  start boosters  level boosters");
         var lastWinDay = 0;
         for (var sitting = 0; NextLevel <= last; sitting++)
         {
@@ -95,7 +95,7 @@ internal sealed class Journey(int seed)
         while (!SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult().IsCleared)
         {
             var missing = session.Missions.Sum(mission => mission?.GetRemainCount(session) ?? 0);
-            if (fails > 0 && FinishWithTools(missing)) return true;
+            if (fails > 0 && FinishWithBoosters(missing)) return true;
             if (missing > MaxHitsToContinue || !TryToBuyContinue(session)) return false;
             session.ContinueGame(ContinueInfo.AddMove);
         }
@@ -109,11 +109,11 @@ internal sealed class Journey(int seed)
         return [.. taken.Select(booster => booster.Index)];
     }
 
-    private static bool FinishWithTools(int missing)
+    private static bool FinishWithBoosters(int missing)
     {
-        var tools = AllBoosters(isAtStart: false).SelectMany(tool => Enumerable.Repeat(tool, tool.Count)).Take(missing).ToArray();
-        if (missing > MaxTools || tools.Length < missing) return false;
-        foreach (var tool in tools) tool.Spend("journey");
+        var boosters = AllBoosters(isAtStart: false).SelectMany(booster => Enumerable.Repeat(booster, booster.Count)).Take(missing).ToArray();
+        if (missing > MaxLevelBoosters || boosters.Length < missing) return false;
+        foreach (var booster in boosters) booster.Spend("journey");
         return true;
     }
 
@@ -133,7 +133,7 @@ internal sealed class Journey(int seed)
 
     private void PrintRow(int level, int day) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"{level,5}{day + 1,5}{_games,7}{_continues,11}{_outOfLives,14}{HeartManager.GetHeart(),7}{Wallet.GetItemCount("coin"),7}"
-        + $"{AllBoosters(isAtStart: true).Sum(booster => booster.Count),16}{AllBoosters(isAtStart: false).Sum(tool => tool.Count),7}"));
+        + $"{AllBoosters(isAtStart: true).Sum(booster => booster.Count),16}{AllBoosters(isAtStart: false).Sum(booster => booster.Count),16}"));
 
     private static IEnumerable<BoosterInfo> AllBoosters(bool isAtStart) =>
         BoosterInfo.All.Where(booster => Array.Exists(StartBoosters, start => start.Type == booster.Type) == isAtStart);

@@ -10,7 +10,7 @@ using Utility;
 
 namespace Coppermere.Levels;
 
-/// <summary>Reads and writes level files: text for designers, packed files for the game.</summary>
+/// <summary>Finds, reads and replaces level files.</summary>
 internal static class LevelFile
 {
     public const string Sources = "levels";
@@ -42,9 +42,9 @@ internal static class LevelFile
     ];
 
     /// <summary>Runs a slow function on several levels in parallel. The results keep the order of the levels.</summary>
-    public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> what) =>
+    public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> function) =>
         Partitioner.Create(levels, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(what);
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(function);
 
     /// <summary>Returns the files in a folder whose names are numbers, ordered by number.</summary>
     public static IEnumerable<(int Number, string Path)> NumberedIn(string folder) =>
@@ -54,15 +54,15 @@ internal static class LevelFile
         orderby number
         select (number, path);
 
-    /// <summary>Returns the last level of the sequence that starts with level 1 and has no gap.</summary>
+    /// <summary>Returns the number of the last level before the first gap. The levels start with 1.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
 
-    /// <param name="level">A number or a file.</param>
+    /// <param name="level">The number of a level, or a file.</param>
     public static string PathOf(string level) => int.TryParse(level, out var number)
         ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
         : level;
 
-    /// <param name="level">A number or a file: a text, JSON from the level editor, or a packed level.</param>
+    /// <param name="level">The number of a level, or a file: text, JSON from the level editor, or a packed level.</param>
     /// <returns>The level, and the rules that it uses.</returns>
     /// <exception cref="FormatException">The message contains the file and the error.</exception>
     public static (LevelData Level, CustomGameInitializer Game) Read(string level)
@@ -72,8 +72,8 @@ internal static class LevelFile
         {
             if (Path.GetExtension(path) == Packed)
             {
-                CustomGameInitializer own = new();
-                return (BinarySerializationManager.Read(File.ReadAllBytes(path), own), own);
+                CustomGameInitializer rules = new();
+                return (BinarySerializationManager.Read(File.ReadAllBytes(path), rules), rules);
             }
 
             var text = File.ReadAllText(path);

@@ -7,8 +7,8 @@ using Utility;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Packs levels for the game. Numbered files become the data set MASTER, files in "sets/B" the levels of set B, and all others levels
-/// without a number. Each set is a bundle: a folder of the content.
+/// Packs levels for the game. Numbered files are packed into the set MASTER, and numbered files in "sets/B" into set B. Other files become
+/// levels without a number. Each set is a bundle: a folder of the content.
 /// </summary>
 internal static class Packing
 {
@@ -33,7 +33,7 @@ internal static class Packing
             try
             {
                 // On Windows, GetFullPath gives both paths the same separators.
-                var target = Path.GetFullPath(PlaceOf(Path.GetRelativePath(sources, source)), content);
+                var target = Path.GetFullPath(PackedPathOf(Path.GetRelativePath(sources, source)), content);
                 stale.Remove(target);
                 if (Pack(source) is { } bytes && Write(target, bytes)) packed++;
             }
@@ -55,7 +55,7 @@ internal static class Packing
         return hasErrors ? 1 : 0;
     }
 
-    // Returns null for games with other rules, which players don't get.
+    // Returns null for levels of games with other rules, which players don't get.
     private static byte[]? Pack(string source)
     {
         if (IsMask(source)) return ReadMask(source);
@@ -73,12 +73,12 @@ internal static class Packing
     private static byte[] ReadMask(string source)
     {
         var level = source[..^LevelAssetPathBuilder.Mask.Length] + ".txt";
-        if (!File.Exists(level)) throw new FormatException($"{source} is the mask of no level: {level} is missing.");
+        if (!File.Exists(level)) throw new FormatException($"{source} is a mask without a level: {level} is missing.");
         var mask = File.ReadAllBytes(source);
-        return PictureFile.Read(source, mask) is null ? throw new FormatException($"{source} is no picture.") : mask;
+        return PictureFile.Read(source, mask) is null ? throw new FormatException($"{source} isn't a picture.") : mask;
     }
 
-    private static string PlaceOf(string source)
+    private static string PackedPathOf(string source)
     {
         var (ending, packed) = IsMask(source) ? (LevelAssetPathBuilder.Mask, LevelAssetPathBuilder.Mask) : (Path.GetExtension(source), LevelFile.Packed);
         var name = source[..^ending.Length];
@@ -90,7 +90,7 @@ internal static class Packing
         } + packed;
     }
 
-    // Doesn't write unchanged files.
+    // Returns false if the file already has this content.
     private static bool Write(string path, byte[] bytes)
     {
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return false;

@@ -1,15 +1,15 @@
 namespace Coppermere.Levels;
 
 /// <summary>Target difficulty for a place on the road, in games won of 100.</summary>
-/// <param name="MinWins">Minimum for the nearly best player, who plays like most people.</param>
-/// <param name="Careless">Minimum for the careless player.</param>
+/// <param name="MinWins">Minimum for the nearly best automatic player, which plays like most people.</param>
+/// <param name="Careless">Minimum for the careless automatic player.</param>
 internal sealed record Place(int MinWins, int MaxWins, int Careless)
 {
     public const int FewestMoves = 10;
 
     private const int LevelsPerLand = 20;
-    private const int LevelsPerDecrease = 30; // levels after which the nearly best player wins one game less; twice as many for the careless one
-    private const int Middle = 170; // the minimums of the careless player apply to this level
+    private const int LevelsPerDecrease = 30; // after so many levels, the nearly best player wins one game less. The careless player needs twice as many
+    private const int Middle = 170; // the minimums below apply to this level; they are higher before it and lower after it
     private const int Tolerance = 7; // allowed distance from the curve, in games
     private const int CheckedStarts = 8; // games in which the start is checked for progress without a move
 
@@ -32,11 +32,11 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     public static Place Of(int level) => level switch
     {
         <= 7 => new(95, 100, Careless: 95),
-        9 or 11 => new(80, 100, Careless: 50), // players win them with tools, which the automatic players don't use
+        9 or 11 => new(80, 100, Careless: 50), // people win these levels with boosters, which the automatic players don't use
         <= 12 => new(85, 100, Careless: 80),
         < LevelsPerLand => new(80, 100, Careless: 65),
         LevelsPerLand => new(70, 90, Careless: 0),
-        48 or 93 or 99 or 162 => OnCurve(level, place: 6), // they introduce something new too
+        48 or 93 or 99 or 162 => OnCurve(level, place: 6), // these levels introduce something new too
         _ => OnCurve(level, (level - 1) % LevelsPerLand + 1),
     };
 
@@ -48,36 +48,37 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
         return new(nearlyBest - Tolerance, Math.Min(nearlyBest + Tolerance, 100), careless);
     }
 
-    /// <param name="best">Null if the best player hasn't played. The same applies to <paramref name="careless"/>.</param>
-    /// <param name="spare">Tolerance in games of 100, for random variation.</param>
+    /// <param name="best">Games of the best player, or null if there are none. The same applies to <paramref name="careless"/>.</param>
+    /// <param name="tolerance">Tolerance in games of 100, for random variation.</param>
     /// <returns>The problems with the level's difficulty.</returns>
-    public IEnumerable<string> Judge(Series nearlyBest, Series? best = null, Series? careless = null, int spare = 0)
+    public IEnumerable<string> Judge(Series nearlyBest, Series? best = null, Series? careless = null, int tolerance = 0)
     {
-        if (nearlyBest.WonShare < MinWins - spare) yield return "too hard";
-        if (nearlyBest.WonShare > MaxWins + spare) yield return "too easy";
-        if (careless?.WonShare < Careless - spare) yield return "too hard for the careless player";
-        if (nearlyBest.WonShare < best?.WonShare / 2 - spare) yield return "depends on luck, or on more foresight than people have";
-        if (nearlyBest.Stuck * 100 > nearlyBest.Games.Count) yield return "may get stuck"; // one of 100 can happen by bad luck
-        if (PlaysItself(nearlyBest, spare)) yield return "plays itself: half of the moves are left";
+        if (nearlyBest.WonShare < MinWins - tolerance) yield return "too hard";
+        if (nearlyBest.WonShare > MaxWins + tolerance) yield return "too easy";
+        if (careless?.WonShare < Careless - tolerance) yield return "too hard for the careless player";
+        if (nearlyBest.WonShare < best?.WonShare / 2 - tolerance) yield return "depends on luck, or on more foresight than people have";
+        if (nearlyBest.Stuck * 100 > nearlyBest.Games.Count) yield return "may get stuck"; // one game in 100 can get stuck by bad luck
+        if (WinsByItself(nearlyBest, tolerance)) yield return "wins by itself: half of the moves are left";
         if (HasTooFewMoves(nearlyBest)) yield return "has too few moves";
     }
 
-    /// <summary>Returns the same problems, and also what players would find unfair.</summary>
-    public IEnumerable<string> JudgeAll(Series nearlyBest, Series? best, Series? careless, IReadOnlyList<int> marks, int spare) =>
+    /// <summary>Returns the problems that <see cref="Judge"/> finds, and those that players would find unfair.</summary>
+    public IEnumerable<string> JudgeAll(Series nearlyBest, Series? best, Series? careless, IReadOnlyList<int> marks, int tolerance) =>
     [
-        .. Judge(nearlyBest, best, careless, spare),
+        .. Judge(nearlyBest, best, careless, tolerance),
         .. Enumerable.Range(0, CheckedStarts).Any(seed => Game.ProgressesBeforeFirstMove(nearlyBest.Level, seed))
-            ? ["plays itself: a goal makes progress before the first move"]
+            ? ["a goal makes progress before the first move"]
             : Array.Empty<string>(),
-        .. StarMarks.Judge(nearlyBest.Won, marks, spare),
+        .. StarMarks.Judge(nearlyBest.Won, marks, tolerance),
     ];
 
     /// <summary>Returns whether the difficulty is right, as far as the number of moves can influence it.</summary>
-    public bool Fits(Series nearlyBest, Series? careless, int spare) =>
-        !IsTooHard(nearlyBest, careless, spare) && nearlyBest.WonShare <= MaxWins + spare && !PlaysItself(nearlyBest, spare) && !HasTooFewMoves(nearlyBest);
+    public bool Fits(Series nearlyBest, Series? careless, int tolerance) =>
+        !IsTooHard(nearlyBest, careless, tolerance) && nearlyBest.WonShare <= MaxWins + tolerance
+        && !WinsByItself(nearlyBest, tolerance) && !HasTooFewMoves(nearlyBest);
 
-    public bool IsTooHard(Series nearlyBest, Series? careless, int spare = 0) =>
-        !PlaysItself(nearlyBest, spare) && (nearlyBest.WonShare < MinWins - spare || careless?.WonShare < Careless - spare);
+    public bool IsTooHard(Series nearlyBest, Series? careless, int tolerance = 0) =>
+        !WinsByItself(nearlyBest, tolerance) && (nearlyBest.WonShare < MinWins - tolerance || careless?.WonShare < Careless - tolerance);
 
     /// <summary>Distance of a level from its target difficulty.</summary>
     public double Distance(double nearlyBest, double? careless) =>
@@ -86,6 +87,6 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     private static bool HasTooFewMoves(Series series) => series.Games[0].Moves < FewestMoves;
 
     // The first levels are excluded: everybody has to win them.
-    private bool PlaysItself(Series series, int spare) =>
-        Careless < 95 && 100.0 * series.Won.Count(game => game.MovesLeft * 2 > game.Moves) / series.Games.Count > 50 + spare;
+    private bool WinsByItself(Series series, int tolerance) =>
+        Careless < 95 && 100.0 * series.Won.Count(game => game.MovesLeft * 2 > game.Moves) / series.Games.Count > 50 + tolerance;
 }

@@ -10,7 +10,7 @@ internal static class Players
     public static int Run(string[] arguments)
     {
         if (arguments is not [var folder] || !Directory.Exists(folder))
-            throw new FormatException("Usage: players FOLDER, with the analytics files of players");
+            throw new FormatException("Usage: players FOLDER\nFOLDER contains the analytics files of players.");
         var plays = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines)
             .Select(Read)
@@ -22,7 +22,8 @@ internal static class Players
         var lastPlays = plays.GroupBy(play => play.Player).Select(all => all.Last()).ToArray();
 
         Console.WriteLine("level  version   players  plays    won  moves left  narrow  stopped here");
-        foreach (var level in plays.GroupBy(play => (play.Level, play.Version)).OrderBy(level => level.Key.Level)) // of one level, the oldest version first
+        // Versions of the same level stay in the order in which they were played.
+        foreach (var level in plays.GroupBy(play => (play.Level, play.Version)).OrderBy(level => level.Key.Level))
         {
             var won = level.Where(play => play.IsWon).ToArray();
             var movesLeft = won.Length == 0 ? "-" : won.Average(play => play.MovesLeft).ToString("0.0", CultureInfo.InvariantCulture);
@@ -44,7 +45,7 @@ internal static class Players
                 ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"],
                     log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
-                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions appended the version of the app
+                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions of the game appended their own version
                     Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,
                 }
                 : null;
@@ -62,7 +63,7 @@ internal static class Players
         /// <summary>Version of the level. Earlier versions of the game don't log it.</summary>
         public string Version { get; init; } = "-";
 
-        /// <summary>From 0 to 1: won with the last move, or lost with hardly anything left to do.</summary>
+        /// <summary>How close the result was, from 0 to 1. 1: won with the last move, or lost with hardly anything left to do.</summary>
         public double? Narrowness { get; init; }
     }
 }

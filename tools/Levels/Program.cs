@@ -4,12 +4,12 @@ using VovUzorudid.Diagnostics;
 
 Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
 
-Debugger.SetCurrentLogLevel(LogLevel.Error); // warnings from thousands of games would hide the results
+Debugger.SetCurrentLogLevel(LogLevel.Error); // hides warnings, because thousands of games can log them
 
 Command[] commands =
 [
     new("authors", "LEVELS NAME", "changes the author in the files of these levels", Authors.Run),
-    new("check", "[LEVELS]", "checks all levels, or some, against the game's rules", Checking.Run),
+    new("check", "[LEVELS]", "checks all levels, or only these, against the game's rules", Checking.Run),
     new("journey", "[--to LEVEL] [--seed N]", "plays the whole road as a player who never pays, and reports whether this player reaches the end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes each changed level in the format that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays levels, such as 1-20,30, and reports how hard they are", Playing.Run),
@@ -19,17 +19,18 @@ Command[] commands =
         "exports all levels as a table for spreadsheet programs, or imports the moves from one", Table.Run),
     new("road", "[LEVELS] [--games N] [--spare POINTS] [--others-every N]",
         "plays the whole road, every Nth level also with the best and the careless player, and reports problems", Road.Run),
-    new("tune", "LEVELS [--games N]", "adjusts moves and scores for stars to a level's place on the road, and lists levels that need more", Tuning.Run),
-    new("show", "LEVEL", "prints a level, given by its number, its text or its packed file", Showing.Run),
+    new("tune", "LEVELS [--games N]",
+        "adjusts moves and scores for stars to a level's place on the road, and lists levels that need another board", Tuning.Run),
+    new("show", "LEVEL", "prints a level; LEVEL is a number, a text file or a packed file", Showing.Run),
 ];
 
-if (args is [var name, .. var rest] && Array.Find(commands, command => command.Name == name) is { } selected)
+if (args is [var name, .. var arguments] && Array.Find(commands, command => command.Name == name) is { } selected)
 {
     try
     {
-        return selected.Run(rest);
+        return selected.Run(arguments);
     }
-    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException) // bad command, bad level, disk error
+    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException) // wrong arguments, an invalid level or a disk error
     {
         Console.Error.WriteLine(error.Message);
         return 1;

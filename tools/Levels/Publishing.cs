@@ -5,7 +5,7 @@ using VelModule.ContentBundleManager;
 
 namespace Coppermere.Levels;
 
-/// <summary>Uploads the levels to the place where the game looks for newer ones.</summary>
+/// <summary>Uploads the levels to the place where the game looks for newer levels.</summary>
 internal static class Publishing
 {
     private const string Shipped = "src/Content/version.json"; // the version list that is shipped with the game
@@ -17,7 +17,8 @@ internal static class Publishing
     public static int Run(string[] arguments)
     {
         if (arguments is not [var place, .. var options])
-            throw new FormatException("Pass the folder or the address that the configuration names as \"contentFolder\".");
+            throw new FormatException(
+                "Usage: publish PLACE [--players] [--first]\nPLACE is the folder or the address that the configuration names as \"contentFolder\".");
         var content = Directory.CreateTempSubdirectory().FullName;
         try
         {
@@ -50,7 +51,8 @@ internal static class Publishing
     {
         var database = new FirebaseDatabase(storage);
         var versions = (await ContentBundleVersionHelper.DownloadVersionAsync(database, Systems[0], Timeout))?.VersionDict.ToDictionary() ?? [];
-        if (versions.Count == 0 && !isFirst) throw new FormatException("Cannot read the version list there. Use \"--first\" to create one.");
+        if (versions.Count == 0 && !isFirst)
+            throw new FormatException("Cannot read the version list in this place. If nothing has been published there yet, add --first.");
 
         var shipped = SerializeHelper.Deserialize<ContentBundleVersionCatalog>(await File.ReadAllTextAsync(Shipped))!.VersionDict;
         var bundles = Directory.GetDirectories(Path.Combine(content, Packing.Bundles))
@@ -68,7 +70,8 @@ internal static class Publishing
         }
 
         var catalog = new ContentBundleVersionCatalog(versions).OnBeforeSerialize();
-        foreach (var system in Systems.Reverse()) // the list comes last, so that the game doesn't look for files that aren't there yet
+        // The lists are written after the files, so that the game never looks for missing files. The next upload reads the last of these lists.
+        foreach (var system in Systems.Reverse())
             await database.SetValueAsyncEditorOnly(ContentBundleVersionHelper.GetRemoteVersionPath(system), catalog);
         return added;
     }

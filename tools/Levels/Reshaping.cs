@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Coppermere.Levels;
 
-/// <summary>Creates easier or harder versions of a level's text that keep its picture, starting with the smallest change.</summary>
+/// <summary>Creates easier or harder versions of a level's text that keep the arrangement of its pieces. The smallest change comes first.</summary>
 internal static partial class Reshaping
 {
     private const int MinColors = 4;
@@ -11,7 +11,7 @@ internal static partial class Reshaping
 
     public static IEnumerable<string> Easier(string source)
     {
-        string[] others =
+        string[] versions =
         [
             MakeGoalColorFrequent(source),
             ScaleGoals(source, 0.85),
@@ -20,16 +20,16 @@ internal static partial class Reshaping
             WithoutLastColor(source),
             WithoutLastColor(ScaleGoals(ChangeHits(source, -1), 0.85)),
         ];
-        return Different(source, others);
+        return WithoutUnchanged(source, versions);
     }
 
     public static IEnumerable<string> Harder(string source)
     {
-        string[] others = [ScaleGoals(source, 1.2), FrequentMarks().Replace(source, ""), ScaleGoals(source, 1.5), ChangeHits(source, 1)];
-        return Different(source, others);
+        string[] versions = [ScaleGoals(source, 1.2), FrequentMarks().Replace(source, ""), ScaleGoals(source, 1.5), ChangeHits(source, 1)];
+        return WithoutUnchanged(source, versions);
     }
 
-    private static IEnumerable<string> Different(string source, IEnumerable<string> others) => others.Where(other => other != source).Distinct();
+    private static IEnumerable<string> WithoutUnchanged(string source, IEnumerable<string> versions) => versions.Where(version => version != source).Distinct();
 
     /// <summary>If all colors are equally frequent, makes the color of a goal more frequent, or else the first color.</summary>
     private static string MakeGoalColorFrequent(string source)
@@ -39,12 +39,12 @@ internal static partial class Reshaping
         return source.Replace(line.Value, line.Value.Replace(wanted, wanted + "+", StringComparison.Ordinal), StringComparison.Ordinal);
     }
 
-    /// <summary>Changes only goals for pieces that keep coming. The number of all others is limited by what is on the board.</summary>
+    /// <summary>Changes only goals for pieces that the board keeps creating. Other goals are limited by the objects on the board.</summary>
     private static string ScaleGoals(string source, double share) =>
         EndlessGoals().Replace(source, goal => $"{Math.Round(int.Parse(goal.Value, CultureInfo.InvariantCulture) * share)}");
 
     private static string ChangeHits(string source, int hits) =>
-        HitCounts().Replace(source, thing => $"{Math.Clamp(thing.Value[0] - '0' + hits, 1, MaxHits)}");
+        HitCounts().Replace(source, count => $"{Math.Clamp(count.Value[0] - '0' + hits, 1, MaxHits)}");
 
     /// <summary>Removes the last color from new pieces. Pieces that are drawn on the board stay.</summary>
     private static string WithoutLastColor(string source)

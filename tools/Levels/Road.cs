@@ -10,14 +10,14 @@ namespace Coppermere.Levels;
 /// </summary>
 internal static class Road
 {
-    private const int DefaultSpare = 7;
+    private const int DefaultTolerance = 7;
 
     private static readonly EntityIndex[] Ordinary = [EntityIndex.NORMAL_PIECE, EntityIndex.CREATOR_PIECE, EntityIndex.DEFAULT_CREATOR];
 
     public static int Run(string[] arguments)
     {
-        var (games, spare) = (Options.Number(arguments, "--games", Playing.DefaultGames), Options.Number(arguments, "--spare", DefaultSpare));
-        var every = Options.Number(arguments, "--others-every", 1);
+        var (games, tolerance) = (Options.Number(arguments, "--games", Playing.DefaultGames), Options.Number(arguments, "--spare", DefaultTolerance));
+        var othersEvery = Options.Number(arguments, "--others-every", 1);
         var levels = arguments is [var range, ..] && !range.StartsWith('-')
             ? LevelFile.Numbered(range)
             : Enumerable.Range(1, LevelFile.CountNumbered());
@@ -38,7 +38,7 @@ internal static class Road
         Console.WriteLine($"{unfit} levels don't fit their place");
         return unfit == 0 ? 0 : 1;
 
-        LevelReport Play(int level) => LevelReport.Play(level, games, spare, withOthers: (level - 1) % every == 0);
+        LevelReport Play(int level) => LevelReport.Play(level, games, tolerance, withOthers: (level - 1) % othersEvery == 0);
     }
 
     private static string Describe(string level)
@@ -59,21 +59,21 @@ internal static class Road
     /// <summary>Results of the three players in a level, and its problems.</summary>
     private sealed record LevelReport(int Level, Place Place, Series NearlyBest, Series? Best, Series? Careless, IReadOnlyList<string> Faults)
     {
-        public static LevelReport Play(int level, int games, int spare, bool withOthers)
+        public static LevelReport Play(int level, int games, int tolerance, bool withOthers)
         {
-            var report = PlayOnce(level, games, spare, withOthers);
+            var report = PlayOnce(level, games, tolerance, withOthers);
             return report.Faults is [] || games >= Playing.DefaultGames
                 ? report
-                : PlayOnce(level, Playing.DefaultGames, spare / 2, withOthers); // few games can give a random result
+                : PlayOnce(level, Playing.DefaultGames, tolerance / 2, withOthers); // few games can give a random result
         }
 
-        private static LevelReport PlayOnce(int level, int games, int spare, bool withOthers)
+        private static LevelReport PlayOnce(int level, int games, int tolerance, bool withOthers)
         {
             var place = Place.Of(level);
             var nearlyBest = Series.Play($"{level}", games, BasicSolver.NearlyBest);
             var best = withOthers ? Series.Play($"{level}", games, BasicSolver.Thoughtful) : null;
             var careless = withOthers && place.Careless > 0 ? Series.Play($"{level}", games, BasicSolver.Careless) : null;
-            return new(level, place, nearlyBest, best, careless, [.. place.JudgeAll(nearlyBest, best, careless, StarMarks.Of($"{level}"), spare)]);
+            return new(level, place, nearlyBest, best, careless, [.. place.JudgeAll(nearlyBest, best, careless, StarMarks.Of($"{level}"), tolerance)]);
         }
     }
 }

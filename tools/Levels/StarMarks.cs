@@ -3,13 +3,13 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Calculates the scores for one, two and three stars. Each step needs a quarter more points than the one before. Every win gets one star,
-/// and half of the wins get a second one. A third of the wins get all three, and so does everybody who wins with a third of the moves left.
+/// Calculates the scores for one, two and three stars. Each star needs at least a quarter more points than the one before. Every win gets one
+/// star, at least half of the wins get two, and at least a third get three. So do nearly all wins with a third of the moves left.
 /// </summary>
 internal static class StarMarks
 {
     private const int Step = 100; // scores are multiples of this
-    private const int MinQuickWins = 5; // quick wins; fewer are not representative
+    private const int MinQuickWins = 5; // with fewer quick wins, their scores say too little
     private const double MaxUnfairLead = 0.15; // average lead in stars that slow wins may have by chance
 
     /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
@@ -30,15 +30,16 @@ internal static class StarMarks
         return marks;
     }
 
-    /// <param name="spare">Tolerance in games of 100, for random variation.</param>
+    /// <param name="tolerance">Tolerance in games of 100, for random variation.</param>
     /// <returns>The problems that players would find unfair.</returns>
-    public static IEnumerable<string> Judge(IReadOnlyList<Game> won, IReadOnlyList<int> marks, int spare)
+    public static IEnumerable<string> Judge(IReadOnlyList<Game> won, IReadOnlyList<int> marks, int tolerance)
     {
         if (marks.Count < 3) yield break;
         if (marks.Zip(marks.Skip(1)).Any(pair => pair.First * 5 > pair.Second * 4)) yield return "scores for stars are too close";
-        if (Share(won, marks[1]) < 50 - spare) yield return "second star needs too many points";
-        if (won.Where(IsQuick).ToArray() is { Length: >= MinQuickWins } quick && Share(quick, marks[2]) < 85 - spare) yield return "third star needs too many points for quick wins";
-        if (Lead(won, marks) < -MaxUnfairLead - spare / 100.0) yield return "more stars for slow wins";
+        if (Share(won, marks[1]) < 50 - tolerance) yield return "second star needs too many points";
+        if (won.Where(IsQuick).ToArray() is { Length: >= MinQuickWins } quick && Share(quick, marks[2]) < 85 - tolerance)
+            yield return "third star needs too many points for quick wins";
+        if (Lead(won, marks) < -MaxUnfairLead - tolerance / 100.0) yield return "slow wins get more stars than quick wins";
     }
 
     private static int[] CreateMarks(int third, int[] scores)

@@ -17,9 +17,9 @@ internal static class Tuning
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
-        var (games, spare) = (Options.Number(options, "--games", DefaultGames), Options.Number(options, "--spare", 3));
+        var (games, tolerance) = (Options.Number(options, "--games", DefaultGames), Options.Number(options, "--spare", 3));
         var unfit = 0;
-        foreach (var (text, isFixed) in LevelFile.ForEach(LevelFile.Numbered(range), level => Tune(level, games, spare)))
+        foreach (var (text, isFixed) in LevelFile.ForEach(LevelFile.Numbered(range), level => Tune(level, games, tolerance)))
         {
             if (!isFixed) unfit++;
             Console.WriteLine(text);
@@ -29,17 +29,17 @@ internal static class Tuning
         return unfit == 0 ? 0 : 1;
     }
 
-    private static (string Text, bool IsFixed) Tune(int level, int games, int spare)
+    private static (string Text, bool IsFixed) Tune(int level, int games, int tolerance)
     {
         var place = Place.Of(level);
         var marks = StarMarks.Of($"{level}");
         var before = Trial.Play(level, place, games, moves: null);
-        var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, spare).ToArray();
+        var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, tolerance).ToArray();
         if (faults is []) return ($"{level,-4} {before} unchanged", true);
 
         var path = LevelFile.PathOf($"{level}");
         var source = File.ReadAllText(path);
-        var best = place.Fits(before.NearlyBest, before.Careless, spare)
+        var best = place.Fits(before.NearlyBest, before.Careless, tolerance)
             ? before
             : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
         var isTooEasy = best.NearlyBest.WonShare > place.MaxWins;
@@ -56,10 +56,10 @@ internal static class Tuning
         if (marks is not []) source = SetLine(source, "stars", string.Join(' ', marks));
         File.WriteAllText(path, source);
 
-        faults = [.. place.JudgeAll(best.NearlyBest, null, best.Careless, marks, spare + 4)];
+        faults = [.. place.JudgeAll(best.NearlyBest, null, best.Careless, marks, tolerance + 4)];
         return ($"{level,-4} {before} -> {best}{string.Concat(faults.Select(fault => $"\nLEFT {level}: {fault}"))}", faults is []);
 
-        bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, spare);
+        bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, tolerance);
 
         double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare);
     }
@@ -76,7 +76,7 @@ internal static class Tuning
         {
             var trial = Trial.Play(level, place, games, moves);
             trials.Add(trial);
-            if (place.Fits(trial.NearlyBest, trial.Careless, spare: 0)) return trial;
+            if (place.Fits(trial.NearlyBest, trial.Careless, tolerance: 0)) return trial;
             moves = Math.Max(Place.FewestMoves, moves + (place.IsTooHard(trial.NearlyBest, trial.Careless) ? 1 : -1));
         }
 
@@ -100,7 +100,7 @@ internal static class Tuning
     /// <summary>Results of a level with a certain number of moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
     {
-        /// <summary>So many moves are left that only unlucky players needed them. A more frequent color helps these players more.</summary>
+        /// <summary>So many moves are left that only unlucky players need them. A more frequent color helps unlucky players more.</summary>
         public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
 
         public static Trial Play(int level, Place place, int games, int? moves)
