@@ -6,9 +6,9 @@ using Coppermere.Benchmarks.Stage;
 using Coppermere.Stage.Desktop;
 using VovUzorudid.Diagnostics;
 
-// Prints one line for each figure, and fails if a figure is above its limit. To measure only one, pass its name as the argument.
+// Prints one line for each benchmark, and fails if a value is above its limit. To run only one benchmark, pass its name.
 
-Debugger.SetCurrentLogLevel(LogLevel.Warning); // plain boards work without the game's tables, which logs notices
+Debugger.SetCurrentLogLevel(LogLevel.Warning); // hides messages about missing tables, which plain boards don't need
 using var offScreen = OffScreen.TryOpen(Cascades.Width, Cascades.Height);
 if (offScreen is null) return 2;
 Figure[] figures =
@@ -30,7 +30,7 @@ Figure[] figures =
 var selected = args is [var name, ..] ? Array.FindAll(figures, figure => figure.Name == name) : figures;
 if (selected.Length == 0)
 {
-    Console.Error.WriteLine($"Unknown figure '{args[0]}'. Available figures:\n  {string.Join("\n  ", figures.Select(figure => figure.Name))}");
+    Console.Error.WriteLine($"Unknown benchmark '{args[0]}'. Available benchmarks:\n  {string.Join("\n  ", figures.Select(figure => figure.Name))}");
     return 2;
 }
 

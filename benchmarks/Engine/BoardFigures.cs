@@ -23,7 +23,7 @@ public static class BoardFigures
         new("time to copy a session, relative to a move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
     ];
 
-    // The first round is the warm-up. The fastest of the others was disturbed least.
+    // Returns the fastest round, which other programs have disturbed least. The first round is the warm-up and doesn't count.
     private static (double Ticks, double Bytes) Best(Func<int, (double Ticks, double Bytes)> measure) =>
         Enumerable.Range(0, Rounds + 1).Select(measure).Skip(1).MinBy(round => round.Ticks);
 
@@ -43,7 +43,7 @@ public static class BoardFigures
             }
         }, (Tile[] tiles) =>
         {
-            if (!session.Play(tiles)) throw new InvalidOperationException("The board does not settle.");
+            if (!session.Play(tiles)) throw new InvalidOperationException("The board doesn't settle.");
         });
     }
 

@@ -57,10 +57,10 @@ public sealed class Yardstick
             || CountSame(tiles, tile, Size, Size - 1 - tile / Size) + CountSame(tiles, tile, -Size, tile / Size) >= 2;
     }
 
-    private static int CountSame(int[] tiles, int tile, int step, int room)
+    private static int CountSame(int[] tiles, int tile, int step, int maxCount)
     {
         var count = 0;
-        while (count < room && tiles[tile + (count + 1) * step] == tiles[tile]) count++;
+        while (count < maxCount && tiles[tile + (count + 1) * step] == tiles[tile]) count++;
         return count;
     }
 

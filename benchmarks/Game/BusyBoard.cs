@@ -27,8 +27,8 @@ public sealed class BusyBoard : IDisposable
     }
 
     /// <summary>
-    /// Measures the game without drawing: the rules, the views and the list of quads. Returns the mean milliseconds per frame of the
-    /// fastest round.
+    /// Measures the game without drawing: the rules, the views and the list of quads. Returns the mean frame time of the fastest round, in
+    /// milliseconds.
     /// </summary>
     public static double MeasureOwn() => Enumerable.Range(0, Rounds).Min(seed =>
     {
@@ -38,10 +38,10 @@ public sealed class BusyBoard : IDisposable
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
     });
 
-    /// <summary>Measures frames with drawing, with or without a graphics card. Returns the 95th percentile in milliseconds.</summary>
+    /// <summary>Measures frames with drawing, with or without a graphics card. Returns the 95th percentile of the frame time, in milliseconds.</summary>
     public static double MeasureDrawn(OffScreen offScreen)
     {
-        DrawRound(offScreen); // the first round loads and compiles
+        DrawRound(offScreen); // warm-up: loads pictures and compiles code
         return DrawRound(offScreen);
     }
 

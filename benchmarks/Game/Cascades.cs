@@ -13,9 +13,9 @@ internal static class Cascades
     private const int Levels = 8;
     private const int MovesPerLevel = 6;
     private const int LongestMove = 1800; // frames
-    private const int WarmUp = 60; // frames that give the background time to load pictures
+    private const int WarmUp = 60; // frames before the first move, in which pictures are loaded on other threads
 
-    /// <summary>Returns the 90th percentile in milliseconds.</summary>
+    /// <summary>Returns the 90th percentile of the frame time, in milliseconds. Frames without a change don't count.</summary>
     public static double Measure(OffScreen offScreen)
     {
         var times = new List<double>();
@@ -27,7 +27,7 @@ internal static class Cascades
     private static void Play(OffScreen offScreen, int level, List<double> times)
     {
         using var game = new PlayedGame();
-        using var picture = new IncrementalRenderer(offScreen.Device, default);
+        using var renderer = new IncrementalRenderer(offScreen.Device, default);
         var (painter, fit, pixel) = (new Painter(), new CanvasFit(Width, Height), new Microsoft.Xna.Framework.Color[1]);
         painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
         game.World.Screen = fit.VisibleSize;
@@ -35,7 +35,7 @@ internal static class Cascades
         game.UntilReady();
         for (var frame = 0; frame < WarmUp; frame++)
         {
-            Show();
+            DrawFrame();
             Thread.Sleep(10);
         }
 
@@ -45,19 +45,20 @@ internal static class Cascades
             game.Drag(tiles[0], tiles[^1]);
             for (var frame = 0; frame < LongestMove && !game.Session.IsWaiting(); frame++)
             {
-                var time = Show();
+                var time = DrawFrame();
                 if (time > 0) times.Add(time);
             }
         }
 
-        double Show()
+        // Returns 0 if the frame hasn't changed.
+        double DrawFrame()
         {
             game.World.Step();
             var start = Stopwatch.GetTimestamp();
-            picture.Preload(game.World.Pictures, fit);
+            renderer.Preload(game.World.Pictures, fit);
             game.World.Drawing.Paint(painter);
-            if (!picture.HasChanged(painter, fit)) return 0;
-            picture.Draw(painter, fit);
+            if (!renderer.HasChanged(painter, fit)) return 0;
+            renderer.Draw(painter, fit);
             offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until the frame is drawn
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }

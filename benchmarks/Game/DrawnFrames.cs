@@ -10,9 +10,9 @@ internal static class DrawnFrames
 {
     private const int Width = 576; // a typical window
     private const int Height = 1024;
-    private const int WarmUp = 200; // frames that give the background time to load pictures
+    private const int WarmUp = 200; // frames before the measurement, in which pictures are loaded on other threads
 
-    /// <summary>Returns the 95th percentile in milliseconds.</summary>
+    /// <summary>Returns the 95th percentile of the frame time, in milliseconds.</summary>
     public static double Measure(OffScreen offScreen, World world, Action step, int frames)
     {
         using var renderer = new QuadRenderer(offScreen.Device);

@@ -2,12 +2,12 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>The player flings the map from the last level towards the first.</summary>
+/// <summary>Frames while the player flings the map from the last level towards the first one.</summary>
 internal static class MapTravel
 {
     private const int Frames = 400;
 
-    /// <summary>Returns the 95th percentile of the frame time in milliseconds, with drawing.</summary>
+    /// <summary>Returns the 95th percentile of the frame time, with drawing, in milliseconds.</summary>
     public static double MeasureDrawn(OffScreen offScreen)
     {
         using var map = new OpenMap(won: 320);

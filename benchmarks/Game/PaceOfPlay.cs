@@ -4,8 +4,8 @@ using Dovudaz.View;
 namespace Coppermere.Benchmarks.Game;
 
 /// <summary>
-/// How long players wait: seconds of play from one swap until the next one is possible, in the first levels of the road. Slow moves depend
-/// on these levels and on chance; the fast ones show the pace of the game itself.
+/// Time from one swap until the next one is possible, in the first levels of the road. The slow moves depend on these levels and on chance;
+/// the fast moves show the pace of the game itself.
 /// </summary>
 public static class PaceOfPlay
 {
@@ -15,7 +15,7 @@ public static class PaceOfPlay
 
     private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);
 
-    /// <param name="share">Share of all moves, 0 to 1, that take no longer than the result.</param>
+    /// <param name="share">Share of all moves, from 0 to 1, that take at most the returned time.</param>
     public static double MeasureSeconds(double share) => Waits.Value[(int)(share * (Waits.Value.Count - 1))];
 
     // Plays the suggested move until the level is won or lost.

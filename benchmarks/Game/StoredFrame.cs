@@ -3,12 +3,12 @@ using Coppermere.Storage;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>A frame that saves the player's data at the end of the road, when there is most of it.</summary>
+/// <summary>A frame that saves the data of a player at the end of the road, who has the most data.</summary>
 internal static class StoredFrame
 {
     private const int Frames = 200;
 
-    /// <summary>Returns the 90th percentile in milliseconds.</summary>
+    /// <summary>Returns the 90th percentile of the time to save, in milliseconds.</summary>
     public static double Measure()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

@@ -23,12 +23,12 @@ internal sealed class BareQuads : IDisposable
             for (var i = batch.Start; i < batch.Start + batch.Count; i += 4)
             {
                 var (upperLeft, lowerRight) = (frame.Corners[i], frame.Corners[i + 3]);
-                var (place, source) = ((lowerRight.Place - upperLeft.Place) * 100, lowerRight.Source - upperLeft.Source);
+                var (size, sourceSize) = ((lowerRight.Place - upperLeft.Place) * 100, lowerRight.Source - upperLeft.Source);
                 _quads.Add((
                     texture,
-                    new((int)(360 + upperLeft.Place.X * 100), (int)(640 - upperLeft.Place.Y * 100), (int)place.X, (int)-place.Y),
+                    new((int)(360 + upperLeft.Place.X * 100), (int)(640 - upperLeft.Place.Y * 100), (int)size.X, (int)-size.Y),
                     new((int)(upperLeft.Source.X * texture.Width), (int)(upperLeft.Source.Y * texture.Height),
-                        (int)(source.X * texture.Width), (int)(source.Y * texture.Height)),
+                        (int)(sourceSize.X * texture.Width), (int)(sourceSize.Y * texture.Height)),
                     new(upperLeft.Color)));
             }
         }

@@ -6,8 +6,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Benchmarks.Stage;
 
 /// <summary>
-/// Processor time of a frame while a level is played. The target is tiny: without a graphics card, the processor would otherwise spend
-/// nearly all its time on filling pixels, which game code can't influence.
+/// Processor time and memory that a frame with a full board needs. The frames are tiny: without a graphics card, the processor would
+/// otherwise spend nearly all its time on filling pixels, which the game's code can't influence.
 /// </summary>
 public static class FrameFigures
 {
@@ -15,6 +15,7 @@ public static class FrameFigures
     private const int WarmUp = 1000;
     private const int MovingFruits = 20;
 
+    /// <summary>Returns the median frame time, relative to a sprite batch that draws the same quads.</summary>
     public static double MeasureTime(OffScreen offScreen)
     {
         using var board = new FullBoard();
@@ -32,6 +33,7 @@ public static class FrameFigures
         return (double)frameTicks[Frames / 2] / bareTicks[Frames / 2];
     }
 
+    /// <summary>Returns the mean number of bytes allocated per frame while nothing moves.</summary>
     public static double MeasureBytes(OffScreen offScreen)
     {
         using var board = new FullBoard();

@@ -25,7 +25,7 @@ internal sealed class FullBoard : IDisposable
 
     public World World { get; } = OpenWorld();
 
-    /// <summary>Moves some fruits up and down from now on.</summary>
+    /// <summary>Starts to move this number of fruits up and down.</summary>
     public void Move(int fruits)
     {
         foreach (var fruit in _board.Children.Where(thing => thing.Name == "Fruit").Take(fruits))
