@@ -3,7 +3,10 @@ namespace Coppermere.Support;
 /// <summary>Adds conveyor belts to a loaded board.</summary>
 public static class Belts
 {
-    /// <summary>Adds a belt from the first tile to the last.</summary>
+    /// <summary>
+    /// Adds a belt from the first tile to the last. A belt continues another belt if its first tile has the same target index as the last tile
+    /// of the other one. 0 connects nothing.
+    /// </summary>
     public static void Lay(int beginTarget, int endTarget, params Tile[] tiles)
     {
         for (var i = 0; i < tiles.Length; i++)

@@ -13,6 +13,10 @@ public class FakeView : DispatchProxy
 
     public List<string> Calls { get; } = [];
 
+    /// <param name="animate">Shows all operations of the view that take time. By default, they end immediately.</param>
+    /// <param name="report">
+    /// Called for each tile that an ability affects, with the action that hits the tile. By default, the tile is hit immediately.
+    /// </param>
     public static (IPlayGameView View, FakeView Fake) Create(Func<Task>? animate = null, Action<Tile, Action<Tile>>? report = null)
     {
         var view = Create<IPlayGameView, FakeView>();
@@ -22,7 +26,7 @@ public class FakeView : DispatchProxy
         return (view, fake);
     }
 
-    /// <summary>Creates a view that shows everything for some frames, and reports half of the tiles only at the end.</summary>
+    /// <summary>Creates a view whose animations take some frames. Half of the tiles that an ability affects are hit only when its animation ends.</summary>
     public static IPlayGameView CreateSlow(int seed)
     {
         Random random = new(seed);
@@ -49,7 +53,7 @@ public class FakeView : DispatchProxy
         }
     }
 
-    /// <summary>Replaces the animation of one operation.</summary>
+    /// <summary>Sets the animation of one operation.</summary>
     public void Answer(string operation, Func<Task> animate) => _animations[operation] = animate;
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)

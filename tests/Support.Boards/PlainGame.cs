@@ -1,8 +1,8 @@
 namespace Coppermere.Support;
 
 /// <summary>
-/// The simplest swap game: six colors, the usual shapes, and every entity of the engine with its default behavior. Used by tests, tools and
-/// benchmarks.
+/// The simplest rules for a game in which players swap pieces: six colors, the usual shapes of matches, and all entities of the engine with
+/// their default behavior.
 /// </summary>
 public class PlainGame : IGameInitializer
 {
@@ -119,10 +119,10 @@ public class PlainGame : IGameInitializer
 
     public IReadOnlyList<ILevelVerify> Verifiers => [];
 
-    /// <summary>A goal that no test reaches. A level without a goal would be won before it begins.</summary>
+    /// <summary>Returns a goal that no test reaches. A level without a goal would be won before it begins.</summary>
     public static Mission EndlessGoal() => new DestroyEntityMission(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 1_000_000 } };
 
-    /// <summary>All steps of the engine, in the order in which they end a turn.</summary>
+    /// <summary>Returns all steps of the engine that can follow a move, in their usual order.</summary>
     public static AfterMatchStep[] AllSteps() =>
     [
         new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),

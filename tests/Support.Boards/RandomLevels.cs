@@ -8,7 +8,7 @@ public static class RandomLevels
     private const int Moves = 20;
 
     /// <summary>Asserts that every board settles and that no error is logged.</summary>
-    /// <param name="makeGame">Creates the rules; called once for each session.</param>
+    /// <param name="makeGame">Creates the rules. Called once for each game.</param>
     /// <param name="first">Seed of the first game. To repeat a game that has failed, pass its seed.</param>
     public static void AssertSettle(Func<CustomGameInitializer> makeGame, int count, int first = 0)
     {
@@ -44,7 +44,7 @@ public static class RandomLevels
     // Puts fruits under a row of creators, and adds a random entity to one tile in six.
     private static void FillBoard(CustomPlayGameController session, Random random)
     {
-        Entity[] things = [.. session.Initializer.EntityTemplates.Values.Where(thing => !thing.IsCreator())];
+        Entity[] templates = [.. session.Initializer.EntityTemplates.Values.Where(entity => !entity.IsCreator())];
         session.InitializeBeforeLoad();
         (session.Width, session.Height) = (random.Next(5, 10), random.Next(5, 11));
         for (var y = 0; y < session.Height; y++)
@@ -64,9 +64,9 @@ public static class RandomLevels
                 tile.AddOrUpdateEntity(session.CreateEntity(EntityIndex.NORMAL_PIECE)!);
                 if (random.Next(6) > 0) continue;
 
-                var thing = things[random.Next(things.Length)].Clone();
-                tile.AddOrUpdateEntity(thing);
-                (thing as IRect)?.SetPivot(tile);
+                var entity = templates[random.Next(templates.Length)].Clone();
+                tile.AddOrUpdateEntity(entity);
+                (entity as IRect)?.SetPivot(tile);
             }
         }
 

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Coppermere.Support;
 
-/// <summary>Random moves on random boards with random entities of the legend. The same seed repeats a game.</summary>
+/// <summary>Plays random moves on random boards with all entities that have a symbol. The same seed repeats a game.</summary>
 [NonParallelizable]
 public abstract class RandomPlay
 {
@@ -25,18 +25,22 @@ public abstract class RandomPlay
     }
 
     [Test]
-    public void Games_are_the_same_with_and_without_a_view_and_never_hang_with_a_slow_one()
+    public void Games_are_the_same_with_and_without_a_view_and_never_hang_with_a_slow_view()
     {
         using ErrorLog log = new();
         ConcurrentBag<string> failures = [];
         int[] beatenBosses = [5156, 6169, 6589, 6651]; // seeds of games in which pieces covered by a boss create a match
         Parallel.ForEach([.. Enumerable.Range(0, Games / 10), .. beatenBosses], seed =>
         {
-            List<string> unseen = [], seen = [];
-            var failure = Play(seed, log, unseen) ?? Play(seed, log, seen, FakeView.Create().View) ?? Play(seed, log, [], FakeView.CreateSlow(seed));
-            var equalCount = unseen.Zip(seen).TakeWhile(boards => boards.First == boards.Second).Count();
+            List<string> withoutView = [], withView = [];
+            var failure = Play(seed, log, withoutView) ?? Play(seed, log, withView, FakeView.Create().View) ?? Play(seed, log, [], FakeView.CreateSlow(seed));
+            var equalCount = withoutView.Zip(withView).TakeWhile(boards => boards.First == boards.Second).Count();
             if (failure is not null) failures.Add(failure);
-            else if (equalCount < unseen.Count) failures.Add($"Seed {seed} differs after\n{unseen[equalCount - 1]}\nwithout a view\n{unseen[equalCount]}\nwith one\n{seen[equalCount]}");
+            else if (equalCount < withoutView.Count)
+            {
+                failures.Add($"Seed {seed} differs after\n{withoutView[equalCount - 1]}\n"
+                    + $"without a view\n{withoutView[equalCount]}\nwith a view\n{withView[equalCount]}");
+            }
         });
         Assert.That(failures.Order(), Is.Empty);
     }
@@ -48,9 +52,9 @@ public abstract class RandomPlay
         Parallel.For(0, Games / 10, seed =>
         {
             Random random = new(seed);
-            var session = Start(seed, DrawBoard(random), view: null);
+            var session = Start(seed, CreateBoard(random), view: null);
             session.Settle();
-            while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
+            while (session.GetCurrentStateIndex() == GameStateIndex.READY && PickMove(session, random) is { } move)
             {
                 var before = TextBoard.Print(session);
                 using var copy = session.Clone();
@@ -67,7 +71,7 @@ public abstract class RandomPlay
         Assert.That(failures.Order(), Is.Empty);
     }
 
-    // Repeats a game that has failed above.
+    // Repeats one game of the tests above, for debugging.
     [TestCase(0), Explicit]
     public void Replays_one_game(int seed)
     {
@@ -78,17 +82,17 @@ public abstract class RandomPlay
     private string? Play(int seed, ErrorLog log, List<string> boards, IPlayGameView? view = null)
     {
         Random random = new(seed);
-        var board = DrawBoard(random);
+        var board = CreateBoard(random);
         var session = Start(seed, board, view);
         if (FindFault(session, log) is { } fault) return $"Seed {seed}: {fault} at the start of\n{board}";
 
-        while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
+        while (session.GetCurrentStateIndex() == GameStateIndex.READY && PickMove(session, random) is { } move)
         {
             boards.Add($"{TextBoard.Print(session)}\n{string.Join<Tile>(" with ", move)}");
             if (random.Next(8) == 0 && DrawBooster(random.Next(12), random) is var booster && session.CanUseAbility(booster, move))
                 session.UseAbility(booster, move);
             else session.HandleUserInput(move);
-            if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after\n{boards[^1]}";
+            if (FindFault(session, log) is { } laterFault) return $"Seed {seed}: {laterFault} after\n{boards[^1]}";
         }
 
         return null;
@@ -103,30 +107,30 @@ public abstract class RandomPlay
         return session;
     }
 
-    private static string DrawBoard(Random random)
+    private static string CreateBoard(Random random)
     {
         var (width, height) = (random.Next(4, 10), random.Next(4, 10));
-        var things = Legend.Rows.Where(row => !row.Template.IsCreator()).ToArray();
-        var rows = Enumerable.Range(0, height).Select(_ => string.Join(' ', Enumerable.Range(0, width).Select(_ => DrawCell())));
+        var entities = Legend.Rows.Where(row => !row.Template.IsCreator()).ToArray();
+        var rows = Enumerable.Range(0, height).Select(_ => string.Join(' ', Enumerable.Range(0, width).Select(_ => PickCell())));
         return string.Join('\n', rows.Prepend(string.Join(' ', Enumerable.Repeat('+', width))));
 
-        string DrawCell() => random.Next(20) switch
+        string PickCell() => random.Next(20) switch
         {
             0 => TextBoard.Hole.ToString(),
             1 => TextBoard.Gap.ToString(),
-            < 6 => DrawThing(things[random.Next(things.Length)]),
+            < 6 => PickEntity(entities[random.Next(entities.Length)]),
             _ => "?",
         };
 
-        string DrawThing(LegendRow row)
+        string PickEntity(LegendRow row)
         {
-            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
-            return row.Template.Layer == Layer.PIECE ? thing : row.Template.Layer > Layer.PIECE ? thing + "?" : "?" + thing;
+            var text = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
+            return row.Template.Layer == Layer.PIECE ? text : row.Template.Layer > Layer.PIECE ? text + "?" : "?" + text;
         }
     }
 
-    // Mostly a valid move; sometimes any two neighbors, or one tile.
-    private static Tile[]? DrawMove(PlayGameController session, Random random)
+    // Returns a valid move in most cases, and otherwise two neighbors or a single tile. Null if no valid move is left.
+    private static Tile[]? PickMove(PlayGameController session, Random random)
     {
         if (random.Next(4) > 0)
         {
@@ -138,7 +142,7 @@ public abstract class RandomPlay
         return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbor, ..] ? [start, neighbor] : [start];
     }
 
-    /// <param name="number">0 to 11. Numbers without a booster of their own return one that swaps.</param>
+    /// <param name="number">0 to 11. The numbers that aren't listed return a booster that swaps two pieces.</param>
     protected virtual Ability DrawBooster(int number, Random random) => number switch
     {
         0 => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),
