@@ -67,14 +67,14 @@ internal sealed class GlyphOutline
         }
     }
 
-    /// <summary>TrueType requires outlines with the filled side to the right of the line.</summary>
+    /// <summary>Whether the filled side is to the right of the line, as TrueType requires.</summary>
     private static bool HasInkOnTheRight(SKPath outline, SKPoint from, SKPoint control, SKPoint to)
     {
-        var way = to - from;
-        var beside = 0.5f / way.Length;
+        var direction = to - from;
+        var halfUnit = 0.5f / direction.Length;
         return outline.Contains(
-            (from.X + 2 * control.X + to.X) / 4 + way.Y * beside,
-            (from.Y + 2 * control.Y + to.Y) / 4 - way.X * beside);
+            (from.X + 2 * control.X + to.X) / 4 + direction.Y * halfUnit,
+            (from.Y + 2 * control.Y + to.Y) / 4 - direction.X * halfUnit);
     }
 
     private record struct Knot(int X, int Y, bool OnCurve);

@@ -4,14 +4,14 @@ using SkiaSharp;
 namespace Coppermere.FontBuilder;
 
 /// <summary>
-/// Converts strokes to outlines of lines and quadratic curves, which TrueType requires. The nib is an ellipse, so that horizontal strokes
-/// are slightly thinner than vertical ones: everything is stretched vertically while drawing, until the nib is a circle. The nib also grows
-/// towards the baseline, which gives the letters their weight.
+/// Converts strokes to outlines of lines and quadratic curves, which TrueType requires. The nib is an ellipse, which makes horizontal
+/// strokes slightly thinner than vertical ones. Strokes are stretched vertically until the nib is a circle, and their outlines are shrunk
+/// again. The nib also grows towards the baseline, which gives the letters their weight.
 /// </summary>
 internal sealed class Pen(float width, float height, float growth)
 {
     private const int PiecesPerCurve = 4;
-    private const float PieceOfTurn = MathF.PI / 6;
+    private const float MaxTurnPerPiece = MathF.PI / 6;
     private const float CapitalHeight = 550;
 
     private readonly float _radius = width / 2;
@@ -25,9 +25,9 @@ internal sealed class Pen(float width, float height, float growth)
         {
             using var path = new SKPathBuilder();
             var back = stroke.Reversed();
-            path.MoveTo(Place(Edge(stroke.Curves[0], 0)));
+            path.MoveTo(ToPoint(Edge(stroke.Curves[0], 0)));
             DrawSide(path, stroke);
-            if (stroke.Ending == Ending.Closed) path.MoveTo(Place(Edge(back.Curves[0], 0)));
+            if (stroke.Ending == Ending.Closed) path.MoveTo(ToPoint(Edge(back.Curves[0], 0)));
             if (stroke.Ending != Ending.Filled) DrawSide(path, back);
             outline = outline.Op(path.Detach(), SKPathOp.Union);
         }
@@ -66,11 +66,11 @@ internal sealed class Pen(float width, float height, float growth)
         if (MathF.Abs(angle) < 0.01f) return;
         if (angle is > 0 and < 3.1f)
         {
-            path.LineTo(Place(center));
-            path.LineTo(Place(center + to));
+            path.LineTo(ToPoint(center));
+            path.LineTo(ToPoint(center + to));
             return;
         }
-        var pieces = (int)MathF.Ceiling(MathF.Abs(angle) / PieceOfTurn);
+        var pieces = (int)MathF.Ceiling(MathF.Abs(angle) / MaxTurnPerPiece);
         var turn = Matrix3x2.CreateRotation(-MathF.Abs(angle) / pieces);
         for (var i = 0; i < pieces; i++)
         {
@@ -86,8 +86,8 @@ internal sealed class Pen(float width, float height, float growth)
         var corner = from + leaving * Cross(to - from, arriving) / Cross(leaving, arriving);
         var bent = Vector2.Dot(corner - from, leaving) > 0 && Vector2.Dot(to - corner, arriving) > 0
             && Vector2.Distance(from, corner) < Vector2.Distance(from, to);
-        if (bent) path.QuadTo(Place(corner), Place(to));
-        else path.LineTo(Place(to));
+        if (bent) path.QuadTo(ToPoint(corner), ToPoint(to));
+        else path.LineTo(ToPoint(to));
     }
 
     private Vector2 Edge(Curve curve, float t)
@@ -108,5 +108,5 @@ internal sealed class Pen(float width, float height, float growth)
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    private SKPoint Place(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / _stretch);
+    private SKPoint ToPoint(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / _stretch);
 }

@@ -22,12 +22,12 @@ internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float S
 
     public bool IsStraight => Vector2.Distance(Direction(0), Direction(1)) < 0.001f;
 
-    /// <summary>In curved parts the pressure changes smoothly, so that the edge has no kink between two curves.</summary>
+    /// <summary>Returns the pen's pressure. In curved parts, the pressure changes smoothly, so that the edge has no kink between two curves.</summary>
     public float Pressure(float t) => float.Lerp(StartPressure, EndPressure, IsStraight ? t : t * t * (3 - 2 * t));
 
     public Curve Reversed() => new(D, C, B, A, EndPressure, StartPressure);
 
-    public Curve Scaled(Vector2 by) => new(A * by, B * by, C * by, D * by, StartPressure, EndPressure);
+    public Curve Scaled(Vector2 factor) => new(A * factor, B * factor, C * factor, D * factor, StartPressure, EndPressure);
 }
 
 internal enum Ending { Open, Closed, Filled }
@@ -37,7 +37,7 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
 {
     public Stroke Reversed() => new(Curves.AsEnumerable().Reverse().Select(c => c.Reversed()).ToList(), Ending);
 
-    public Stroke Scaled(Vector2 by) => new(Curves.Select(c => c.Scaled(by)).ToList(), Ending);
+    public Stroke Scaled(Vector2 factor) => new(Curves.Select(c => c.Scaled(factor)).ToList(), Ending);
 
     /// <summary>
     /// Reads a skeleton. The commands M L H V Q C Z are the same as in SVG paths, always absolute, with y up. In addition:
@@ -52,26 +52,26 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
         var strokes = new List<Stroke>();
         var curves = new List<Curve>();
         var tokens = new Queue<string>(Regex.Matches(skeleton, @"[A-Z]|-?[\d.]+").Select(m => m.Value));
-        Vector2 here = default, start = default;
-        float pressure = 1, pressureHere = 1;
+        Vector2 position = default, start = default;
+        float pressure = 1, startPressure = 1;
 
         float Number() => float.Parse(tokens.Dequeue(), CultureInfo.InvariantCulture);
         Vector2 Point() => new(Number(), Number());
-        void Go(Vector2 b, Vector2 c, Vector2 d)
+        void AddCurve(Vector2 b, Vector2 c, Vector2 d)
         {
-            curves.Add(new Curve(here, b, c, d, pressureHere, pressure));
-            (here, pressureHere) = (d, pressure);
+            curves.Add(new Curve(position, b, c, d, startPressure, pressure));
+            (position, startPressure) = (d, pressure);
         }
         void Line(Vector2 to)
         {
-            if (to == here) to.X += 0.1f;
-            Go(Vector2.Lerp(here, to, 1 / 3f), Vector2.Lerp(here, to, 2 / 3f), to);
+            if (to == position) to.X += 0.1f;
+            AddCurve(Vector2.Lerp(position, to, 1 / 3f), Vector2.Lerp(position, to, 2 / 3f), to);
         }
         void Quarter(Vector2 corner, Vector2 to) =>
-            Go(Vector2.Lerp(here, corner, roundness), Vector2.Lerp(to, corner, roundness), to);
+            AddCurve(Vector2.Lerp(position, corner, roundness), Vector2.Lerp(to, corner, roundness), to);
         void Finish(Ending ending)
         {
-            if (ending != Ending.Open && here != start) Line(start);
+            if (ending != Ending.Open && position != start) Line(start);
             if (curves.Count > 0) strokes.Add(new Stroke(curves, ending));
             curves = [];
         }
@@ -80,17 +80,17 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
         {
             switch (command)
             {
-                case "M": Finish(Ending.Open); start = here = Point(); pressureHere = pressure; break;
+                case "M": Finish(Ending.Open); start = position = Point(); startPressure = pressure; break;
                 case "L": Line(Point()); break;
-                case "H": Line(new Vector2(Number(), here.Y)); break;
-                case "V": Line(new Vector2(here.X, Number())); break;
-                case "C": Go(Point(), Point(), Point()); break;
+                case "H": Line(new Vector2(Number(), position.Y)); break;
+                case "V": Line(new Vector2(position.X, Number())); break;
+                case "C": AddCurve(Point(), Point(), Point()); break;
                 case "Q":
                     var (control, end) = (Point(), Point());
-                    Go(Vector2.Lerp(here, control, 2 / 3f), Vector2.Lerp(end, control, 2 / 3f), end);
+                    AddCurve(Vector2.Lerp(position, control, 2 / 3f), Vector2.Lerp(end, control, 2 / 3f), end);
                     break;
-                case "N": var level = Point(); Quarter(new Vector2(here.X, level.Y), level); break;
-                case "E": var upright = Point(); Quarter(new Vector2(upright.X, here.Y), upright); break;
+                case "N": var horizontalEnd = Point(); Quarter(new Vector2(position.X, horizontalEnd.Y), horizontalEnd); break;
+                case "E": var verticalEnd = Point(); Quarter(new Vector2(verticalEnd.X, position.Y), verticalEnd); break;
                 case "P": pressure = Number(); break;
                 case "Z": Finish(Ending.Closed); break;
                 case "F": Finish(Ending.Filled); break;

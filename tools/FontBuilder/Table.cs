@@ -34,9 +34,9 @@ internal sealed class Table
         return this;
     }
 
-    public Table AddBytes(IEnumerable<byte> more)
+    public Table AddBytes(IEnumerable<byte> bytes)
     {
-        _bytes.AddRange(more);
+        _bytes.AddRange(bytes);
         return this;
     }
 

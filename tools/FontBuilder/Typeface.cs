@@ -18,7 +18,7 @@ internal sealed record AccentSource(string Draw, string Letters, bool Below)
     public IEnumerable<(char Plain, char Accented)> Pairs => Letters.Split(' ').Select(pair => (pair[0], pair[1]));
 }
 
-/// <summary>Additional space between every character in Left and every one in Right. Negative values reduce it.</summary>
+/// <summary>Additional space between each character in Left and each character in Right. Negative values move them closer together.</summary>
 internal sealed record KerningSource(string Left, string Right, int Space);
 
 internal sealed record TypefaceSource(
@@ -39,8 +39,7 @@ internal sealed class Typeface
     public float CapHeight => Glyphs['H'].Outline.TightBounds.Bottom;
     public float XHeight => Glyphs['x'].Outline.TightBounds.Bottom;
 
-    /// <param name="border">Makes all letters bolder by this much on each side. Used for the font that is drawn behind the plain one as its
-    /// outline.</param>
+    /// <param name="border">Additional width on all sides of each letter, for the font from which the game draws outlines.</param>
     public Typeface(string file, float border = 0)
     {
         Source = JsonSerializer.Deserialize<TypefaceSource>(File.ReadAllText(file), JsonSerializerOptions.Web)!;
@@ -52,10 +51,10 @@ internal sealed class Typeface
                 Glyphs[accented] = Accented(Glyphs[plain], accent, char.IsUpper(plain));
 
         var variants = Source.Accents.Values.SelectMany(a => a.Pairs).ToLookup(p => p.Plain, p => p.Accented);
-        IEnumerable<char> Family(string letters) => letters.SelectMany(letter => variants[letter].Append(letter));
+        IEnumerable<char> WithAccents(string letters) => letters.SelectMany(letter => variants[letter].Append(letter));
         foreach (var rule in Source.Kerning)
-            foreach (var left in Family(rule.Left))
-                foreach (var right in Family(rule.Right))
+            foreach (var left in WithAccents(rule.Left))
+                foreach (var right in WithAccents(rule.Right))
                     Kerning[(left, right)] = rule.Space;
 
         if (border > 0)

@@ -13,19 +13,20 @@ internal sealed class CodeWriter
 
         """);
 
-    public static string Write(List<Room> rooms)
+    public static string Write(List<SchemaNamespace> namespaces)
     {
         var writer = new CodeWriter();
-        foreach (var room in rooms) writer.WriteRoom(room);
+        foreach (var schemaNamespace in namespaces) writer.WriteNamespace(schemaNamespace);
         return writer._code.ToString();
     }
 
-    private void WriteRoom(Room room)
+    private void WriteNamespace(SchemaNamespace schemaNamespace)
     {
-        Add($"\nnamespace {room.Namespace}\n{{");
-        foreach (var choice in room.Choices)
-            Add($"    public enum {choice.Name} : short {{ {string.Join(", ", choice.Members.Select(member => $"{member.Name} = {member.Value}"))} }}\n");
-        foreach (var table in room.Tables) WriteTable(table.Name, [.. table.Fields.Select((field, id) => FieldCode.Make(room, field, id))]);
+        Add($"\nnamespace {schemaNamespace.Name}\n{{");
+        foreach (var type in schemaNamespace.Enums)
+            Add($"    public enum {type.Name} : short {{ {string.Join(", ", type.Members.Select(member => $"{member.Name} = {member.Value}"))} }}\n");
+        foreach (var table in schemaNamespace.Tables)
+            WriteTable(table.Name, [.. table.Fields.Select((field, id) => FieldCode.Make(schemaNamespace, field, id))]);
         Add("}");
     }
 

@@ -6,7 +6,7 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
     public string Variable => char.ToLowerInvariant(Name[0]) + Name[1..];
     public string Argument => $"{Type} {Variable}";
 
-    public static FieldCode Make(Room room, Field field, int id)
+    public static FieldCode Make(SchemaNamespace schemaNamespace, Field field, int id)
     {
         var slot = 4 + 2 * id;
         var name = field.Name;
@@ -15,15 +15,15 @@ internal sealed record FieldCode(string Name, string Type, int Size, string[] Re
             ("bool", false) => Number("bool", "Bool", 1),
             ("int", false) => Number("int", "Int", 4),
             ("long", false) => Number("long", "Long", 8),
-            (var type, false) when room.Choices.Any(choice => choice.Name == type) => Number(type, "Short", 2, $"({type})", "(short)"),
+            (var type, false) when schemaNamespace.Enums.Any(schemaEnum => schemaEnum.Name == type) => Number(type, "Short", 2, $"({type})", "(short)"),
             ("string", false) => Pointer("StringOffset", [$"public string? {name} => _table.ReadText({slot});", .. ReadBytes()]),
             ("ubyte", true) => List("byte", 1, $"public byte {name}(int j) => _table.ReadByte({slot}, j);", "builder.AddByte(elements[i])", ReadBytes()),
             ("string", true) => List("StringOffset", 4,
                 $"public string? {name}(int j) => _table.ReadText({slot}, j);", "builder.AddOffset(elements[i].Value)", []),
-            (var type, true) when room.Tables.Any(table => table.Name == type) => List($"Offset<{type}>", 4,
+            (var type, true) when schemaNamespace.Tables.Any(table => table.Name == type) => List($"Offset<{type}>", 4,
                 $"public {type}? {name}(int j) => _table.FindTable({slot}, j) is {{ }} position ? new {type}(position, _table.bb) : null;",
                 "builder.AddOffset(elements[i].Value)", []),
-            _ => throw new SchemaException(field.Line, $"Messages can't have a field like {name}: add its type to the message builder."),
+            _ => throw new SchemaException(field.Line, $"The message builder doesn't support the type of the field {name}."),
         };
 
         FieldCode Number(string type, string kind, int size, string read = "", string write = "") => new(name, type, size,

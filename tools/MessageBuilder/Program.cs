@@ -2,7 +2,7 @@ using Coppermere.MessageBuilder;
 
 if (args is not [var schema, var code])
 {
-    Console.Error.WriteLine("Generates the C# code of messages: SCHEMA.fbs CODE.cs");
+    Console.Error.WriteLine("Usage: MessageBuilder SCHEMA.fbs CODE.cs\nGenerates the C# code for the messages of a schema.");
     return 1;
 }
 

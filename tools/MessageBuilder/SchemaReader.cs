@@ -21,30 +21,30 @@ internal sealed partial class SchemaReader
     [GeneratedRegex(@"-?[\w.]+|\S")]
     private static partial Regex Word();
 
-    public static List<Room> Read(string schema)
+    public static List<SchemaNamespace> Read(string schema)
     {
         var reader = new SchemaReader(schema);
-        var rooms = new List<Room>();
-        while (reader._next < reader._words.Count - 1) reader.ReadDeclaration(rooms);
-        return rooms;
+        var namespaces = new List<SchemaNamespace>();
+        while (reader._next < reader._words.Count - 1) reader.ReadDeclaration(namespaces);
+        return namespaces;
     }
 
-    private void ReadDeclaration(List<Room> rooms)
+    private void ReadDeclaration(List<SchemaNamespace> namespaces)
     {
         if (TryTake("namespace"))
         {
-            rooms.Add(new(TakeName(), [], []));
+            namespaces.Add(new(TakeName(), [], []));
             Take(";");
         }
-        else if (rooms.Count == 0) throw Expected("a namespace");
-        else if (TryTake("enum")) rooms[^1].Choices.Add(ReadChoice());
-        else if (TryTake("table")) rooms[^1].Tables.Add(ReadTable());
+        else if (namespaces.Count == 0) throw Expected("a namespace");
+        else if (TryTake("enum")) namespaces[^1].Enums.Add(ReadEnum());
+        else if (TryTake("table")) namespaces[^1].Tables.Add(ReadTable());
         else throw Expected("a namespace, an enumeration or a table");
     }
 
-    private Choice ReadChoice()
+    private SchemaEnum ReadEnum()
     {
-        var choice = new Choice(TakeName(), []);
+        var schemaEnum = new SchemaEnum(TakeName(), []);
         Take(":");
         Take("short");
         Take("{");
@@ -54,10 +54,10 @@ internal sealed partial class SchemaReader
             Take("=");
             if (!short.TryParse(_words[_next].Text, out var value)) throw Expected("a short number");
             _next++;
-            choice.Members.Add((name, value));
+            schemaEnum.Members.Add((name, value));
             if (!TryTake(",") && _words[_next].Text != "}") throw Expected("a comma");
         }
-        return choice;
+        return schemaEnum;
     }
 
     private Table ReadTable()
