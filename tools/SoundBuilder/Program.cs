@@ -39,10 +39,11 @@ static int Run(string[] args)
         default:
             Console.WriteLine("""
                 Renders the game's sounds from their recipes.
-                  bake  RECIPES SOUNDS [NAME…]  renders all recipes, or only the given ones
-                  refresh RECIPES SOUNDS        renders recipes from files that have changed since the last time
-                  check RECIPES SOUNDS          measures the files, and fails if one breaks a rule
-                  list  RECIPES                 prints the table of all sounds
+                  bake    RECIPES SOUNDS [NAME…]  renders all sounds, or only the named ones
+                  refresh RECIPES SOUNDS          renders the sounds whose recipe files have changed since the last refresh
+                  check   RECIPES SOUNDS          measures the sounds, and fails if one breaks a rule
+                  list    RECIPES                 prints the table of all sounds
+                RECIPES is the folder with the recipes, SOUNDS the folder for the rendered files.
                 """);
             return 1;
     }
@@ -51,7 +52,7 @@ static int Run(string[] args)
 static void Refresh(string folder, string sounds)
 {
     var stamp = Path.Combine(sounds, "baked.stamp");
-    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // year 1601 if there is no stamp
+    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // the year 1601 if there is no stamp
 
     var recipes = RecipeBook.Read(folder);
     var changed = RecipeBook.Read(folder, before).Select(recipe => recipe.Title.Name).ToHashSet();
@@ -65,6 +66,6 @@ static void Refresh(string folder, string sounds)
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)
 {
     Directory.CreateDirectory(sounds);
-    var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering); // a song takes as long as all effects
+    var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering); // a single song takes as long as all effects
     Parallel.ForEach(oneByOne, recipe => SoundFile.Write(recipe, sounds));
 }

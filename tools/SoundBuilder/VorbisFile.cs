@@ -5,8 +5,8 @@ using OggVorbisEncoder;
 namespace Coppermere.SoundBuilder;
 
 /// <summary>
-/// Compressed files for music: a tenth of the size without an audible difference. Compression blurs both ends, so the file contains a bit
-/// more of the loop before the beginning and after the end. Players skip that part.
+/// Compressed files for music: a tenth of the size without an audible difference. Compression blurs both ends, so the file also
+/// contains the end of the loop before its beginning, and the beginning after its end. The game's music player skips these parts.
 /// </summary>
 public static class VorbisFile
 {
