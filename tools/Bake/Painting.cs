@@ -99,7 +99,10 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
 
     private static SKRectI FindVisible(byte[] pixels, SKSizeI size)
     {
-        var (left, top, right, bottom) = (size.Width, size.Height, 0, 0);
+        var left = size.Width;
+        var top = size.Height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < size.Height; y++)
         {
             for (var x = 0; x < size.Width; x++)
