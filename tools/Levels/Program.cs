@@ -17,7 +17,7 @@ Command[] commands =
     new("publish", "PLACE [--players] [--first]", "uploads the levels for testers or for all players", Publishing.Run),
     new("table", "[FILE] [--from FOLDER] [--puzzles] [--take FILE]",
         "exports all levels as a table for spreadsheet programs, or imports the moves from one", Table.Run),
-    new("road", "[LEVELS] [--games N] [--spare POINTS] [--others-every N]",
+    new("road", "[LEVELS] [--games N] [--spare TOLERANCE] [--others-every N]",
         "plays the whole road, every Nth level also with the best and the careless player, and reports problems", Road.Run),
     new("tune", "LEVELS [--games N]",
         "adjusts moves and scores for stars to a level's place on the road, and lists levels that need another board", Tuning.Run),
@@ -38,7 +38,7 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
 }
 
 Console.Error.WriteLine("Tools for levels. levels/README.md describes the format of levels.\n");
-foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-64}{command.Purpose}");
+foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-66}{command.Purpose}");
 return 2;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
