@@ -11,24 +11,24 @@ public static class ConfigManager
     private static readonly Shipped<Config> Shipped = new(
         "velbs.configuration", text => JsonSerializer.Deserialize<Config>(text, Options), () => new());
 
-    public static event Action<Environment> OnChangeTargetEnvironment { add => Here.Changed += value; remove => Here.Changed -= value; }
+    public static event Action<Environment> OnChangeTargetEnvironment { add => Current.Changed += value; remove => Current.Changed -= value; }
 
     public static Config Config => Shipped.Value;
 
-    /// <summary>The build's own environment, unless another one is selected. Servers that were already called keep their old addresses.</summary>
+    /// <summary>The build's own environment, unless another one is selected. Servers that were called before keep their old addresses.</summary>
     public static Environment TargetEnvironment
     {
-        get => Here.Chosen ?? Config.TargetEnvironment;
+        get => Current.Selected ?? Config.TargetEnvironment;
         set
         {
-            Here.Chosen = value;
-            Guarded.Raise(Here.Changed, value);
+            Current.Selected = value;
+            Guarded.Raise(Current.Changed, value);
         }
     }
 
     public static IReadOnlyList<string>? TargetServices => Config.GetConfigKeys(TargetEnvironment);
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     public static T? GetConfig<T>(string key) where T : class => GetConfig<T>(TargetEnvironment, key);
 
@@ -36,7 +36,7 @@ public static class ConfigManager
 
     private sealed class State
     {
-        public Environment? Chosen { get; set; }
+        public Environment? Selected { get; set; }
         public Action<Environment>? Changed { get; set; }
     }
 }

@@ -6,7 +6,7 @@ namespace VovUzorudid.Helios;
 [SendInterface(typeof(LoginBridge), order: 0)]
 public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.FACEBOOK, "FB_LB_INFO")
 {
-    private const float Patience = 3; // seconds to wait for an answer after the player has returned to the game
+    private const float AnswerTimeout = 3; // seconds to wait for Facebook's answer after the player has returned to the game
 
     public override bool IsReady => facebook.IsReachable;
 
@@ -22,7 +22,7 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
     protected override async Task<SocialIdentity?> Ask()
     {
         var login = facebook.Login("public_profile", "email");
-        if (facebook.LeavesGame && !await HasAnswer(login)) return null;
+        if (facebook.LeavesGame && !await WaitForAnswer(login)) return null;
         if ((await login).Error is { } error) throw new IOException(error);
         if (!facebook.IsLoggedIn) return null;
         var (fault, text) = await FBHelper.RequestProfile();
@@ -31,17 +31,17 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
             : throw new IOException($"{fault} {text}");
     }
 
-    /// <summary>Waits for Facebook's answer. Returns false if the player comes back to the game without one.</summary>
-    private static async Task<bool> HasAnswer(Task login)
+    /// <summary>Waits for Facebook's answer. Returns false if none arrives soon after the player has returned to the game.</summary>
+    private static async Task<bool> WaitForAnswer(Task login)
     {
         var app = GameLoop.Current.App;
         var waits = GameLoop.Current.Waits;
-        var isBack = false;
-        app.Resumed += Return;
-        await waits.Until(() => login.IsCompleted || isBack);
-        app.Resumed -= Return;
-        return await Task.WhenAny(login, waits.RealSeconds(Patience)) == login;
+        var hasReturned = false;
+        app.Resumed += OnResumed;
+        await waits.Until(() => login.IsCompleted || hasReturned);
+        app.Resumed -= OnResumed;
+        return await Task.WhenAny(login, waits.RealSeconds(AnswerTimeout)) == login;
 
-        void Return() => isBack = true;
+        void OnResumed() => hasReturned = true;
     }
 }

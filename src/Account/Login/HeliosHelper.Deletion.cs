@@ -4,7 +4,7 @@ namespace VovUzorudid.Helios;
 
 public static partial class HeliosHelper
 {
-    /// <summary>Deletes the account and all server data of the player. After a success, the caller deletes the data on this device.</summary>
+    /// <summary>Deletes the account and all of the player's data on the servers. If this succeeds, the caller deletes the data on this device.</summary>
     public static async Task<ErrorReason> DeleteUser()
     {
         var outcome = new ErrorReason(false, "");

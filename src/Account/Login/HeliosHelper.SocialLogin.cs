@@ -4,24 +4,24 @@ namespace VovUzorudid.Helios;
 
 public static partial class HeliosHelper
 {
-    private const float ServicePatience = 5; // seconds to wait for a social service to get ready
+    private const float ServiceTimeout = 5; // seconds to wait until a social service is ready
     private const int ResolverTries = 15; // one per second
 
     /// <summary>Registers a resolver. The one with the lowest order is used; among equals, the first.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
     {
-        if (Here.Resolver is null || resolver.ExecuteOrder < Here.Resolver.ExecuteOrder) Here.Resolver = resolver;
+        if (Current.Resolver is null || resolver.ExecuteOrder < Current.Resolver.ExecuteOrder) Current.Resolver = resolver;
     }
 
-    /// <summary>Signs the player in and links the sign-in to this account. If it has another account already, the player chooses.</summary>
-    /// <param name="isWanted">Called with a session of the linked account, or null if there is none. Returning false cancels the sign-in.</param>
-    public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type, Func<string?, Task<bool>>? isWanted = null)
+    /// <summary>Signs the player in to the account that the sign-in is linked to. If there is none, links it to this device's account or a new one.</summary>
+    /// <param name="confirm">Called with a session key of the linked account, or null if there is none. Returning false cancels the sign-in.</param>
+    public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type, Func<string?, Task<bool>>? confirm = null)
     {
         var result = LoginResult.VelLoginFail;
-        await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type, isWanted ?? (_ => Task.FromResult(true))));
+        await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type, confirm ?? (_ => Task.FromResult(true))));
         if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) LoggedInType = type;
-        Guarded.Raise(Here.OnCompleteSocialLogin, result, type);
+        Guarded.Raise(Current.OnCompleteSocialLogin, result, type);
         return result;
     }
 
@@ -32,10 +32,10 @@ public static partial class HeliosHelper
         var player = reason == SocialLogoutReason.UserSelect && GetLoginBridge(LoggedInType) is { } bridge ? IdentityOf(bridge) : null;
         await SignOut();
         if (player is not null) Secrets.Set(SignedOutPlayerKey, player);
-        Guarded.Raise(Here.OnCompleteSocialLogout);
+        Guarded.Raise(Current.OnCompleteSocialLogout);
     }
 
-    private static async Task<LoginResult> SignIn(LoginBridge.TYPE type, Func<string?, Task<bool>> isWanted)
+    private static async Task<LoginResult> SignIn(LoginBridge.TYPE type, Func<string?, Task<bool>> confirm)
     {
         if (GetLoginBridge(type) is not { } bridge || !IsCurrentPlatformSupported(type)) return LoginResult.NotSupportedSocial;
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
@@ -44,11 +44,11 @@ public static partial class HeliosHelper
         var answer = await FindAccount(bridge);
         if (answer?.result == NotFound)
         {
-            if (!await isWanted(null)) return LoginResult.NativeLoginFail;
+            if (!await confirm(null)) return LoginResult.NativeLoginFail;
             if (!IsOwnerAway) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
             answer = await CreateLinkedAccount(bridge);
         }
-        return answer?.result == Success ? await UseLinkedAccount(bridge, answer, isWanted) : LoginResult.VelLoginFail;
+        return answer?.result == Success ? await UseLinkedAccount(bridge, answer, confirm) : LoginResult.VelLoginFail;
     }
 
     /// <returns>Whether the player is signed in. If not, the service's error, or null if the player cancelled.</returns>
@@ -60,7 +60,7 @@ public static partial class HeliosHelper
         }
         catch (IOException error)
         {
-            Debugger.Info($"{bridge.Type} signs nobody in: {error.Message}");
+            Debugger.Info($"Cannot sign in with {bridge.Type}: {error.Message}");
             return (false, error.Message);
         }
     }
@@ -87,9 +87,9 @@ public static partial class HeliosHelper
     /// <summary>Signs out of all services, so that another player can sign in next.</summary>
     private static async Task SignOut()
     {
-        foreach (var bridge in Here.LoginBridges.Values)
+        foreach (var bridge in Current.LoginBridges.Values)
         {
-            if (!bridge.IsReady) await GameLoop.Current.Waits.Until(() => bridge.IsReady, ServicePatience);
+            if (!bridge.IsReady) await GameLoop.Current.Waits.Until(() => bridge.IsReady, ServiceTimeout);
             bridge.Logout();
         }
         LoggedInType = LoginBridge.TYPE.NONE;
@@ -100,13 +100,13 @@ public static partial class HeliosHelper
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
         Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());
 
-    /// <summary>Creates an account for a player who has none yet, because the account on this device belongs to somebody else.</summary>
+    /// <summary>Creates an account for a player who has none yet, because this device's account belongs to another player.</summary>
     private static async Task<GetSocialIdResponse?> CreateLinkedAccount(LoginBridge bridge) =>
         await Backend.CreateId() is { result: Success, userId: { } userId, password: { } password, session: { } session } && await Link(bridge, "", session)
             ? new(Success, null, userId, password)
             : null;
 
-    /// <summary>Links the sign-in to this device's account. Marks the account as owned first, because the server's answer may get lost.</summary>
+    /// <summary>Links the sign-in to this device's account. Marks the account as owned first, because the server's response may get lost.</summary>
     private static Task<bool> Link(LoginBridge bridge, string previousId)
     {
         PreferenceSaver.Set(HasOwnerKey, true);
@@ -117,13 +117,13 @@ public static partial class HeliosHelper
     private static async Task<bool> Link(LoginBridge bridge, string previousId, string session) =>
         await Backend.LinkSocialId(session, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
-    /// <summary>Switches to the account that the sign-in is linked to. If this device has another one, the player chooses between them.</summary>
-    private static async Task<LoginResult> UseLinkedAccount(LoginBridge bridge, GetSocialIdResponse linked, Func<string?, Task<bool>> isWanted)
+    /// <summary>Signs in to the account that the sign-in is linked to. If this device uses another account, the resolver chooses between the two.</summary>
+    private static async Task<LoginResult> UseLinkedAccount(LoginBridge bridge, GetSocialIdResponse linked, Func<string?, Task<bool>> confirm)
     {
-        if (linked.userId == UserId) return await isWanted(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
+        if (linked.userId == UserId) return await confirm(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
         if (linked is not { userId.Length: > 0, password.Length: > 0 }) return LoginResult.VelLoginFail;
         if (await Backend.Login(new(linked.userId, linked.password)) is not { result: Success, session.Length: > 0 } login) return LoginResult.VelLoginFail;
-        if (!await isWanted(login.session)) return LoginResult.NativeLoginFail;
+        if (!await confirm(login.session)) return LoginResult.NativeLoginFail;
 
         CurrentState = LoginState.DuplicateLogin;
         var (isResolved, choice) = (false, ResolveDuplicateLoginResult.Error);
@@ -131,7 +131,7 @@ public static partial class HeliosHelper
             nameof(ResolveDuplicateLogin),
             async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(linked.userId, linked.password), login.session));
         if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
-        Guarded.Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
+        Guarded.Raise(Current.OnCompleteResolveDuplicateLogin, isResolved, choice);
         return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin
             : choice == ResolveDuplicateLoginResult.None ? LoginResult.NativeLoginFail
             : LoginResult.VelLoginFail;
@@ -140,7 +140,7 @@ public static partial class HeliosHelper
     private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(
         LoginBridge bridge, LoginInfo server, string serverSessionKey)
     {
-        if (Here.Resolver is not { } resolver || !await WaitUntilReadyToResolveDuplicateLogin(resolver)) return (false, ResolveDuplicateLoginResult.Error);
+        if (Current.Resolver is not { } resolver || !await WaitUntilReadyToResolveDuplicateLogin(resolver)) return (false, ResolveDuplicateLoginResult.Error);
         var choice = await resolver.Execute(Info!.userId, SessionKey, server.userId, serverSessionKey);
         return choice switch
         {
@@ -160,7 +160,7 @@ public static partial class HeliosHelper
         return true;
     }
 
-    /// <summary>Switches this device to the server's account. Switches back if the player's saved game can't be brought along.</summary>
+    /// <summary>Switches this device to the account that the sign-in is linked to. Switches back if the saved game can't be synced with it.</summary>
     private static async Task<bool> SwitchToServerAccount(LoginBridge bridge, LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
     {
         if ((await FindAccount(bridge))?.userId != server.userId) return false; // the sign-in was linked to a third account in the meantime

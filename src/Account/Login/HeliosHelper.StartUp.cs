@@ -20,7 +20,7 @@ public static partial class HeliosHelper
     /// <summary>Opens a session, and creates an account if there is none. Always ends, even if no server answers.</summary>
     public static async Task InitAsync()
     {
-        Guarded.Raise(Here.OnBeforeInit);
+        Guarded.Raise(Current.OnBeforeInit);
         CurrentState = LoginState.TryConnect;
         LoginResult? result = LoginResult.VelLoginFail;
         await Guarded.Call(nameof(HeliosHelper), async _ => result = await Connect());
@@ -33,7 +33,7 @@ public static partial class HeliosHelper
         else CurrentState = result == LoginResult.VelLoginFail ? LoginState.Disconnected : LoginState.Connected;
         if (Info is { } known) Help.SetCustomMetaData(result == LoginResult.VelLoginFail ? "helios_fail_user_id" : "helios_user_id", known.userId);
         IsInitFinished = true;
-        Guarded.Raise(Here.OnCompleteInit, result.Value, LoggedInType);
+        Guarded.Raise(Current.OnCompleteInit, result.Value, LoggedInType);
     }
 
     /// <summary>Tries to log in again if the last attempt has failed, and waits for the result.</summary>
@@ -49,7 +49,8 @@ public static partial class HeliosHelper
     }
 
     /// <returns>
-    /// Null if the account was deleted, and its game has to go, too. Others who have played on with it get a new account instead.
+    /// Null if the account was deleted, and its game on this device has to be deleted, too. If other players have continued this game since the
+    /// owner signed out, they keep it and get a new account.
     /// </returns>
     private static async Task<LoginResult?> Connect()
     {
@@ -58,14 +59,14 @@ public static partial class HeliosHelper
         if (Info is null) return await CreateAccount();
 
         var login = await Backend.Login(new(Info.userId, Info.password));
-        if (login?.result == "deleted") return IsOwnerAway && Here.Resolver?.WasPlayedByOthers == true ? await CreateAccount() : null;
+        if (login?.result == "deleted") return IsOwnerAway && Current.Resolver?.WasPlayedByOthers == true ? await CreateAccount() : null;
         if (login?.result == NotFound) return await RecoverAccount();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;
         return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;
     }
 
-    /// <summary>Called when the server has lost this device's login. Creates an account; the player's sign-in leads back to the old one.</summary>
+    /// <summary>Called when the server no longer knows this device's login. Creates an account. A signed-in player may get the old one back.</summary>
     private static async Task<LoginResult> RecoverAccount()
     {
         var result = await CreateAccount(keepsSignIn: true);
@@ -74,21 +75,22 @@ public static partial class HeliosHelper
 
     private static async Task<LoginResult> CreateAccount(bool keepsSignIn = false)
     {
-        var made = await Backend.CreateId();
-        if (made is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return Fail(made?.reason ?? "no account");
+        var response = await Backend.CreateId();
+        if (response is not { result: Success, userId: { } userId, password: { } password, session: { } session })
+            return Fail(response?.reason ?? "no account");
         StoreCredentials(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in was linked to the old account
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in belongs to the old account
         return LoginResult.Success;
     }
 
-    /// <summary>Signs the player out if the sign-in is linked to another account by now, and the player doesn't choose that one.</summary>
+    /// <summary>Signs the player out if the sign-in was unlinked, or if it is linked to another account and no choice between the two was response.</summary>
     private static async Task<LoginResult> CheckSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
             var answer = await FindAccount(bridge);
-            if (answer is null) return LoginResult.Success; // nothing says that the link has changed
+            if (answer is null) return LoginResult.Success; // without an answer, the player stays signed in
             var result = LoginResult.VelLoginFail;
             if (answer.result == Success) result = await UseLinkedAccount(bridge, answer, _ => Task.FromResult(true));
             else if (answer is { result: NotFound, reason: null } && await Link(bridge, previousId: ""))

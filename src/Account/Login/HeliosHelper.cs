@@ -3,77 +3,77 @@ using VelModule.Thornback;
 namespace VovUzorudid.Helios;
 
 /// <summary>
-/// The player's account. The server creates it at the first start, without asking the player. The first player who signs in becomes its
-/// owner, and reaches it from any device by signing in there. The owner keeps it after signing out: whoever signs in next on this
-/// device gets an account of their own.
+/// The account that this device uses. The server creates it at the first start, without asking the player. The first player who signs in
+/// becomes its owner, and can use it on any device by signing in there. It stays theirs after they sign out: if another player signs in on
+/// this device, the device switches to that player's own account.
 /// </summary>
 public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
-    private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // the name is older than its meaning, and saved games use it
-    private const string SignedOutPlayerKey = "HELIOS_SIGNED_OUT_PLAYER"; // a secret
+    private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // the name no longer fits, but players' data is stored under it
+    private const string SignedOutPlayerKey = "HELIOS_SIGNED_OUT_PLAYER"; // stored encrypted
 
     /// <summary>Raised before each attempt to log in.</summary>
-    public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
+    public static event Action OnBeforeInit { add => Current.OnBeforeInit += value; remove => Current.OnBeforeInit -= value; }
 
     /// <summary>Raised when an attempt to log in has ended, successful or not.</summary>
     public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit
     {
-        add => Here.OnCompleteInit += value;
-        remove => Here.OnCompleteInit -= value;
+        add => Current.OnCompleteInit += value;
+        remove => Current.OnCompleteInit -= value;
     }
 
     public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteSocialLogin
     {
-        add => Here.OnCompleteSocialLogin += value;
-        remove => Here.OnCompleteSocialLogin -= value;
+        add => Current.OnCompleteSocialLogin += value;
+        remove => Current.OnCompleteSocialLogin -= value;
     }
 
     public static event Action OnCompleteSocialLogout
     {
-        add => Here.OnCompleteSocialLogout += value;
-        remove => Here.OnCompleteSocialLogout -= value;
+        add => Current.OnCompleteSocialLogout += value;
+        remove => Current.OnCompleteSocialLogout -= value;
     }
 
     /// <summary>Raised when the servers reject the session. The next start of the game opens a new one.</summary>
     public static event Action OnSessionExpired
     {
-        add => Here.OnSessionExpired += value;
-        remove => Here.OnSessionExpired -= value;
+        add => Current.OnSessionExpired += value;
+        remove => Current.OnSessionExpired -= value;
     }
 
     /// <summary>Raised after the player had to choose between two accounts. The first value tells whether the choice was carried out.</summary>
     public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin
     {
-        add => Here.OnCompleteResolveDuplicateLogin += value;
-        remove => Here.OnCompleteResolveDuplicateLogin -= value;
+        add => Current.OnCompleteResolveDuplicateLogin += value;
+        remove => Current.OnCompleteResolveDuplicateLogin -= value;
     }
 
     public static LoginState CurrentState
     {
-        get => Here.CurrentState;
+        get => Current.CurrentState;
         internal set
         {
-            var isNew = Here.CurrentState != value;
-            Here.CurrentState = value;
-            if (isNew && value == LoginState.SessionExpired) Guarded.Raise(Here.OnSessionExpired);
+            var isNew = Current.CurrentState != value;
+            Current.CurrentState = value;
+            if (isNew && value == LoginState.SessionExpired) Guarded.Raise(Current.OnSessionExpired);
         }
     }
 
     /// <summary>Authenticates all calls to the servers. Never log it.</summary>
-    public static string SessionKey { get => Here.SessionKey; internal set => Here.SessionKey = value; }
+    public static string SessionKey { get => Current.SessionKey; internal set => Current.SessionKey = value; }
 
     /// <summary>Null until the account exists.</summary>
     public static string? UserId => Info?.userId;
 
-    /// <summary>Known without a server. Also true until the first login has ended.</summary>
+    /// <summary>This device has stored an account. Doesn't need a server. Also true until the first login has ended.</summary>
     public static bool HasAccount => !IsInitFinished || Secrets.Has(CredentialsKey);
 
     /// <summary>The first attempt to log in has ended, successful or not.</summary>
-    public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
+    public static bool IsInitFinished { get => Current.IsInitFinished; private set => Current.IsInitFinished = value; }
 
     /// <summary>How often the login was tried again after a failure.</summary>
-    public static int RetryInitCount { get => Here.RetryInitCount; private set => Here.RetryInitCount = value; }
+    public static int RetryInitCount { get => Current.RetryInitCount; private set => Current.RetryInitCount = value; }
 
     /// <summary>The servers can be called.</summary>
     public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
@@ -96,18 +96,18 @@ public static partial class HeliosHelper
     /// <summary>The account and the game on this device belong to a player who has signed out.</summary>
     public static bool IsOwnerAway => PreferencesHelper.GetBool(HasOwnerKey) && !IsSocialLoggedIn;
 
-    /// <summary>The player who is signing in isn't the one who has signed out on this device. False if nobody has, or if that player has unlinked the account.</summary>
+    /// <summary>Somebody other than the last player who signed out on this device is signing in. False if that player is unknown.</summary>
     public static bool IsOtherPlayerSigningIn =>
-        Secrets.Get(SignedOutPlayerKey) is { } player && Here.LoginBridges.Values.Any(bridge => bridge.UniqueId.Length > 0 && IdentityOf(bridge) != player);
+        Secrets.Get(SignedOutPlayerKey) is { } player && Current.LoginBridges.Values.Any(bridge => bridge.UniqueId.Length > 0 && IdentityOf(bridge) != player);
 
-    private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
+    private static LoginInfo? Info { get => Current.Info; set => Current.Info = value; }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
-    public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);
+    public static void AddLoginBridge(LoginBridge loginBridge) => Current.LoginBridges.Add(loginBridge.Type, loginBridge);
 
-    public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);
+    public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Current.LoginBridges.GetValueOrDefault(type);
 
     public static bool IsCurrentPlatformSupported(LoginBridge.TYPE type)
     {
@@ -116,13 +116,13 @@ public static partial class HeliosHelper
         return isSupported;
     }
 
-    /// <summary>Waits until the login has ended and the player has made any choice between two accounts.</summary>
+    /// <summary>Waits until the login has ended, including the player's choice if there are two accounts.</summary>
     /// <returns>Whether the servers can be called.</returns>
     public static async Task<bool> WaitReady()
     {
-        var here = Here;
-        if (!here.IsSettled) await GameLoop.Current.Waits.Until(() => here.IsSettled);
-        return here.CurrentState == LoginState.Connected;
+        var state = Current;
+        if (!state.IsSettled) await GameLoop.Current.Waits.Until(() => state.IsSettled);
+        return state.CurrentState == LoginState.Connected;
     }
 
     public static void SetSessionExpire()

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Helios;
 
-/// <summary>Lets the player choose between the account on this device (client) and the one that the sign-in is linked to (server).</summary>
+/// <summary>Chooses between the account on this device (client) and the one that the sign-in is linked to (server). May ask the player.</summary>
 public interface IDuplicateLoginResolver
 {
     /// <summary>Among several resolvers, the one with the lowest order is used.</summary>
@@ -8,11 +8,11 @@ public interface IDuplicateLoginResolver
 
     bool IsReadyToResolve { get; }
 
-    /// <summary>Others have played on here since the owner of the game signed out.</summary>
+    /// <summary>Other players have continued the game on this device since its owner signed out.</summary>
     bool WasPlayedByOthers => false;
 
     Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey);
 
-    /// <summary>Brings the player's game to the chosen account. Returns false if that fails, and the choice has to be undone.</summary>
+    /// <summary>Syncs the game on this device with the chosen account. If it returns false, a switch to the server's account is undone.</summary>
     Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result);
 }

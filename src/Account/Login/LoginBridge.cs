@@ -30,7 +30,7 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 
     private SocialIdentity? Identity => _identity ??= Secrets.Get(key) is { } text ? JsonSerializer.Deserialize<SocialIdentity>(text) : null;
 
-    /// <summary>Asks the player to sign in, unless they are signed in already.</summary>
+    /// <summary>Asks the player to sign in, unless they are signed in already. Returns false if the player cancels.</summary>
     public async Task<bool> Login()
     {
         if (Identity is not null) return true;

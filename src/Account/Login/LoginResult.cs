@@ -4,7 +4,7 @@ public enum LoginResult
 {
     Success,
 
-    /// <summary>The player had two accounts and has chosen one.</summary>
+    /// <summary>The player had two accounts, and one of them was chosen.</summary>
     SuccessWithResolveDuplicateLogin,
 
     NotSupportedSocial,

@@ -10,7 +10,7 @@ public sealed record GetSocialIdParam(string socialType, string socialId);
 
 /// <param name="socialType">Name of the social service, in capital letters.</param>
 /// <param name="socialId">The player's ID in this service.</param>
-/// <param name="previousId">Account that the sign-in is linked to so far. Empty if there is none; the server requires the field.</param>
+/// <param name="previousId">Account that the sign-in was linked to until now. Empty if there was none; the server requires the field.</param>
 public sealed record LinkSocialIdParam(string socialType, string socialId, [property: DefaultValue(null)] string previousId);
 
 public sealed record UnlinkSocialIdParam(string socialType, string socialId);
