@@ -8,27 +8,27 @@ public static class Backend
     /// <summary>Result if the account has no saved game yet.</summary>
     internal const string FirstSync = "firstSync";
 
-    /// <summary>Result if the server has the same game already.</summary>
+    /// <summary>Result if the server already has the same game.</summary>
     internal const string NoNeed = "No Need for Data Sync";
 
-    /// <summary>Reason if another device has taken over since.</summary>
+    /// <summary>Reason for rejecting an upload if another device has claimed uploads since.</summary>
     internal const string Unauthorized = "Unauthorized device";
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     public static Task<LoadDataIfNotEqualResult?> LoadDataIfNotEqual(string apiKey, LoadDataIfNotEqualParam param) =>
-        Here.Json.CallWithSession<LoadDataIfNotEqualResult>(apiKey, Here.Config.Url + "/LoadDataIfNotEqual", param);
+        Current.Json.CallWithSession<LoadDataIfNotEqualResult>(apiKey, Current.Config.Url + "/LoadDataIfNotEqual", param);
 
     /// <summary>Makes this device the only one that may upload.</summary>
     public static Task<UpdateDeviceIdResult?> UpdateDeviceId(string apiKey, UpdateDeviceIdParam param) =>
-        Here.Json.CallWithSession<UpdateDeviceIdResult>(apiKey, Here.Config.Url + "/UpdateDeviceId", param);
+        Current.Json.CallWithSession<UpdateDeviceIdResult>(apiKey, Current.Config.Url + "/UpdateDeviceId", param);
 
     public static Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string apiKey, ReplaceDataIfNotEqualParam param) =>
-        Here.Form.CallWithSession<ReplaceDataIfNotEqualResult>(apiKey, Here.Config.Url + "/ReplaceDataIfNotEqual", param);
+        Current.Form.CallWithSession<ReplaceDataIfNotEqualResult>(apiKey, Current.Config.Url + "/ReplaceDataIfNotEqual", param);
 
     /// <summary>Adds or updates single parts of the saved game.</summary>
     public static Task<UpdateDataResult?> UpdateData(string apiKey, UpdateDataParam param) =>
-        Here.Form.CallWithSession<UpdateDataResult>(apiKey, Here.Config.Url + "/UpdateData", param);
+        Current.Form.CallWithSession<UpdateDataResult>(apiKey, Current.Config.Url + "/UpdateData", param);
 
     internal static UploadFailReason ReasonStrToUploadFailReason(string? reason) => reason switch
     {

@@ -8,7 +8,7 @@ public abstract class DataConverterBase
     /// <summary>The data can be read now. Nothing is synced until all converters are ready.</summary>
     public virtual bool IsReadyToSync => true;
 
-    /// <summary>Returns the indices of the existing parts; only -1 for data that always has a single part.</summary>
+    /// <summary>Returns the indices of the existing parts. Data that always has a single part returns only -1.</summary>
     public virtual IEnumerable<int> GetAllClientDataIndices() => [-1];
 
     public abstract DataObjectBase LoadFromClient(int index);
@@ -16,7 +16,7 @@ public abstract class DataConverterBase
     /// <summary>Reads a saved part. Throws a FormatException or a JsonException if it is damaged.</summary>
     public abstract DataObjectBase LoadFromJsonStr(string jsonStr, int index);
 
-    /// <summary>Deletes all current data before another game is loaded.</summary>
+    /// <summary>Deletes the current data of this kind. Called before another game is loaded.</summary>
     public virtual void ClearDataBeforeSaveToClient()
     {
     }

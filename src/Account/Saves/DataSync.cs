@@ -6,7 +6,7 @@ namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
 /// Saves level records as early versions did: in the shared database, for players who haven't signed in. Testers can
-/// upload and download them there.
+/// start uploads and downloads.
 /// </summary>
 public sealed class DataSync
 {
@@ -16,7 +16,7 @@ public sealed class DataSync
     private const string LevelsKey = RootKey + "/" + LevelDataKey;
 
     private readonly IRealtimeDatabase _database;
-    private readonly Dictionary<int, UserLevelData> _userLevelsData = [];
+    private readonly Dictionary<int, UserLevelData> _changedLevels = [];
 
     public DataSync(IRealtimeDatabase database)
     {
@@ -24,7 +24,7 @@ public sealed class DataSync
         LevelInfoWrapper.Changed += MarkDirty;
     }
 
-    /// <summary>The instance of this game. Null without a shared database.</summary>
+    /// <summary>The instance that the running game uses. Null without a shared database.</summary>
     public static DataSync? Current
     {
         get => GameLoop.Current.GetSingleton<State>().Sync;
@@ -39,10 +39,10 @@ public sealed class DataSync
     /// <summary>Uploads the changed levels. If this fails, the next call sends them again.</summary>
     public async Task<bool> SaveDirtyLevels()
     {
-        var changed = _userLevelsData.Values.ToArray();
+        var changed = _changedLevels.Values.ToArray();
         if (!await SaveLevelsAsync(changed)) return false;
         foreach (var data in changed)
-            if (_userLevelsData[data.Level] == data) _userLevelsData.Remove(data.Level); // unless it has changed again in the meantime
+            if (_changedLevels[data.Level] == data) _changedLevels.Remove(data.Level); // unless the level has changed again during the upload
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed class DataSync
 
     private void MarkDirty(UserLevelData data)
     {
-        if (IsAvailable) _userLevelsData[data.Level] = data;
+        if (IsAvailable) _changedLevels[data.Level] = data;
     }
 
     /// <summary>Writes each level's record to the index that is the level's number.</summary>

@@ -26,17 +26,18 @@ public sealed class GameSnapshot
     /// <summary>The other game has a higher level or more stars.</summary>
     public bool IsBehind(GameSnapshot other) => Level < other.Level || Stars < other.Stars;
 
-    /// <summary>Compares everything except the time, and items that refill by themselves.</summary>
-    public bool HasSameProgress(GameSnapshot other) => (Level, Stars) == (other.Level, other.Stars) && AreSame(Owned, other.Owned) && AreSame(Rest, other.Rest);
+    /// <summary>Whether levels, stars, items and the data of added converters are the same. Ignores events, and items that refill by themselves.</summary>
+    public bool HasSameProgress(GameSnapshot other) =>
+        (Level, Stars) == (other.Level, other.Stars) && AreSame(OwnedItems, other.OwnedItems) && AreSame(AddedData, other.AddedData);
 
     internal IReadOnlyList<DataObjectBase> Parts { get; }
 
-    private IEnumerable<KeyValuePair<string, int>> Owned => _global.iitem.Where(item => item.Key is not (Items.Heart or Items.Spin) && item.Value != 0);
+    private IEnumerable<KeyValuePair<string, int>> OwnedItems => _global.iitem.Where(item => item.Key is not (Items.Heart or Items.Spin) && item.Value != 0);
 
-    private IEnumerable<(string Key, string Text)> Rest => Parts.Where(part => part is not (UGD or ULDL)).Select(part => (part.Key, part.ToJsonStr()));
+    private IEnumerable<(string Key, string Text)> AddedData => Parts.Where(part => part is not (UGD or ULDL)).Select(part => (part.Key, part.ToJsonStr()));
 
-    /// <summary>The server's stamp of this version. Empty for the game on this device.</summary>
+    /// <summary>ID that the server has given to this version of the game. Empty for the game on this device.</summary>
     internal string Stamp { get; init; } = "";
 
-    private static bool AreSame<T>(IEnumerable<T> one, IEnumerable<T> other) => !one.Except(other).Any() && !other.Except(one).Any();
+    private static bool AreSame<T>(IEnumerable<T> first, IEnumerable<T> second) => !first.Except(second).Any() && !second.Except(first).Any();
 }

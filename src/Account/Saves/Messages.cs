@@ -1,11 +1,11 @@
 namespace VovUzorudid.Mirrorleaf;
 
-// Requests to the server for saved games, and its responses. Members are named as in the protocol. A game consists of parts, each a text
-// with its own key.
+// Requests to the server for saved games, and its responses. Members are named as in the protocol. A game consists of parts; each part is
+// a text with its own key. The server gives each version of a game a new stamp.
 
 /// <param name="lastUpdatedAt">The server's stamp of the version on this device. "NONE" if there is none.</param>
 /// <param name="keyCounts">Number of parts on this device.</param>
-/// <param name="uploadId">ID of the device's last attempt to upload. Its answer may have been lost.</param>
+/// <param name="uploadId">ID of the last upload that this device has tried. The server's response may have been lost.</param>
 public sealed record LoadDataIfNotEqualParam(string deviceId, string lastUpdatedAt, int keyCounts, string? uploadId = null);
 
 public sealed record LoadDataIfNotEqualResult(string? result, string? reason, bool isEqual, string? lastUpdatedAt, Dictionary<string, string>? serverData);

@@ -15,7 +15,7 @@ public static class RemoteDataHelper
     public static async Task<T?> LoadFromRootAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
         await database.Read(key) is { } value ? SerializeHelper.Deserialize<T>(value.ToJsonString()) : null;
 
-    /// <summary>Reads from the player's own branch.</summary>
+    /// <summary>Reads a record from the player's own part of the database.</summary>
     public static Task<T?> LoadFromUserAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
         database.LoadFromRootAsync<T>(GetUserDataKey(key));
 

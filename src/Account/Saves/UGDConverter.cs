@@ -6,7 +6,7 @@ namespace VovUzorudid.Mirrorleaf;
 /// <summary>Converts everything that the player has, except the records of levels.</summary>
 internal sealed class UGDConverter : DataConverterBase
 {
-    // The level is loaded first, because much of the rest depends on it.
+    // The highest level is loaded first, because other data depends on it.
     private static readonly (Action<UGD> Save, Action<UGD> Load)[] Owners =
     [
         (PlayerInfo.SaveData, PlayerInfo.LoadData),

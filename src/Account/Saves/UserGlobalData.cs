@@ -5,8 +5,8 @@ using VovUzorudid.Store;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Format in which early versions saved everything except the records of levels. It is still sent, with default values, for old readers. The
-/// player's real data is in <see cref="UGD"/>.
+/// Format in which early versions saved everything except the records of levels. It is still uploaded, but only
+/// with default values, for programs that expect it. The player's data is in <see cref="UGD"/>.
 /// </summary>
 [SuppressMessage("Design", "CA1051", Justification = "Plain data for serialization.")]
 public sealed class UserGlobalData
