@@ -4,14 +4,14 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    /// <summary>Lets the player choose between two accounts by the games that they contain.</summary>
+    /// <summary>Chooses between two accounts by comparing their games. Asks the player if progress could get lost.</summary>
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
-        private Func<State, Task<bool>> _applyChoice = _ => Task.FromResult(false); // brings the game to the chosen account
+        private Func<State, Task<bool>> _applyChoice = _ => Task.FromResult(false); // syncs the game on this device with the chosen account
 
         public int ExecuteOrder => 100;
 
-        /// <summary>Always true, because often there is nothing to ask. Questions wait by themselves until the player can answer.</summary>
+        /// <summary>Always true, because the player often isn't asked. <see cref="Choose"/> waits until the player can be asked.</summary>
         public bool IsReadyToResolve => true;
 
         public bool WasPlayedByOthers => PreferencesHelper.GetBool(IsPlayedOnKey);
@@ -23,7 +23,7 @@ public static partial class MirrorleafHelper
             {
                 if (server.result == Backend.FirstSync) return await ChooseWithoutServerGame(here, serverUserId);
                 if (Read(server) is not { } game) break;
-                // Perhaps no sign-in leads back to the account on this device. Its game would be lost, so always ask before dropping it.
+                // The game on this device may be fully uploaded, but to an account that no sign-in leads back to. Ask before replacing it.
                 if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
                 switch (await Choose(here, game))
                 {
@@ -51,7 +51,7 @@ public static partial class MirrorleafHelper
                 && await here.RunExclusively(() => _applyChoice(here));
         }
 
-        /// <summary>Called when the other account has no saved game. The game on this device may belong to another player.</summary>
+        /// <summary>Called if the sign-in's account has no saved game. The game on this device may belong to another player.</summary>
         private async Task<ResolveDuplicateLoginResult> ChooseWithoutServerGame(State here, string userId)
         {
             if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);
@@ -70,7 +70,7 @@ public static partial class MirrorleafHelper
             return ResolveDuplicateLoginResult.SelectClient;
         }
 
-        /// <summary>Switches to the other account. If the game here belongs to a player who has signed out, it is saved for them first.</summary>
+        /// <summary>Chooses the sign-in's account. If this device's game belongs to a player who has signed out, saves the game for them first.</summary>
         private async Task<ResolveDuplicateLoginResult> SwitchAccount(State here, Func<State, Task<bool>> applyChoice, bool isAbandoned)
         {
             _applyChoice = async state => await ClaimUploads() && await applyChoice(state);

@@ -4,23 +4,23 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// A player who signs out leaves the game on this device, where others can play on with it or sign in themselves. Progress that the server doesn't
-/// have yet isn't lost: it is uploaded before somebody else switches to another account, or stashed on this device until its owner returns.
+/// When a player signs out, their game stays on this device. Others can continue it there, or sign in themselves. Progress that the server doesn't
+/// have yet isn't lost: before the device switches to another account, it is uploaded, or stashed on this device until its owner returns.
 /// </summary>
 public static partial class MirrorleafHelper
 {
-    private const char BeforeOrigin = '~'; // separates the two stamps of a diverged game
-    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the server lacks progress that the owner has made here
-    private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // others have made progress here since the owner signed out
+    private const char BeforeOrigin = '~'; // separates the two stamps in LastUpdatedAt after MarkDiverged
+    private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the owner has made progress on this device that isn't uploaded yet
+    private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // others have made progress on this device since the owner signed out
 
     /// <summary>
-    /// The game on this device is the work of a player who has signed out, and somebody else is signing in. With anonymous syncs this is unknown,
-    /// because they also upload what others have played.
+    /// Nobody has continued the game on this device since its owner signed out, and another player is signing in. Always false with anonymous
+    /// syncs: they also upload the progress of others, and <see cref="IsPlayedOnKey"/> is cleared after each upload.
     /// </summary>
     private static bool IsLeftByOtherPlayer =>
         !MirrorleafConfig.Config.UseAnonymousSync && !PreferencesHelper.GetBool(IsPlayedOnKey) && HeliosHelper.IsOtherPlayerSigningIn;
 
-    /// <summary>Marks this game as different from the server's. The next sign-in compares the two.</summary>
+    /// <summary>Marks the game on this device as different from the server's. The next sync compares the two.</summary>
     private static void MarkDiverged()
     {
         Here.IsInSync = Here.IsConflictPostponed = false;
@@ -28,24 +28,24 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>
-    /// Saves the game for its owner before somebody else switches to another account. If that player takes the game along, it is only saved if it
-    /// has progress from before the owner signed out.
+    /// Saves the game on this device for its owner, who has signed out, before the device switches to another player's account. If that player
+    /// continues with a copy of the game, this is only necessary while some progress of the owner isn't uploaded yet.
     /// </summary>
-    /// <param name="isAbandoned">The game is left behind, and not taken along.</param>
-    /// <returns>False if the server can't be reached, and the game exists only on this device.</returns>
+    /// <param name="isAbandoned">The other player doesn't continue with a copy of this game.</param>
+    /// <returns>False if the game couldn't be saved, for example because the server can't be reached.</returns>
     private static async Task<bool> KeepForOwner(State here, bool isAbandoned)
     {
         if (Unsent.Length == 0 || !(isAbandoned || PreferencesHelper.GetBool(IsOwedKey))) return true;
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
         if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(here) && Unsent.Length == 0;
-        StashForOwner(); // the owner has played on elsewhere, and can't choose between the games now
+        StashForOwner(); // the owner has played on another device, and can't choose between the games now
         return true;
     }
 
     private static void StashForOwner() => PreferenceSaver.Set(
         PlayerInfo.WaitingGameKey + HeliosHelper.UserId, JsonSerializer.Serialize(ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr())));
 
-    /// <summary>Moves a stashed game to the account on this device, because its owner's sign-in leads here from now on.</summary>
+    /// <summary>Assigns the stashed game of another account to this device's account, because the owner's sign-in is now linked to this account.</summary>
     private static void MoveStash(string userId)
     {
         if (Preferences.Current.GetString(PlayerInfo.WaitingGameKey + userId) is not { Length: > 0 } game) return;
@@ -53,8 +53,8 @@ public static partial class MirrorleafHelper
         PreferenceSaver.Set(PlayerInfo.WaitingGameKey + HeliosHelper.UserId, game);
     }
 
-    /// <summary>Restores the game that was stashed for a player who has returned. The next sync compares it with the server's.</summary>
-    /// <returns>False if no game is stashed, or while the current game is in a level or not uploaded yet.</returns>
+    /// <summary>Restores the game that was stashed for the current account. The next sync compares it with the server's.</summary>
+    /// <returns>False if no game is stashed, if a level is being played, or if the current game isn't fully uploaded yet.</returns>
     private static bool RestoreStash(State here)
     {
         var key = PlayerInfo.WaitingGameKey + HeliosHelper.UserId;
@@ -63,7 +63,7 @@ public static partial class MirrorleafHelper
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
         ApplyParts(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
-        PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // neither game is based on the other
+        PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // the stashed game and the server's aren't based on each other
         Guarded.Raise(here.OnSuccessDataSync);
         return true;
     }

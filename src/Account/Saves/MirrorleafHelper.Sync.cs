@@ -7,7 +7,7 @@ public static partial class MirrorleafHelper
 {
     private const int ReadyTries = 15; // one per second
 
-    /// <summary>Syncs the game after a login, which happens at the start and when the player signs in.</summary>
+    /// <summary>Syncs the game after a login. Called at the start of the game, and when the player signs in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
         var here = Here;
@@ -15,7 +15,7 @@ public static partial class MirrorleafHelper
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
             LoginResult.Success => await Sync(),
-            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the login has synced the game
+            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game was synced during the login
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
         if (result == SyncResult.Success && RestoreStash(here)) (result, choice) = await Sync();
@@ -25,8 +25,8 @@ public static partial class MirrorleafHelper
         return result;
     }
 
-    /// <summary>Syncs this device with the server. If this fails, both stay unchanged.</summary>
-    /// <returns>The result, and what the player has chosen in case of a conflict.</returns>
+    /// <summary>Syncs the game on this device with the server's. If this fails, the game on this device stays unchanged.</summary>
+    /// <returns>The result, and which of the two games was chosen if they differed.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
         var here = Here;
@@ -36,7 +36,7 @@ public static partial class MirrorleafHelper
         return outcome;
     }
 
-    /// <summary>Waits until all parts of the game can be read.</summary>
+    /// <summary>Waits until all parts of the game can be read. Returns false without a session, or if it takes too long.</summary>
     private static async Task<bool> WaitUntilReadyToSync()
     {
         for (var tries = 0; !IsReadyToSync; tries++)
@@ -47,11 +47,11 @@ public static partial class MirrorleafHelper
         return true;
     }
 
-    /// <summary>Whether an account has a game in which a level was won. Also true if the server can't tell.</summary>
+    /// <summary>Whether an account has a game in which a level was won. Also true if the server doesn't answer or the game is damaged.</summary>
     public static async Task<bool> HasGame(string sessionKey) =>
         await Load(sessionKey, MakeUnknownStamp()) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
 
-    /// <summary>Called when the player returns to the game, to fetch progress from other devices.</summary>
+    /// <summary>Fetches progress from other devices. Called when the player returns to the game.</summary>
     private static async Task CatchUp()
     {
         if (!IsAllowedDataSync || Here.IsConflictPostponed) return;
@@ -63,7 +63,7 @@ public static partial class MirrorleafHelper
     {
         var choice = ResolveDataConflictResult.None;
         here.IsInSync = here.IsConflictPostponed = false;
-        // Stop uploads from other devices first, so that the server's game can't change while the player is choosing.
+        // Claim uploads first: if another device claims them while the player is choosing, this device can't overwrite its new progress.
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
         {
@@ -71,12 +71,12 @@ public static partial class MirrorleafHelper
         }
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
-            Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
+            Preferences.Current.SetString(LastUpdatedAtKey, stamp); // differs if the response to the last upload was lost
             here.IsInSync = true;
         }
         else if (Read(server) is { } game)
         {
-            // If only hidden data such as event counters is newer here, the player isn't asked.
+            // Don't ask the player if this device has the newer game, and only less visible data differs, such as event progress.
             var isNewer = game.Stamp == Origin && ClientGame.HasSameProgress(game);
             choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
             if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(here);
@@ -87,12 +87,13 @@ public static partial class MirrorleafHelper
 
     private static async Task<bool> ClaimUploads() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
-    /// <param name="stamp">The server leaves out the data if its game still has this stamp.</param>
+    /// <summary>Loads an account's game from the server. Null if there is no response.</summary>
+    /// <param name="stamp">If the server's game still has this stamp, the response contains no data.</param>
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
         Backend.LoadDataIfNotEqual(sessionKey, new(
             DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));
 
-    /// <summary>Uploads the whole game of this device.</summary>
+    /// <summary>Replaces the server's game with the one on this device. Returns false if the server doesn't confirm this.</summary>
     private static async Task<bool> ReplaceServerGame(State here)
     {
         var changes = here.Changes;
@@ -102,7 +103,7 @@ public static partial class MirrorleafHelper
         return answer is { result: Success or Backend.NoNeed } && MarkInSync(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
-    /// <summary>Takes the server's game if there are no local changes and it isn't behind. Otherwise asks the player if they differ.</summary>
+    /// <summary>Chooses the server's game if <see cref="CanTakeServerGame"/> allows it. Otherwise asks the player, as soon as this is possible.</summary>
     private static async Task<ResolveDataConflictResult> Choose(State here, GameSnapshot server)
     {
         if (CanTakeServerGame(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
@@ -114,15 +115,19 @@ public static partial class MirrorleafHelper
         return choice;
     }
 
+    /// <summary>Whether the server's game can replace the one on this device without asking the player.</summary>
     private static bool CanTakeServerGame(GameSnapshot server) =>
-        ClientGame is var client && (client.HasSameProgress(server) || IsLeftByOtherPlayer || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
+        ClientGame is var client
+        && (client.HasSameProgress(server)
+            || IsLeftByOtherPlayer
+            || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Reads the server's game. Null if any part is damaged or missing.</summary>
     private static GameSnapshot? Read(LoadDataIfNotEqualResult answer)
     {
         if (answer is not { result: Success, lastUpdatedAt: { } stamp, serverData: { } texts })
         {
-            Debugger.Error($"The server doesn't tell the player's game: {answer.reason}");
+            Debugger.Error($"Cannot load the saved game from the server: {answer.reason}");
             return null;
         }
         try
@@ -132,14 +137,14 @@ public static partial class MirrorleafHelper
         }
         catch (Exception error) // damaged data can cause any kind of exception
         {
-            Debugger.Error($"The game that the server has is damaged: {error.Message}");
+            Debugger.Error($"The saved game on the server is damaged: {error.Message}");
             return null;
         }
 
         GameSnapshot Make() => new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
     }
 
-    // Ignores parts that a newer version has added.
+    /// <summary>Reads a part of a saved game. Null for parts that only newer versions know.</summary>
     private static DataObjectBase? Read(string key, string json)
     {
         var name = key.Split('@');
@@ -147,7 +152,7 @@ public static partial class MirrorleafHelper
         return DataConverters.FirstOrDefault(converter => converter.Key == name[0])?.LoadFromJsonStr(json, index);
     }
 
-    /// <summary>Checks that a downloaded game can be loaded and saved again before it replaces the player's.</summary>
+    /// <summary>Checks that a downloaded game can be loaded and saved again, before it replaces the player's. Throws an exception if it can't.</summary>
     private static void CheckRoundTrip(GameSnapshot game, IReadOnlyCollection<DataConverterBase> converters) => InFreshState(() =>
     {
         ApplyParts(game, converters);
@@ -170,7 +175,7 @@ public static partial class MirrorleafHelper
         }
     }
 
-    /// <summary>Replaces the player's game within one frame, so that it is stored completely or not at all.</summary>
+    /// <summary>Replaces the game on this device within one frame, so that the new game is stored completely or not at all.</summary>
     private static void ReplaceLocalGame(State here, GameSnapshot game)
     {
         ApplyParts(game, DataConverters);

@@ -5,10 +5,10 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const string UnsentKey = "MIRRORLEAF_UNSENT";
-    private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // of the last attempt
+    private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // ID of the last upload that was tried
     private const float RetryInterval = 30; // seconds
 
-    /// <summary>Keys of the parts that have changed since the last upload. Kept when the game is closed.</summary>
+    /// <summary>Keys of the parts that have changed since the last upload. Stored, so that they are uploaded even after a restart.</summary>
     private static string[] Unsent
     {
         get => Preferences.Current.GetString(UnsentKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -50,11 +50,12 @@ public static partial class MirrorleafHelper
             here.IsUploadPlanned = false;
             return SendAll(here);
         });
-        // If no server answered at the start, for example because a network drive was missing, try again. A login uploads everything.
-        if (!isSent && !here.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync();
+        // If the login has failed, for example because a network drive was missing, log in again. Every login also uploads the changes.
+        if (!isSent && !here.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected)
+            await HeliosHelper.RetryInitAsync();
     }
 
-    /// <summary>Uploads progress that was made without servers soon after they are back, even if the player does nothing.</summary>
+    /// <summary>Retries uploads regularly, so that offline progress is uploaded soon after the servers are back, even if the player does nothing.</summary>
     private static async Task RetryUploads()
     {
         while (true)
@@ -64,7 +65,7 @@ public static partial class MirrorleafHelper
         }
     }
 
-    /// <summary>Returns false if something is left to upload.</summary>
+    /// <summary>Uploads all changed parts. Returns false if some of them couldn't be uploaded.</summary>
     private static async Task<bool> SendAll(State here)
     {
         for (var refusals = 0; Unsent.Length > 0;)
@@ -79,7 +80,7 @@ public static partial class MirrorleafHelper
             }
             else if (!await Send(here))
             {
-                refusals++; // another device has played since: sync with its game first
+                refusals++; // another device may have uploaded a newer game: sync first
             }
         }
         return true;
@@ -95,12 +96,12 @@ public static partial class MirrorleafHelper
             return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(here, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
-        Debugger.Info($"The server doesn't take the game: {reason}");
+        Debugger.Info($"The server rejects the saved game: {reason}");
         Guarded.Raise(here.OnFailUploadData, reason);
         return false;
     }
 
-    /// <summary>Stores a new ID for the next upload. Null if that fails: this device must not forget its uploads after a power cut.</summary>
+    /// <summary>Creates and stores an ID for the next upload. Null if it can't be stored, because it must not be forgotten in a power cut.</summary>
     private static string? NextUpload()
     {
         var uploadId = Guid.NewGuid().ToString("N");
@@ -109,8 +110,8 @@ public static partial class MirrorleafHelper
         return Preferences.Current.CannotSave ? null : uploadId;
     }
 
-    /// <summary>Called when the server and this device have the same game.</summary>
-    /// <param name="changes">Value of <see cref="State.Changes"/> when the game was read. Later changes are still to be uploaded.</param>
+    /// <summary>Called when the server and this device have the same game. Always returns true.</summary>
+    /// <param name="changes"><see cref="State.Changes"/> when the game was read. If it has changed since, no part counts as uploaded.</param>
     private static bool MarkInSync(State here, string stamp, int changes)
     {
         Preferences.Current.SetString(LastUpdatedAtKey, stamp);

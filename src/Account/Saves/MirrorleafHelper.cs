@@ -5,8 +5,8 @@ using VovUzorudid.Store;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Saves the player's game on a server too, so that it continues on each device where the player signs in. Devices can be played offline. If two of
-/// them have made progress since the last sync, the player chooses between the games.
+/// Keeps a copy of the player's game on a server, so that it continues on each device where the player signs in. Players can also play offline. If
+/// two devices have both made progress since their last sync, the player chooses between their games.
 /// </summary>
 public static partial class MirrorleafHelper
 {
@@ -14,40 +14,41 @@ public static partial class MirrorleafHelper
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
 
-    /// <summary>Raised when a game from the server has replaced the local one. Everything on the screen is out of date.</summary>
+    /// <summary>Raised when another game has replaced the one on this device. Everything on the screen is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
-    /// <summary>Raised when the server rejects an upload. The game stays on this device and is sent again.</summary>
+    /// <summary>Raised when the server rejects an upload. The game stays on this device and is uploaded again later.</summary>
     public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
 
-    /// <summary>Raised after the sync that follows a login, with the player's choice in case of a conflict.</summary>
+    /// <summary>Raised after the sync that follows a login. The second value tells which game was chosen if the two differed.</summary>
     public static event Action<SyncResult, ResolveDataConflictResult> OnCompleteDataSync
     {
         add => Here.OnCompleteDataSync += value;
         remove => Here.OnCompleteDataSync -= value;
     }
 
-    /// <summary>False for players who have signed out, unless the configuration allows anonymous syncs.</summary>
+    /// <summary>The player is signed in, or the configuration allows syncs without a sign-in.</summary>
     public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
-    /// <summary>The player has to choose between two games. No other popup should appear before that.</summary>
+    /// <summary>The player has to choose between two games. No other popup should appear before this choice.</summary>
     public static bool HasConflict => Here.HasConflict;
 
     /// <summary>The player closed the question without choosing.</summary>
     public static bool IsConflictPostponed => Here.IsConflictPostponed;
 
+    /// <summary>The current game on this device.</summary>
     public static GameSnapshot ClientGame => Collect(DataConverters);
 
     /// <summary>
-    /// Identifies this installation and this run. The ID of the run is needed because a player may copy the game's folder to
+    /// Identifies this device and this run of the game on the server. The ID of the run is needed because a player may copy their data folder to
     /// another computer and play on both.
     /// </summary>
     private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Here.Run}";
 
-    /// <summary>The server's stamp of the last game that both sides had. <see cref="MarkDiverged"/> puts another stamp before it.</summary>
+    /// <summary>Stamp of the last version that both the server and this device had. <see cref="MarkDiverged"/> puts another stamp before it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
 
-    /// <summary>The server's stamp of the version that this game is based on, even if it has diverged since.</summary>
+    /// <summary>Stamp of the server's version that the game on this device is based on, even if the two have diverged since.</summary>
     private static string Origin => LastUpdatedAt.Split(BeforeOrigin)[^1];
 
     private static bool IsReadyToSync => HeliosHelper.IsReady && DataConverters.All(converter => converter.IsReadyToSync);
@@ -102,7 +103,7 @@ public static partial class MirrorleafHelper
         public Action<SyncResult, ResolveDataConflictResult>? OnCompleteDataSync { get; set; }
         public IDataConflictResolver? DataConflictResolver { get; set; }
 
-        /// <summary>The server's game is an earlier or equal state of this one. Only then may single parts be uploaded.</summary>
+        /// <summary>The server has this device's game, or an earlier state of it. Only then may single parts be uploaded.</summary>
         public bool IsInSync { get; set; }
 
         public bool HasConflict { get; set; }
@@ -110,12 +111,12 @@ public static partial class MirrorleafHelper
         /// <summary>The player closed the question without choosing. Background syncs don't ask again.</summary>
         public bool IsConflictPostponed { get; set; }
 
-        /// <summary>A request is running. Others wait, so that an old answer never overwrites a newer one.</summary>
+        /// <summary>A sync or upload is running. Others wait, so that an old response never overwrites a newer one.</summary>
         public bool IsBusy { get; set; }
 
         public bool IsUploadPlanned { get; set; }
 
-        /// <summary>Number of changes since the start of the game.</summary>
+        /// <summary>Number of changes to the game on this device since the program started.</summary>
         public int Changes { get; set; }
 
         public async Task<T> RunExclusively<T>(Func<Task<T>> work)
