@@ -5,7 +5,7 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account;
 
-/// <summary>Client for one of our servers. Calls return null after any failure. A rejected session ends for the whole account.</summary>
+/// <summary>Client for one of our servers. Calls return null after any failure. If one server rejects the session, it ends for all servers.</summary>
 /// <param name="name">Name of the service in the log.</param>
 /// <param name="timeOutSec">Seconds without receiving any data after which a request fails.</param>
 public sealed class BackendClient(string name, float timeOutSec)
@@ -15,10 +15,10 @@ public sealed class BackendClient(string name, float timeOutSec)
     /// <summary>Result of a failed call, unless the server has a more specific one.</summary>
     public const string Failure = "failure";
 
-    /// <summary>Result of a login or sign-in without an account. A sign-in that the player has unlinked also has a reason.</summary>
+    /// <summary>Result if a login or sign-in has no account. The response also has a reason if the player has unlinked the sign-in.</summary>
     public const string NotFound = "not found";
 
-    /// <summary>Part of every response to an expired session.</summary>
+    /// <summary>Text in every response to a request with an expired session.</summary>
     public const string SessionExpired = "Invalid authentication credentials";
 
     private readonly Dictionary<string, string> _headers = new() { ["Content-Type"] = "application/json" };
@@ -44,7 +44,7 @@ public sealed class BackendClient(string name, float timeOutSec)
         _headers[header] = value;
     }
 
-    /// <summary>Calls an operation that needs a session.</summary>
+    /// <summary>Sends a request that needs a session.</summary>
     /// <param name="apiKey">Session key.</param>
     public Task<T?> CallWithSession<T>(string apiKey, string apiUrl, object? param = null) where T : class
     {
@@ -52,6 +52,7 @@ public sealed class BackendClient(string name, float timeOutSec)
         return CallRestApi<T>(apiUrl, param is null ? "" : UsesFormData ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
     }
 
+    /// <summary>Sends a POST request and reads the JSON of the response.</summary>
     /// <param name="body">JSON or form data; may be empty.</param>
     public async Task<T?> CallRestApi<T>(string apiUrl, string body) where T : class
     {

@@ -7,13 +7,13 @@ namespace Coppermere.Account;
 /// <summary>Converts records to URL-encoded form data. Nested members are written as parent[child].</summary>
 internal static class UriForm
 {
-    public static string ToUriString(object record) => string.Join('&', Pieces(JsonSerializer.SerializeToNode(record), ""));
+    public static string ToUriString(object record) => string.Join('&', Fields(JsonSerializer.SerializeToNode(record), ""));
 
-    private static IEnumerable<string> Pieces(JsonNode? node, string name) => node switch
+    private static IEnumerable<string> Fields(JsonNode? node, string name) => node switch
     {
         null => [],
-        JsonObject members => members.SelectMany(member => Pieces(member.Value, name.Length == 0 ? member.Key : $"{name}[{member.Key}]")),
-        JsonArray items => items.SelectMany((item, i) => Pieces(item, $"{name}[{i}]")),
+        JsonObject members => members.SelectMany(member => Fields(member.Value, name.Length == 0 ? member.Key : $"{name}[{member.Key}]")),
+        JsonArray items => items.SelectMany((item, i) => Fields(item, $"{name}[{i}]")),
         _ => [$"{name}={HttpUtility.UrlEncode(node.ToString())}"],
     };
 }

@@ -8,12 +8,12 @@ internal sealed record AccountRecord
 {
     public const string Kind = "accounts";
 
-    private const int MostSessions = 100; // older ones belong to games that were closed long ago
+    private const int MaxSessions = 100; // older ones belong to games that were closed long ago
 
-    /// <summary>One for each device that uses the account.</summary>
+    /// <summary>One password for each device that uses the account.</summary>
     public List<string> Passwords { get; init; } = [];
 
-    /// <summary>From oldest to newest.</summary>
+    /// <summary>Sessions from oldest to newest.</summary>
     public List<string> Sessions { get; init; } = [];
 
     public bool IsDeleted { get; init; }
@@ -28,7 +28,7 @@ internal sealed record AccountRecord
         }
     }
 
-    /// <summary>Creates a record for an account from another server folder, as after a change of drives. Null if the ID is invalid.</summary>
+    /// <summary>Creates a record for an account that a device knows, but this server folder doesn't. Null if the ID is invalid.</summary>
     public static AccountRecord? CreateForKnownId(string id, string password) =>
         id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
@@ -45,7 +45,7 @@ internal sealed record AccountRecord
 
     public string AddSession(string userId)
     {
-        if (Sessions.Count == MostSessions) Sessions.RemoveAt(0);
+        if (Sessions.Count == MaxSessions) Sessions.RemoveAt(0);
         return Add(Sessions, $"{userId}.{MakeSecret()}");
     }
 

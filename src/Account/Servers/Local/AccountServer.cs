@@ -5,7 +5,7 @@ namespace Coppermere.Account;
 /// <summary>Stores accounts and the social sign-ins that are linked to them.</summary>
 public static class AccountServer
 {
-    private const string NotProven = "The sign-in isn't proven.";
+    private const string NotProven = "The token doesn't prove this sign-in.";
 
     public static FolderServer Make(ServerFolder folder) => new(folder, new Dictionary<string, Func<ServerCall, object>>
     {
@@ -31,7 +31,7 @@ public static class AccountServer
     private static LoginResponse Login(ServerCall call, LoginParam param)
     {
         var account = AccountOf(call, param.userId) ?? AccountRecord.CreateForKnownId(param.userId, param.password);
-        if (account?.Knows(param.password) != true) return new(NotFound, "Nobody has this id and password.", null);
+        if (account?.Knows(param.password) != true) return new(NotFound, "Unknown ID or wrong password.", null);
         if (account.IsDeleted) return new("deleted", null, null);
         var answer = new LoginResponse(Success, null, account.AddSession(param.userId));
         call.Folder.Write(AccountRecord.Kind, param.userId, account);
@@ -50,19 +50,20 @@ public static class AccountServer
     private static GetSocialIdResponse GetSocialId(ServerCall call, GetSocialIdParam param)
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
-        if (HolderOf(call, param.socialType, param.socialId) is not { } holder)
-            return new(NotFound, IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
-        if (holder == call.UserId) return new(Success, null, holder, null); // the device knows its password
-        var account = AccountOf(call, holder)!;
-        var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());
-        call.Folder.Write(AccountRecord.Kind, holder, account);
+        if (LinkedAccountOf(call, param.socialType, param.socialId) is not { } linkedId)
+            return new(NotFound, IsUnlinked(call, param) ? "The player has unlinked this sign-in." : null, null, null);
+        if (linkedId == call.UserId) return new(Success, null, linkedId, null); // the device knows the account's password
+        var account = AccountOf(call, linkedId)!;
+        var answer = new GetSocialIdResponse(Success, null, linkedId, account.AddPassword());
+        call.Folder.Write(AccountRecord.Kind, linkedId, account);
         return answer;
     }
 
     private static LinkSocialIdResponse LinkSocialId(ServerCall call, LinkSocialIdParam param)
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
-        if ((HolderOf(call, param.socialType, param.socialId) ?? "") != param.previousId) return new(Failure, "It has gone to another account meanwhile.");
+        if ((LinkedAccountOf(call, param.socialType, param.socialId) ?? "") != param.previousId)
+            return new(Failure, "The sign-in is linked to another account by now.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(call.UserId));
         if (param.previousId != call.UserId) EndSessions(call, param.previousId);
         return new(Success, null);
@@ -71,13 +72,13 @@ public static class AccountServer
     private static UnlinkSocialIdResponse UnlinkSocialId(ServerCall call, UnlinkSocialIdParam param)
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
-        if (HolderOf(call, param.socialType, param.socialId) != call.UserId) return new(Failure, "It belongs to another account.");
+        if (LinkedAccountOf(call, param.socialType, param.socialId) != call.UserId) return new(Failure, "The sign-in isn't linked to this account.");
         call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(null));
         EndSessions(call, call.UserId);
         return new(Success, null);
     }
 
-    /// <summary>Ends the sessions of an account that no sign-in leads to any more, because progress saved there couldn't be reached.</summary>
+    /// <summary>Ends the sessions of an account that lost a sign-in, so that no device saves progress there that its player couldn't load.</summary>
     private static void EndSessions(ServerCall call, string userId)
     {
         if (AccountOf(call, userId) is { } account) call.Folder.Write(AccountRecord.Kind, userId, account with { Sessions = [] });
@@ -86,9 +87,9 @@ public static class AccountServer
     private static AccountRecord? AccountOf(ServerCall call, string userId) => call.Folder.Read<AccountRecord>(AccountRecord.Kind, userId);
 
     /// <summary>Returns the account that a sign-in is linked to.</summary>
-    private static string? HolderOf(ServerCall call, string socialType, string socialId) =>
-        call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } holder && AccountOf(call, holder) is { IsDeleted: false }
-            ? holder
+    private static string? LinkedAccountOf(ServerCall call, string socialType, string socialId) =>
+        call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } linkedId && AccountOf(call, linkedId) is { IsDeleted: false }
+            ? linkedId
             : null;
 
     private static bool IsUnlinked(ServerCall call, GetSocialIdParam param) =>

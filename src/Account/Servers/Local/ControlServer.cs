@@ -5,7 +5,7 @@ using VelModule.Network;
 
 namespace Coppermere.Account;
 
-/// <summary>Sends the messages in "control/everyone.json", and counts in "control/read.json" how many players have read them.</summary>
+/// <summary>Sends the messages in "control/everyone.json" to all players, and counts in "control/read.json" how many have read them.</summary>
 public static class ControlServer
 {
     private const string Kind = "control";

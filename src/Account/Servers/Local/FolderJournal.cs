@@ -4,9 +4,9 @@ using Tarnwick;
 namespace Coppermere.Account;
 
 /// <summary>
-/// Stores a tree of values as a journal with one line per change, so that readers only need to read new lines. The file is rewritten at the first
-/// change of each program, so that deleted values don't stay readable for long, and when it has grown too much. A new ID in the first line tells
-/// readers that this has happened.
+/// Stores a tree of values as a journal with one line per change, so that readers only need to read new lines. Each program rewrites the file at its
+/// first change, so that deleted values don't stay readable for long, and when the file has grown too much. The first line then contains a new ID,
+/// which tells readers to start from the beginning.
 /// </summary>
 public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, IDisposable
 {
@@ -14,9 +14,9 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     private const int MaxGrowth = 4; // relative to the size after the last rewrite
 
     private readonly string _file = Path.Combine(folder.PathOf(name), "journal");
-    private readonly Dictionary<string, FileStream> _guests = [];
+    private readonly Dictionary<string, FileStream> _clients = [];
     private string _fileId = "";
-    private long _end; // position up to which the file was read
+    private long _end; // position up to which the file was read or written
     private long _size; // size after the last rewrite
     private bool _hasWritten;
 
@@ -35,8 +35,8 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     public IReadOnlyList<string> Read(out bool isAnew)
     {
         isAnew = false;
-        if (!File.Exists(_file)) return _fileId.Length == 0 ? [] : throw new IOException("The database's journal is away.");
-        if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal leads elsewhere.");
+        if (!File.Exists(_file)) return _fileId.Length == 0 ? [] : throw new IOException("The database's journal is missing.");
+        if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal is a link.");
         using var stream = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         var fileId = ReadFileId(stream);
         if (fileId != _fileId)
@@ -66,15 +66,15 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
 
     public void Enter(string guest)
     {
-        if (_guests.ContainsKey(guest)) return;
+        if (_clients.ContainsKey(guest)) return;
         folder.Share(Directory.CreateDirectory(folder.PathOf(name)));
-        _guests.Add(guest, new(FileOf(guest), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
+        _clients.Add(guest, new(FileOf(guest), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
     }
 
-    /// <summary>A guest's program keeps a file open for as long as it runs. The system closes it even after a crash.</summary>
+    /// <summary>Whether the client's program is still running. It keeps a file open, which the system closes even after a crash.</summary>
     public bool IsRunning(string guest)
     {
-        if (_guests.ContainsKey(guest)) return true;
+        if (_clients.ContainsKey(guest)) return true;
         if (!File.Exists(FileOf(guest))) return false;
         try
         {
@@ -87,11 +87,11 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         }
     }
 
-    /// <summary>Removes all guests who have entered through this instance.</summary>
+    /// <summary>Removes all clients that were registered through this instance.</summary>
     public void Dispose()
     {
-        foreach (var file in _guests.Values) file.Dispose();
-        _guests.Clear();
+        foreach (var file in _clients.Values) file.Dispose();
+        _clients.Clear();
     }
 
     private static string ReadFileId(FileStream stream)

@@ -7,7 +7,7 @@ using VelModule.SimpleJsonBase;
 namespace Coppermere.Account;
 
 /// <summary>Stands in for one of our servers inside the game. Stores its data in a folder.</summary>
-/// <param name="operations">Operations by the last part of their address. Each runs while the folder is locked, and returns the response.</param>
+/// <param name="operations">Operations by the last part of their address. Each operation runs while the folder is locked, and returns the response.</param>
 public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string, Func<ServerCall, object>> operations)
 {
     /// <summary>Operations that need no session.</summary>
@@ -35,7 +35,7 @@ public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string
         }
         catch (JsonException error)
         {
-            Debugger.Error($"{name} is asked what makes no sense, or has damaged records: {error.Message}");
+            Debugger.Error($"Cannot handle the request {name}, because the request or a record is invalid: {error.Message}");
             return new(HttpStatusCode.InternalServerError);
         }
     }

@@ -4,7 +4,7 @@ using VovUzorudid.Frostbell;
 
 namespace Coppermere.Account;
 
-/// <summary>Hands out the gifts in the folder "gifts". They are listed in "everyone.json" or in the file of a single account.</summary>
+/// <summary>Hands out the gifts in the folder "gifts": those in "everyone.json" to all players, and those in an account's file to its player.</summary>
 public static class GiftServer
 {
     private const string Kind = "gifts";

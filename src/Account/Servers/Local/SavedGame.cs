@@ -2,21 +2,21 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account;
 
-/// <summary>A saved game on the server. Only the device that was the last to claim it may upload, and each upload gets a new stamp.</summary>
+/// <summary>A saved game on the server. Only the device that was the last to claim uploads may upload. Each upload gets a new stamp.</summary>
 internal sealed record SavedGame
 {
     public const string Kind = "games";
 
-    /// <summary>Null until a game is saved.</summary>
+    /// <summary>ID of the current version. Null until a game is saved.</summary>
     public string? Stamp { get; set; }
 
-    /// <summary>Stamp that the last uploading device had before its upload. It still has this stamp if the response was lost.</summary>
+    /// <summary>Stamp that the last uploading device had before its upload. The device still has this stamp if the response was lost.</summary>
     public string? StampBefore { get; set; }
 
-    /// <summary>ID of the last upload. A copy of the uploading device has the same stamp, but doesn't know this ID.</summary>
+    /// <summary>ID of the last upload. Distinguishes the uploading device from an earlier copy of its data, which has the same stamp.</summary>
     public string? Upload { get; set; }
 
-    /// <summary>Device that may upload.</summary>
+    /// <summary>ID of the device that may upload.</summary>
     public string? Player { get; set; }
 
     public Dictionary<string, string> Parts { get; set; } = [];

@@ -11,7 +11,7 @@ namespace Coppermere.Account;
 public sealed record ServerCall(ServerFolder Folder, string UserId, string Body, HttpRequestMessage Request)
 {
     /// <exception cref="JsonException">The body is invalid.</exception>
-    public T Read<T>() where T : class => SimpleJsonConverter.Deserialize<T>(Body) ?? throw new JsonException("Nothing is asked.");
+    public T Read<T>() where T : class => SimpleJsonConverter.Deserialize<T>(Body) ?? throw new JsonException("The request is empty.");
 
     public string Header(string name) => HeaderOf(Request, name);
 

@@ -3,31 +3,31 @@ using System.Text.Json;
 namespace Coppermere.Account;
 
 /// <summary>
-/// Storage of the servers inside the game, with one file per record. The folder may be on a shared drive: a visit locks it for all other computers,
-/// and a record is never written halfway.
+/// Storage of the servers inside the game, with one file per record. The folder may be on a shared drive: <see cref="RunExclusively"/> locks it for
+/// all other computers, and a record is written completely or not at all.
 /// </summary>
-/// <param name="isShared">A missing shared folder isn't created, because an empty one would know no accounts.</param>
+/// <param name="isShared">A missing shared folder isn't created, because an empty folder has no accounts.</param>
 public sealed class ServerFolder(string path, bool isShared)
 {
-    private const int Patience = 10_000; // milliseconds to wait until others unlock the folder
-    private const int BetweenTries = 20; // milliseconds
+    private const int LockTimeout = 10_000; // milliseconds to wait until others unlock the folder
+    private const int RetryInterval = 20; // milliseconds
     private const string Damaged = ".damaged"; // suffix for the file name of a damaged record
 
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
 
-    private const UnixFileMode NotOfFiles =
+    private const UnixFileMode FolderOnlyModes =
         UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute
         | UnixFileMode.SetGroup | UnixFileMode.SetUser | UnixFileMode.StickyBit;
 
     private readonly string _numberFile = Path.Combine(path, "number");
 
-    /// <summary>ID of the shared folder. This computer remembers it, and never uses an empty folder in its place. Empty if unknown.</summary>
+    /// <summary>ID of the shared folder; empty if unknown. This computer stores the ID, and never uses a folder without an ID in its place.</summary>
     public string Id { get; private set; } = "";
 
-    /// <summary>Called with the folder's ID when it was unknown or has changed. Runs on the thread of the visit.</summary>
+    /// <summary>Called with the folder's ID if it was unknown or has changed. Runs on the thread that called <see cref="RunExclusively"/>.</summary>
     public Action<string>? IdChanged { get; init; }
 
-    /// <summary>Opens a folder that several computers use, with the ID that this computer remembers.</summary>
+    /// <summary>Opens a folder that several computers use, with the ID that this computer has stored.</summary>
     public static ServerFolder Share(string path)
     {
         var key = $"SERVER_FOLDER@{path}";
@@ -42,18 +42,18 @@ public sealed class ServerFolder(string path, bool isShared)
         };
     }
 
-    /// <summary>Runs <paramref name="visit"/> while the folder is locked. May block for long, so never call it on the game's thread.</summary>
+    /// <summary>Runs <paramref name="work"/> while the folder is locked. May block for several seconds, so never call it on the game's thread.</summary>
     /// <exception cref="HttpRequestException">The folder can't be used. Callers treat this like a server that can't be reached.</exception>
-    public T RunExclusively<T>(Func<T> visit)
+    public T RunExclusively<T>(Func<T> work)
     {
         try
         {
             if (!isShared) Directory.CreateDirectory(path);
-            else if (Id.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
+            else if (Id.Length > 0 && !File.Exists(_numberFile)) throw new IOException("The shared folder is missing, or its ID was deleted.");
             if (isShared) RefuseLinks();
-            using var lockFile = Enter();
-            if (isShared) Meet();
-            return visit();
+            using var lockFile = Lock();
+            if (isShared) UpdateId();
+            return work();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -65,7 +65,7 @@ public sealed class ServerFolder(string path, bool isShared)
     /// <summary>Returns a path in this folder for data that isn't a record.</summary>
     internal string PathOf(string name) => Path.Combine(path, name);
 
-    /// <summary>Only works during a visit. Returns null if there is no such record.</summary>
+    /// <summary>Returns null if there is no such record. Call it only within <see cref="RunExclusively"/>.</summary>
     /// <param name="kind">Each kind has a subfolder of its own.</param>
     /// <param name="id">May contain any characters.</param>
     public T? Read<T>(string kind, string id) where T : class
@@ -74,13 +74,13 @@ public sealed class ServerFolder(string path, bool isShared)
         return File.Exists(file) ? Read<T>(file) : null;
     }
 
-    /// <summary>Only works during a visit. Returns all records of a kind except the one with this ID.</summary>
+    /// <summary>Returns all records of a kind except the one with this ID. Call it only within <see cref="RunExclusively"/>.</summary>
     public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => FilesOf(kind)
         .Where(file => file != FileOf(kind, id))
         .Select(Read<T>)
         .OfType<T>();
 
-    /// <summary>Only works during a visit.</summary>
+    /// <summary>Adds or replaces a record. Call it only within <see cref="RunExclusively"/>.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
     {
         var file = FileOf(kind, id);
@@ -95,13 +95,13 @@ public sealed class ServerFolder(string path, bool isShared)
         BusyFile.Replace(() => File.Move(next, file, overwrite: true));
     }
 
-    /// <summary>Only works during a visit.</summary>
+    /// <summary>Call it only within <see cref="RunExclusively"/>.</summary>
     public void Delete(string kind, string id)
     {
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));
     }
 
-    /// <summary>Only works during a visit. Deletes all records with this ID except that of one kind, and all its damaged records.</summary>
+    /// <summary>Deletes all records with this ID except that of one kind, and all damaged ones. Call it only within <see cref="RunExclusively"/>.</summary>
     public void DeleteAllBut(string kind, string id)
     {
         foreach (var other in Directory.GetDirectories(path).Select(Path.GetFileName))
@@ -111,18 +111,18 @@ public sealed class ServerFolder(string path, bool isShared)
         }
     }
 
-    /// <summary>Only works during a visit. Deletes all matching records of a kind.</summary>
-    public void DeleteAll<T>(string kind, Func<T, bool> isMeant) where T : class
+    /// <summary>Deletes all matching records of a kind. Call it only within <see cref="RunExclusively"/>.</summary>
+    public void DeleteAll<T>(string kind, Func<T, bool> matches) where T : class
     {
-        foreach (var file in FilesOf(kind).Where(file => Read<T>(file) is { } record && isMeant(record))) File.Delete(file);
+        foreach (var file in FilesOf(kind).Where(file => Read<T>(file) is { } record && matches(record))) File.Delete(file);
     }
 
-    /// <summary>Renames a damaged record and returns null, so that the record is created again.</summary>
+    /// <summary>Reads a record. Renames a damaged record and returns null, so that the caller creates a new one.</summary>
     private static T? Read<T>(string file) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options) ?? throw new JsonException("It is empty.");
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options) ?? throw new JsonException("The record is empty.");
         }
         catch (JsonException error)
         {
@@ -140,13 +140,15 @@ public sealed class ServerFolder(string path, bool isShared)
         return new(file, FileMode.CreateNew);
     }
 
-    /// <summary>Somebody with access could add links to other players' own files, which the game would then share or overwrite.</summary>
+    /// <summary>Throws an exception if the folder directly contains links. They could lead to a player's own files, which the game would share or overwrite.</summary>
     private void RefuseLinks()
     {
-        if (new DirectoryInfo(path).EnumerateFileSystemInfos().Any(entry => entry.LinkTarget is not null)) throw new IOException("It leads elsewhere.");
+        if (new DirectoryInfo(path).EnumerateFileSystemInfos().Any(entry => entry.LinkTarget is not null))
+            throw new IOException("The folder contains a link.");
     }
 
-    private void Meet()
+    /// <summary>Reads the ID of a shared folder, and creates the ID of a new one.</summary>
+    private void UpdateId()
     {
         if (!File.Exists(_numberFile))
         {
@@ -159,26 +161,26 @@ public sealed class ServerFolder(string path, bool isShared)
         IdChanged?.Invoke(number);
     }
 
-    /// <summary>Gives everybody who may write to the folder the same access to a new file or folder. Only its creator can do this.</summary>
-    internal void Share(FileSystemInfo made)
+    /// <summary>Gives a new file or folder the same permissions as the whole server folder. Only the creator of the file or folder can do this.</summary>
+    internal void Share(FileSystemInfo created)
     {
         if (!isShared || OperatingSystem.IsWindows()) return;
-        var mode = File.GetUnixFileMode(path) & ~(made is FileInfo ? NotOfFiles : UnixFileMode.StickyBit);
-        if (made.UnixFileMode == mode) return;
+        var mode = File.GetUnixFileMode(path) & ~(created is FileInfo ? FolderOnlyModes : UnixFileMode.StickyBit);
+        if (created.UnixFileMode == mode) return;
         try
         {
-            made.UnixFileMode = mode;
+            created.UnixFileMode = mode;
         }
         catch (UnauthorizedAccessException)
         {
-            // Somebody else has created it.
+            // Another user has created the file or folder.
         }
     }
 
-    private FileStream Enter()
+    private FileStream Lock()
     {
         var lockFile = Path.Combine(path, "open");
-        var end = Environment.TickCount64 + Patience;
+        var end = Environment.TickCount64 + LockTimeout;
         while (true)
         {
             try
@@ -190,7 +192,7 @@ public sealed class ServerFolder(string path, bool isShared)
             }
             catch (IOException) when (File.Exists(lockFile) && Environment.TickCount64 < end)
             {
-                Thread.Sleep(BetweenTries);
+                Thread.Sleep(RetryInterval);
             }
         }
     }
