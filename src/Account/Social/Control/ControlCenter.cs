@@ -9,7 +9,7 @@ using VovUzorudid;
 
 namespace Tarnwick;
 
-/// <summary>Marks testers, and sends messages to players. Called at the start, and each time the player returns to the game.</summary>
+/// <summary>Asks the server whether the player is a tester, and for messages: at the start, and each time the player returns to the game.</summary>
 public static class ControlCenter
 {
     /// <summary>Path for reporting that a player has read a message.</summary>
@@ -21,9 +21,9 @@ public static class ControlCenter
     private const int DefaultUserLevel = 1024;
 
     /// <summary>Receives each message and decides when to pass it to <see cref="ShowAlert"/>. If null, messages are shown at once.</summary>
-    public static Action<Msg>? OnMessageArrived { get => Here.OnMessageArrived; set => Here.OnMessageArrived = value; }
+    public static Action<Msg>? OnMessageArrived { get => Current.OnMessageArrived; set => Current.OnMessageArrived = value; }
 
-    /// <summary>Gifts that were sent only once, and that the player hasn't seen yet. Kept when the game is closed.</summary>
+    /// <summary>Gifts from push messages that the player hasn't seen yet. Stored, because the server sends them only once.</summary>
     private static Msg[] Waiting
     {
         get => SerializeHelper.LoadJson<Msg[]>(WaitingKey) ?? [];
@@ -34,7 +34,7 @@ public static class ControlCenter
         }
     }
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     public static void Initialize()
     {
@@ -50,40 +50,40 @@ public static class ControlCenter
 
     public static async Task GetControlCenterInfo()
     {
-        var here = Here;
-        if (here.IsAsking) return;
+        var state = Current;
+        if (state.IsRequesting) return;
         if (Platform.IsNeedTargetingAdsAgree())
         {
-            Profile.SetUserLv(DefaultUserLevel); // privacy laws protect these players, so the server isn't called
+            Profile.SetUserLv(DefaultUserLevel); // privacy laws apply to these players, so the server isn't called
             return;
         }
-        here.IsAsking = true;
+        state.IsRequesting = true;
         try
         {
-            var question = new Dictionary<string, string> { ["protocolVer"] = ProtocolVersion, ["vid"] = Profile.VID };
-            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, question) is { Length: > 0 } answer)
+            var request = new Dictionary<string, string> { ["protocolVer"] = ProtocolVersion, ["vid"] = Profile.VID };
+            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, request) is { Length: > 0 } answer)
                 ParseControlCenterInfo(answer);
         }
         finally
         {
-            here.IsAsking = false;
+            state.IsRequesting = false;
         }
     }
 
-    /// <summary>Handles deep links, but only for testers: links of other players could come from anybody.</summary>
+    /// <summary>Sets the user level from a deep link. Only for testers, because anybody could send such a link to a player.</summary>
     public static void OnDeepLink(string host, IReadOnlyDictionary<string, string> queryParams)
     {
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);
     }
 
-    /// <summary>Handles a push message. Each gift is given only once, unless it has no idx of its own to recognise it by.</summary>
+    /// <summary>Handles a push message. The player gets each gift only once, unless the message has no idx by which it could be recognized.</summary>
     public static void OnFIRMessageReceived(FirebaseMessageArgs e)
     {
         var message = e.Data is { Count: > 0 } data
             ? new Msg(Get("idx") ?? Msg.SharedIdx, Get("title"), Get("desc"), Get("source"), Get("item"), Get("amount"), url: Get("url"))
             : new Msg(Msg.SharedIdx, e.NotificationTitle, e.NotificationBody);
         if (message is not { title.Length: > 0, desc.Length: > 0 } || (message.HasGift && message.IsUsed)) return;
-        if (message.HasGift && !Here.Pending.Contains(message)) Waiting = [.. Waiting, message];
+        if (message.HasGift && !Current.Pending.Contains(message)) Waiting = [.. Waiting, message];
         InvokeMessageCallback(message);
 
         string? Get(string name) => data.GetValueOrDefault(name);
@@ -93,7 +93,7 @@ public static class ControlCenter
     public static async Task ShowAlert(Msg message)
     {
         var gift = message.ReadGift() is { } found && await IsRead(message, found) ? found : null;
-        Here.Pending.Remove(message);
+        Current.Pending.Remove(message);
         var waiting = Waiting.ToList();
         if (waiting.Remove(message)) Waiting = [.. waiting];
         if (gift is null) return;
@@ -102,7 +102,7 @@ public static class ControlCenter
         if (message.needAck == "1") Acknowledge(message).Forget();
     }
 
-    /// <summary>Shows the message and returns whether it was read. Gifts always count as read, but not news closed without an answer.</summary>
+    /// <summary>Shows a message and returns whether it was read. A message without a gift only counts as read if the player presses OK.</summary>
     private static async Task<bool> IsRead(Msg message, ServerGrant gift)
     {
         var (title, text) = (HttpUtility.UrlDecode(message.title) ?? "", HttpUtility.UrlDecode(message.desc) ?? "");
@@ -140,7 +140,7 @@ public static class ControlCenter
 
     private static void InvokeMessageCallback(Msg message)
     {
-        if (message.HasOwnIdx && !Here.Pending.Add(message)) return;
+        if (message.HasOwnIdx && !Current.Pending.Add(message)) return;
         if (OnMessageArrived is { } show) show(message);
         else ShowAlert(message).Forget();
     }
@@ -150,7 +150,7 @@ public static class ControlCenter
     private sealed class State
     {
         public Action<Msg>? OnMessageArrived { get; set; }
-        public HashSet<Msg> Pending { get; } = []; // messages that haven't been shown yet, and that the server may repeat in the meantime
-        public bool IsAsking { get; set; }
+        public HashSet<Msg> Pending { get; } = []; // messages that haven't been shown yet. The server may repeat them in the meantime
+        public bool IsRequesting { get; set; }
     }
 }

@@ -13,14 +13,14 @@ public static class FBHelper
     private static readonly string[] Permissions = ["public_profile", "email", "user_friends", "publish_actions", "read_friendlists"];
 
     /// <summary>Null on platforms without Facebook's SDK.</summary>
-    public static IFacebook? Facebook { get => Here.Facebook; set => Here.Facebook = value; }
+    public static IFacebook? Facebook { get => Current.Facebook; set => Current.Facebook = value; }
 
     /// <summary>The player. Null until <see cref="RequestProfile"/> has succeeded.</summary>
-    public static FBUser? Me { get => Here.Me; set => Here.Me = value; }
+    public static FBUser? Me { get => Current.Me; set => Current.Me = value; }
 
-    public static IReadOnlyList<FBUser> Friends => Here.Friends;
+    public static IReadOnlyList<FBUser> Friends => Current.Friends;
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Reports to Facebook that the game is in use, if the player has accepted the terms of service.</summary>
     public static void InitializeFaceBook()
@@ -42,17 +42,17 @@ public static class FBHelper
         Ask(facebook => facebook.Call(HttpMethod.Get, "/me?" + UserFields), text => Me = GetUsers(text) is [var me, ..] ? me : null);
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestFriends() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Here.Friends = GetUsers(text));
+        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Current.Friends = GetUsers(text));
 
-    /// <summary>Sends a request, if the player is signed in and Facebook can be reached.</summary>
-    /// <param name="take">Called with the JSON of a successful response.</param>
-    public static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
+    /// <summary>Sends a request to Facebook, if the player is signed in and Facebook can be reached.</summary>
+    /// <param name="onSuccess">Called with the JSON of a successful response.</param>
+    public static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> request, Action<string>? onSuccess = null)
     {
         if (Facebook is not { IsReachable: true } facebook) return (FB_ERROR_TYPE.NOT_REACHABLE, null);
         if (!facebook.IsLoggedIn) return (FB_ERROR_TYPE.NOT_LOGINED, null);
-        var answer = await ask(facebook);
+        var answer = await request(facebook);
         if (answer.Error is not null) return (FB_ERROR_TYPE.UNKNOWN, answer.Error);
-        take?.Invoke(answer.Text);
+        onSuccess?.Invoke(answer.Text);
         return default;
     }
 
@@ -66,7 +66,7 @@ public static class FBHelper
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException)
         {
-            Debugger.Assert(false, $"Facebook's answer makes no sense: {error.Message}");
+            Debugger.Assert(false, $"Facebook's response is invalid: {error.Message}");
             return [];
         }
     }

@@ -7,7 +7,7 @@ public interface IFacebook
 
     bool IsLoggedIn { get; }
 
-    /// <summary>The page for signing in covers and pauses the game.</summary>
+    /// <summary>Signing in opens another app or page, which covers and pauses the game.</summary>
     bool LeavesGame => false;
 
     string UserId { get; }
@@ -29,6 +29,7 @@ public interface IFacebook
     /// <param name="state">State within that country. 0 if Facebook should detect it.</param>
     void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state);
 
+    /// <summary>Sends a request to Facebook's Graph API.</summary>
     /// <param name="method">GET, POST or DELETE.</param>
     /// <param name="form">Strings and byte arrays to post.</param>
     Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);

@@ -5,17 +5,17 @@ namespace VovUzorudid.Frostbell;
 /// <summary>Calls the gift server. All calls return null if no valid answer arrives.</summary>
 public static class Backend
 {
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    public static Task<LoadItemsResult?> LoadItems(string apiKey) => Here.Client.CallWithSession<LoadItemsResult>(apiKey, Here.Config.Url + "/LoadItems");
+    public static Task<LoadItemsResult?> LoadItems(string apiKey) => Current.Client.CallWithSession<LoadItemsResult>(apiKey, Current.Config.Url + "/LoadItems");
 
     /// <summary>Removes a gift from the server's list.</summary>
     public static Task<ReceiveItemsResult?> ReceiveItems(string apiKey, ReceiveItemsParam param) =>
-        Here.Client.CallWithSession<ReceiveItemsResult>(apiKey, Here.Config.Url + "/ReceiveItems", param);
+        Current.Client.CallWithSession<ReceiveItemsResult>(apiKey, Current.Config.Url + "/ReceiveItems", param);
 
     /// <summary>Removes several gifts from the server's list: all of them or none.</summary>
     public static Task<ReceiveMultipleItemsResult?> ReceiveMultipleItems(string apiKey, ReceiveMultipleItemsParam param) =>
-        Here.Client.CallWithSession<ReceiveMultipleItemsResult>(apiKey, Here.Config.Url + "/ReceiveMultipleItems", param);
+        Current.Client.CallWithSession<ReceiveMultipleItemsResult>(apiKey, Current.Config.Url + "/ReceiveMultipleItems", param);
 
     private sealed class State
     {

@@ -5,6 +5,7 @@ public enum DefaultReceiveItemsResult
 {
     Success,
 
+    /// <summary>No gifts are waiting.</summary>
     Empty,
 
     LoadItemFail,

@@ -10,13 +10,13 @@ public static class FrostbellHelper
 {
     private const string Origin = "frostbell";
 
-    /// <summary>Gifts that were claimed on the server, but whose confirmation may have been lost.</summary>
+    /// <summary>Key for gifts that were claimed on the server, but whose confirmation may have been lost.</summary>
     private static string ClaimedKey => $"CLAIMED_{EarlierClaimedKey}";
 
     // Early versions kept this key in the saved game, where another device's game could overwrite it.
     private static string EarlierClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
 
-    /// <summary>Null if the server doesn't answer.</summary>
+    /// <summary>Returns the waiting gifts. Null if the server doesn't answer.</summary>
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
         HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success, items: { } items }
             ? [.. items.OfType<ItemInfo>()]
@@ -44,7 +44,7 @@ public static class FrostbellHelper
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 
-    /// <summary>Gives the player claimed gifts whose confirmation was lost: the server doesn't list them any more.</summary>
+    /// <summary>Gives the player the claimed gifts whose confirmation was lost. These are the ones that the server doesn't list any more.</summary>
     private static void BookClaimed(IReadOnlyList<ItemInfo> items)
     {
         if ((SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) ?? SerializeHelper.LoadJson<ItemInfo[]>(EarlierClaimedKey)) is not { } claimed) return;
@@ -58,7 +58,7 @@ public static class FrostbellHelper
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
         if (!Wallet.Save()) return false; // otherwise the gifts would be lost after a crash
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
-        if (answer?.result is not (Success or Failure)) return false; // it may have struck them off all the same
+        if (answer?.result is not (Success or Failure)) return false; // the server may have removed the gifts nevertheless
         Preferences.Current.DeleteKey(ClaimedKey);
         ServerGrant.Book(answer.result == Success ? gifts.Keys : [], Origin);
         return answer.result == Success;

@@ -6,15 +6,15 @@ namespace Coppermere.Account;
 /// <param name="Key">Storage key that marks the gift as received. Needs a prefix, so that servers can't overwrite other keys.</param>
 public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardInfo> Rewards)
 {
-    /// <summary>Raised when the player has received gifts, so that they can be shown.</summary>
-    public static event Action<IReadOnlyList<RewardInfo>> Booked { add => Here.Booked += value; remove => Here.Booked -= value; }
+    /// <summary>Raised after the player has received gifts, so that the game can show them.</summary>
+    public static event Action<IReadOnlyList<RewardInfo>> Booked { add => Current.Booked += value; remove => Current.Booked -= value; }
 
-    /// <summary>The key isn't unique. The gift counts each time it arrives, and nothing is stored about it.</summary>
+    /// <summary>The key isn't unique. The player gets the gift each time it arrives, and it isn't marked as received.</summary>
     public bool HasSharedKey { get; init; }
 
     public bool IsBooked => !HasSharedKey && PreferencesHelper.GetBool(Key);
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Creates a gift from a server's values. Null, with an error in the log, if they are invalid.</summary>
     /// <param name="source">"shop" for an article of the shop, "inventory" for a single item.</param>
@@ -47,7 +47,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         }
         if (rewards.Count == 0) return;
         RewardManager.GiveRewards(rewards, origin);
-        Guarded.Raise(Here.Booked, rewards);
+        Guarded.Raise(Current.Booked, rewards);
     }
 
     private sealed class State

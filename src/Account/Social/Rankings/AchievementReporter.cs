@@ -20,7 +20,7 @@ public static class AchievementReporter
         }
     }
 
-    /// <summary>Called when another game has replaced the player's, so that its achievements are reported anew.</summary>
+    /// <summary>Forgets which achievements were reported. Called when another saved game has replaced the player's.</summary>
     internal static void Reset()
     {
         foreach (var achievement in SocialPlatformConfig.Achievements) Preferences.Current.DeleteKey($"{ReportedKey}{achievement.Stars}");

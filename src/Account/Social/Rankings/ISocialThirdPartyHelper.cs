@@ -10,14 +10,14 @@ public interface ISocialThirdPartyHelper
 
     void UnAuthenticate();
 
-    /// <summary>The service keeps only the best score.</summary>
+    /// <summary>Reports a score. The service keeps only the player's best score.</summary>
     Task<bool> ReportScore(string leaderboard, long score);
 
     /// <param name="achievement">The service's ID of the achievement.</param>
     /// <param name="percent">100 if the achievement is complete.</param>
     Task<bool> ReportProgress(string achievement, float percent);
 
-    /// <summary>Called when another game has replaced the player's. Discards what was reported before.</summary>
+    /// <summary>Discards all scores and achievements that were reported. Called when another saved game has replaced the player's.</summary>
     void Reset() { }
 
     /// <summary>Returns the entries from best to worst.</summary>

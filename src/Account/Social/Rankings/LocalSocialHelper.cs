@@ -5,13 +5,13 @@ using VovUzorudid.Helios;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Stand-in for an online leaderboard. It lists invented neighbors, and the players who share a server folder.</summary>
+/// <summary>Stand-in for an online leaderboard. Lists invented neighbors, and the players who share a server folder.</summary>
 /// <param name="folder">Folder of the servers inside the game. Null if the player only has invented neighbors.</param>
 public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
     private const string Kind = "ranks";
-    private const int Faces = 11;
-    private const int MostPoints = 99_999; // more don't fit on the screen
+    private const int PortraitCount = 11;
+    private const int MaxScore = 99_999; // higher scores don't fit on the screen
     private const string IsShownKey = "SHOWN_IN_RANKS";
 
     private readonly Dictionary<string, long> _scores = [];
@@ -53,13 +53,14 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);
 
-    /// <summary>Publishes the player's scores, if they agree, and reads those of the others. Null if the folder can't be reached.</summary>
+    /// <summary>Publishes the player's scores if the player agrees, and returns those of the others. Null if the folder can't be reached.</summary>
     private async Task<Card[]?> ExchangeCards()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
-        if (AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
+        if (AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer)
+            PreferencesHelper.SetBool(IsShownKey, answer);
         var isShown = AskForConsent is null || PreferencesHelper.GetBool(IsShownKey);
-        var card = new Card(UserManager.UserName, FaceOf(me.Sum(letter => letter) % Faces), new(_scores));
+        var card = new Card(UserManager.UserName, PortraitName(me.Sum(letter => letter) % PortraitCount), new(_scores));
         try
         {
             return await Task.Run(() => folder.RunExclusively(() =>
@@ -76,7 +77,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         }
     }
 
-    private static string FaceOf(int number) => $"portrait_{number + 1}";
+    private static string PortraitName(int number) => $"portrait_{number + 1}";
 
     /// <summary>A player's published entry. Players may have edited the file by hand.</summary>
     private sealed record Card(
@@ -84,8 +85,8 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     {
         public Rank In(string leaderboard) => new(
             UserManager.ReadName(Name),
-            Enumerable.Range(0, Faces).Select(FaceOf).Contains(Portrait) ? Portrait : FaceOf(0),
+            Enumerable.Range(0, PortraitCount).Select(PortraitName).Contains(Portrait) ? Portrait : PortraitName(0),
             "Plays in your orchard too",
-            Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MostPoints));
+            Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MaxScore));
     }
 }

@@ -27,7 +27,7 @@ public static class SocialInfoReporter
             if (Preferences.Current.HasKey(ProgressKey + id)) await ReportProgress(Preferences.Current.GetFloat(ProgressKey + id), id);
     }
 
-    /// <summary>Deletes all stored reports, because they belong to another game.</summary>
+    /// <summary>Deletes all stored reports. Called when another saved game has replaced the player's.</summary>
     internal static void DeleteReports()
     {
         foreach (var key in Preferences.Current.Keys)

@@ -8,8 +8,8 @@ public sealed record AchievementDescription(int Stars, string Title)
 }
 
 /// <param name="Icon">Name of the picture for a point, such as a star.</param>
-/// <param name="Singular">Word for a single point.</param>
-/// <param name="Plural">Word for several points.</param>
+/// <param name="Singular">Word for a single point, such as "star".</param>
+/// <param name="Plural">Word for several points, such as "stars".</param>
 public sealed record Leaderboard(string Id, string Title, string Icon, string Singular, string Plural)
 {
     public string NameFor(long score) => score == 1 ? Singular : Plural;

@@ -5,7 +5,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Signs the player in to the leaderboards: at first when they open them, and then at each start until it fails once.</summary>
+/// <summary>Signs the player in to the leaderboards when they open them, and from then on at each start, until a sign-in fails.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class SocialPlatformInstance : IModuleContext
 {
@@ -13,7 +13,7 @@ public sealed class SocialPlatformInstance : IModuleContext
 
     public static SocialPlatformInstance Instance => GameLoop.Current.GetSingleton<SocialPlatformInstance>();
 
-    /// <summary>The service to use. To use a real one, set it before the start.</summary>
+    /// <summary>The service for leaderboards and achievements. Set it before <see cref="Initialize"/>.</summary>
     public ISocialThirdPartyHelper SocialThirdPartyHelper { get; set; } = new LocalSocialHelper();
 
     /// <summary>The player is signed in automatically at the next start.</summary>
