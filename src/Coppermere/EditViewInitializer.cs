@@ -9,7 +9,7 @@ using Custom.Trials;
 
 namespace Coppermere;
 
-/// <summary>Tells the level editor which game it edits. In development, this includes games with other rules.</summary>
+/// <summary>Tells the level editor for which game it edits levels. In development builds, these include games with other rules.</summary>
 internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditViewInitializer
 {
     public EditViewInitializer() : this(new())
@@ -25,7 +25,7 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
         TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new EditViewInitializer(other) : null;
 #endif
 
-    /// <summary>Plays the edited level. The editor is only hidden, so its level, tool and undo history are kept.</summary>
+    /// <summary>Plays the edited level. Hides the editor in the meantime, so that its level, tool and undo history are kept.</summary>
     public void Play(EditView editor)
     {
         var level = LevelConverter.Save(editor.Inspector.EditGameController);

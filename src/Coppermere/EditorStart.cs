@@ -20,8 +20,8 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
     }
 
     /// <summary>
-    /// Returns null without the option, or if the levels don't exist. "--editor 42" edits the project's own levels, and
-    /// "--editor FOLDER" those of a folder. Without a value, the editor opens the last edited level.
+    /// Reads the option "--editor". Null if the option is missing, or if there are no levels. "--editor 42" opens level 42 of the project, and
+    /// "--editor FOLDER" the levels of a folder. Without a value, the editor opens the last edited level.
     /// </summary>
     public static EditorStart? Read(string[] args)
     {

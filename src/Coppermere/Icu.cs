@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere;
 
-/// <summary>The library ICU, which supports languages. If a Linux system lacks it, the game runs in English instead of not at all.</summary>
+/// <summary>The library ICU, which supports languages. The runtime needs it on Linux, unless the game runs only in English.</summary>
 internal static partial class Icu
 {
-    /// <summary>Call this first: the runtime loads ICU as soon as code asks for the player's language or changes the case of letters.</summary>
+    /// <summary>Must run first, because the runtime loads ICU as soon as code asks for the player's language or changes the case of letters.</summary>
     /// <returns>Whether ICU is missing.</returns>
     public static bool DisableIfMissing()
     {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere;
 
-/// <summary>The library OpenSSL, which encrypts the player's data. If Linux lacks it, the runtime ends the game at the first use.</summary>
+/// <summary>The library OpenSSL, which encrypts the player's data. If it is missing on Linux, the runtime ends the game at the first use.</summary>
 internal static partial class OpenSsl
 {
     public static bool IsMissing => OperatingSystem.IsLinux() && IsAvailable() == 0;

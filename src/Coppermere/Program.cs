@@ -43,7 +43,7 @@ if (OpenSsl.IsMissing) return StartupError.Show($"{title} can't keep secrets wit
 
 var isLink = args.Any(DeepLinkReceiver.IsLink);
 var folderLock = FolderLock.TryLock(folder);
-if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // the game is open already or just closing
+if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // the game is already open, or is just closing
 folderLock ??= FolderLock.TryLock(folder, TimeSpan.FromSeconds(3)); // two running games would overwrite newer progress
 if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
@@ -54,7 +54,7 @@ var editor = EditorStart.Read(args);
 if (editor is null && EditorStart.IsRequested(args))
     return StartupError.Show("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
 
-var mustOpenAgain = false;
+var mustRestart = false;
 try
 {
     using var window = new StageWindow(title, Preferences.Current, world =>
@@ -64,7 +64,7 @@ try
 #endif
         new StartUp(world, folder).Run();
         if (editor is null) world.Scenes.Persistent.Root.Add(new UnsavedNote()); // the editor saves levels anyway
-        if (editor is null && Preferences.Current is { IsFileLocked: true } or { IsOpenElsewhere: true }) AwaitPlayer(world).Forget();
+        if (editor is null && Preferences.Current is { IsFileLocked: true } or { IsOpenElsewhere: true }) RestartWhenFilesAreFree(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
@@ -74,7 +74,7 @@ try
         IsFocusRequested = () => folderLock?.IsFocusRequested() == true,
     };
     var code = window.Play();
-    if (mustOpenAgain) OpenAgain();
+    if (mustRestart) Restart();
     return code;
 }
 catch (Exception error) // an essential part of the game is missing or damaged
@@ -83,7 +83,7 @@ catch (Exception error) // an essential part of the game is missing or damaged
     return StartupError.Show($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
 }
 
-// Virus scanners and backups lock the player's files only for a short time.
+// Retries for a while, because virus scanners and backups lock the player's files only for a short time.
 Preferences OpenPreferences()
 {
     for (var tries = 0; ; tries++)
@@ -94,16 +94,16 @@ Preferences OpenPreferences()
     }
 }
 
-// If the files stay locked, or another copy of the game uses them, nothing from this session is saved. The game restarts
-// with the player's own progress as soon as the files are free.
-async Task AwaitPlayer(World world)
+// While the player's files are locked, or another copy of the game uses them, nothing is saved. As soon as the files are free, the game
+// restarts with the stored progress.
+async Task RestartWhenFilesAreFree(World world)
 {
     while ((folderLock ??= FolderLock.TryLock(folder)) is null || !Preferences.Current.IsFileUnlocked) await world.Waits.RealSeconds(2);
-    mustOpenAgain = true;
+    mustRestart = true;
     world.App.Quit();
 }
 
-void OpenAgain()
+void Restart()
 {
     folderLock?.Dispose();
     Process.Start(Environment.ProcessPath!, [.. ThisProgram.FirstArguments, .. args])?.Dispose();
@@ -112,7 +112,7 @@ void OpenAgain()
 static string FolderIn(Environment.SpecialFolder folder) =>
     Path.Combine(Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify), "Coppermere");
 
-// The level given with "--level N", which opens at once.
+// Returns the level in "--level N", which the game opens at once. Null without this option.
 static int? LevelToOpen(string[] args) =>
     Array.IndexOf(args, "--level") is >= 0 and var index && index + 1 < args.Length && int.TryParse(args[index + 1], out var level)
         ? level

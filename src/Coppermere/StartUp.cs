@@ -36,10 +36,10 @@ using VovUzorudid.Ump;
 namespace Coppermere;
 
 /// <summary>
-/// Connects the parts of the game before the first page. <see cref="Run"/> lists the steps; each may depend on those before it.
-/// After the first frame, <see cref="Director"/> takes over.
+/// Connects the parts of the game before the first page. <see cref="Run"/> lists the steps. Each step may depend on those before it.
+/// After the first frame, <see cref="Director"/> starts the services.
 /// </summary>
-/// <param name="world">Still empty.</param>
+/// <param name="world">The window's world, which is still empty.</param>
 /// <param name="folder">The player's data folder.</param>
 internal sealed class StartUp(World world, string folder)
 {
@@ -50,14 +50,14 @@ internal sealed class StartUp(World world, string folder)
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         HeliosHelper.CheckAccountDeletion();
         LoadContent();
-        PlanScenes();
+        RegisterScenes();
         DeleteOldRecords();
         SetUpCrashReports();
         SetUpPlatform();
         StartServers();
         SetUpAnalytics();
         OpenAccount();
-        OpenAdverts();
+        OpenAds();
         SetUpTestTools();
         AddServices();
     }
@@ -80,7 +80,7 @@ internal sealed class StartUp(World world, string folder)
         Profile.FollowLevelSet(DataSetManager.Current);
     }
 
-    /// <summary>Runs in the background, so that the first level doesn't wait for it.</summary>
+    /// <summary>Loads the tables of scores. Runs in the background, so that the first level doesn't have to wait for it.</summary>
     private static void LoadScores()
     {
         EntityScoreManager.Load();
@@ -88,7 +88,7 @@ internal sealed class StartUp(World world, string folder)
         ScoreVariableManager.Load();
     }
 
-    private void PlanScenes()
+    private void RegisterScenes()
     {
         GameParts.Register(world);
         GameScenes.Register(world);
@@ -96,7 +96,7 @@ internal sealed class StartUp(World world, string folder)
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 
-    /// <summary>Deletes analytics and crash files if nobody has agreed to the terms. They are from a player who has left for good.</summary>
+    /// <summary>Deletes analytics and crash files if nobody has agreed to the terms. They belong to a player who has deleted their data.</summary>
     private void DeleteOldRecords()
     {
         DeleteUnlessAgreed();
@@ -105,7 +105,7 @@ internal sealed class StartUp(World world, string folder)
         void DeleteUnlessAgreed()
         {
             if (Platform.IsShownTOSAgreed) return;
-            foreach (var written in new[] { _counts, _crashes }) Guarded.Call(written, Delete);
+            foreach (var directory in new[] { _counts, _crashes }) Guarded.Call(directory, Delete);
         }
     }
 
@@ -136,7 +136,7 @@ internal sealed class StartUp(World world, string folder)
         _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
     }
 
-    /// <summary>Starts the servers, which run inside the game. Most store data in the player's folder, or in one that computers share.</summary>
+    /// <summary>Starts the servers inside the game. Most of them store data in the player's folder, or in a folder that several computers share.</summary>
     private void StartServers()
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
@@ -155,7 +155,10 @@ internal sealed class StartUp(World world, string folder)
         DataSync.Current = new(database);
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget(); // simulates players in other places
-        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { AskForConsent = shared.Length > 0 ? SocialPopup.AskToShow : null };
+        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers)
+        {
+            AskForConsent = shared.Length > 0 ? SocialPopup.AskToShow : null,
+        };
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
     }
 
@@ -168,14 +171,14 @@ internal sealed class StartUp(World world, string folder)
         MakersMail.Open();
     }
 
-    private static void OpenAdverts()
+    private static void OpenAds()
     {
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         RewardVideoAds.Source = AdManager.Instance;
     }
 
-    /// <summary>Adds all receivers of the analytics that the player has allowed. They write readable files.</summary>
+    /// <summary>Adds the receivers of analytics. They write text files, and only what the player has allowed.</summary>
     private void SetUpAnalytics()
     {
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(_counts, "appsflyer")));
@@ -194,7 +197,7 @@ internal sealed class StartUp(World world, string folder)
         EditorVisit.Offer(world);
     }
 
-    /// <summary>Services start one after another, after the first frame.</summary>
+    /// <summary>Adds the services that start after the first frame, one after another in this order.</summary>
     private void AddServices() => Array.ForEach<IModuleContext>(
     [
         PlatformContext.Instance,
@@ -206,7 +209,7 @@ internal sealed class StartUp(World world, string folder)
         AdManager.Instance,
     ], Module.AddModuleContext);
 
-    /// <summary>Opens the map if the level doesn't exist.</summary>
+    /// <summary>Opens a level, or the map if the level doesn't exist.</summary>
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Coppermere;
 
-/// <summary>Folder for the testers' tables: next to the project's build results, or where the program was started.</summary>
+/// <summary>Folder for the testers' tables. It is in the project's folder "artifacts" or, without a project, in the current folder.</summary>
 internal static class Tables
 {
     public static string Folder { get; } =

@@ -140,7 +140,7 @@ public sealed class ServerFolder(string path, bool isShared)
         return new(file, FileMode.CreateNew);
     }
 
-    /// <summary>Throws an exception if the folder directly contains links. They could lead to a player's own files, which the game would share or overwrite.</summary>
+    /// <summary>Throws an exception if the folder directly contains links. The game could share or overwrite a player's own files through them.</summary>
     private void RefuseLinks()
     {
         if (new DirectoryInfo(path).EnumerateFileSystemInfos().Any(entry => entry.LinkTarget is not null))
