@@ -11,20 +11,20 @@ using static Coppermere.Account.BackendClient;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Plays random stories of players who share their computers, with everything that can go wrong while they sign in and out.</summary>
+/// <summary>Plays random scenarios of players who share their computers, with everything that can go wrong while they sign in and out.</summary>
 public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolver, ISignInSheet
 {
-    private const int Stories = 300; // with more, computers sometimes overtake each other within a single call, which can't be prevented
+    private const int Scenarios = 300; // more would include cases where computers overtake each other within a single call, which can't be prevented
     private const int Guest = -1; // a player who hasn't signed in, and whose progress isn't guaranteed
 
-    private readonly Dictionary<int, Game> _games = []; // by their number of coins, which is always unique
-    private readonly List<int> _actions = []; // the player behind each action
+    private readonly Dictionary<int, Game> _games = []; // all states of games, by their unique numbers of coins
+    private readonly List<int> _actions = []; // the player of each action
     private readonly Dictionary<string, Account> _accounts = []; // by ID
-    private readonly Dictionary<string, string> _people = []; // IDs of players' accounts
+    private readonly Dictionary<string, string> _people = []; // accounts by the player's ID in the social service
     private Random _random = new();
     private Person[] _players = [];
     private Computer[] _computers = [];
-    private Computer _here = new();
+    private Computer _current = new();
     private bool _hasFailures; // requests and responses get lost, and games are killed
 
     public bool IsReadyToResolve => true;
@@ -43,40 +43,40 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
             ("events", ""));
         LocalServers.Add("servers", (request, _) => Answer(request));
         Debugger.SetCurrentLogLevel(LogLevel.Assert);
-        for (var seed = 0; seed < Stories; seed++) PlayStory(seed);
+        for (var seed = 0; seed < Scenarios; seed++) PlayScenario(seed);
         Debugger.EnableLocalLog = false;
     }
 
-    /// <summary>While the player is choosing, somebody may play on for them elsewhere.</summary>
+    /// <summary>Chooses a game at random. While the player is choosing, their game may continue on another computer.</summary>
     public Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
-        var (player, here, there) = (_players[_here.Player], CheckGame().Actions, _games[server.Coins].Actions);
-        if (Happens(2)) Visit(_computers[_random.Next(_computers.Length)], _here.Player);
+        var (player, local, remote) = (_players[_current.Player], CheckGame().Actions, _games[server.Coins].Actions);
+        if (Happens(2)) UseComputer(_computers[_random.Next(_computers.Length)], _current.Player);
         var choice = (ResolveDataConflictResult)_random.Next(_hasFailures ? 0 : 1, 3);
-        if (choice == ResolveDataConflictResult.SelectClient) player.TakeAlong(here, insteadOf: there);
-        if (choice == ResolveDataConflictResult.SelectServer) player.TakeAlong(there, insteadOf: here);
-        if (choice != ResolveDataConflictResult.None) Leave(player);
+        if (choice == ResolveDataConflictResult.SelectClient) player.Choose(local, insteadOf: remote);
+        if (choice == ResolveDataConflictResult.SelectServer) player.Choose(remote, insteadOf: local);
+        if (choice != ResolveDataConflictResult.None) GiveUpUnreachableProgress(player);
         return Task.FromResult(choice);
     }
 
     public Task<bool?> WantsNewGame()
     {
         var isNewGame = _random.Next(2) == 0;
-        if (!isNewGame) _players[_here.Player].TakeAlong(CheckGame().Actions, insteadOf: []);
-        Leave(_players[_here.Player]);
+        if (!isNewGame) _players[_current.Player].Choose(CheckGame().Actions, insteadOf: []);
+        GiveUpUnreachableProgress(_players[_current.Player]);
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>When no sign-in leads to the computer's account any more, other players lose what they have played there.</summary>
-    private void Leave(Person player)
+    /// <summary>If no sign-in leads to this computer's account any more, other players give up their progress there.</summary>
+    private void GiveUpUnreachableProgress(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;
         foreach (var other in _players.Where(other => other != player)) other.GivenUp.UnionWith(CheckGame().Actions);
     }
 
-    public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult<SocialIdentity?>(new($"{_here.Player}", "", "proof"));
+    public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult<SocialIdentity?>(new($"{_current.Player}", "", "proof"));
 
-    private void PlayStory(int seed)
+    private void PlayScenario(int seed)
     {
         (_random, _players, _computers) = (new(seed), [new(), new()], [new(), new()]);
         _actions.Clear();
@@ -86,28 +86,28 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         _games.Add(0, new("0 0", []));
 
         _hasFailures = true;
-        for (var visits = _random.Next(2, 8); visits > 0; visits--) VisitAny();
+        for (var times = _random.Next(2, 8); times > 0; times--) UseAnyComputer();
         _hasFailures = false;
         foreach (var computer in (Computer[])[.. _computers, .. _computers])
-            for (var player = 0; player < _players.Length; player++) Visit(computer, player);
+            for (var player = 0; player < _players.Length; player++) UseComputer(computer, player);
         for (var player = 0; player < _players.Length; player++)
         {
-            Visit(new(), player);
+            UseComputer(new(), player);
             var own = Enumerable.Range(0, _actions.Count).Where(action => _actions[action] == player);
             var lost = own.Except(_players[player].Found).Except(_players[player].GivenUp);
-            Assert.That(lost, Is.Empty, $"lost in story {seed}");
+            Assert.That(lost, Is.Empty, $"lost in scenario {seed}");
         }
     }
 
-    private void VisitAny() => Visit(_computers[_random.Next(_computers.Length)], _random.Next(_players.Length));
+    private void UseAnyComputer() => UseComputer(_computers[_random.Next(_computers.Length)], _random.Next(_players.Length));
 
-    /// <summary>A player uses a computer for a while. Another computer may stay open in the meantime.</summary>
-    private void Visit(Computer computer, int player)
+    /// <summary>A player uses a computer for a while. The game may still be open on the other computer.</summary>
+    private void UseComputer(Computer computer, int player)
     {
         if (computer.IsOpen) return;
-        var (before, preferences) = (_here, Preferences.Current);
+        var (before, preferences) = (_current, Preferences.Current);
         using var loop = new GameLoop();
-        _here = computer;
+        _current = computer;
         Preferences.Current = computer.Preferences;
         computer.IsOpen = true;
         computer.IsDead = false;
@@ -122,11 +122,11 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
             loop.Step(1);
             if (!computer.IsDead && !computer.IsSigningIn) Do(player);
             if (Happens(20)) computer.IsOnline ^= true;
-            if (Happens(20)) VisitAny();
+            if (Happens(20)) UseAnyComputer();
         }
         if (!_hasFailures) Assert.That((computer.IsSigningIn, HeliosHelper.IsReady), Is.EqualTo((false, true)));
         computer.IsOpen = false;
-        (_here, Preferences.Current) = (before, preferences);
+        (_current, Preferences.Current) = (before, preferences);
     }
 
     private void Do(int player)
@@ -136,7 +136,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
             if (Happens(3)) Play(Guest);
             else SignIn(player).Forget();
         }
-        else if (_here.Player != player || Happens(6))
+        else if (_current.Player != player || Happens(6))
         {
             if (Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length == 0) HeliosHelper.SocialLogout().Forget();
         }
@@ -144,22 +144,22 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         {
             var found = _players[player].Found = CheckGame().Actions;
             var others = found.Where(action => _actions[action] != player && _actions[action] != Guest);
-            Assert.That(others.Except(_players[player].Taken), Is.Empty, "progress of another player");
+            Assert.That(others.Except(_players[player].Chosen), Is.Empty, "progress of another player");
             if (Happens(2)) Play(player);
         }
     }
 
-    /// <summary>Signs in in the same way as the game.</summary>
+    /// <summary>Signs the player in, in the same way as the game.</summary>
     private async Task SignIn(int player)
     {
-        var here = _here;
-        (here.Player, here.IsSigningIn) = (player, true);
+        var computer = _current;
+        (computer.Player, computer.IsSigningIn) = (player, true);
         await HeliosHelper.RetryInitAsync();
         await HeliosHelper.SocialLogout();
         var login = await HeliosHelper.SocialLogin(LoginBridge.TYPE.GOOGLE);
         if (login is not (LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
             || await MirrorleafHelper.SyncWithLoginResult(login) != SyncResult.Success) await HeliosHelper.SocialLogout();
-        here.IsSigningIn = false;
+        computer.IsSigningIn = false;
     }
 
     private void Play(int player)
@@ -186,19 +186,19 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
 
     private Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
-        var (computer, nothing) = (_here, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
-        if (!Arrives(computer)) return nothing;
+        var (computer, noResponse) = (_current, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
+        if (!Arrives(computer)) return noResponse;
         var answer = Serve(request);
-        if (!Arrives(computer)) return nothing;
+        if (!Arrives(computer)) return noResponse;
         return answer is null
             ? Task.FromResult(new HttpResponseMessage(HttpStatusCode.Unauthorized) { Content = new StringContent(BackendClient.SessionExpired) })
             : LocalServers.Text(SimpleJsonConverter.Serialize(answer));
     }
 
-    /// <summary>Whether a message arrives. Other things may happen in the meantime.</summary>
+    /// <summary>Whether a request or response arrives. In the meantime, another computer may be used, or this one may be killed.</summary>
     private bool Arrives(Computer computer)
     {
-        if (Happens(30)) VisitAny();
+        if (Happens(30)) UseAnyComputer();
         if (Happens(60))
         {
             computer.IsDead = true;
@@ -207,7 +207,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         return computer.IsOnline && !computer.IsDead && !Happens(12);
     }
 
-    /// <summary>Does the work of the servers without a disk. Null if the session has ended.</summary>
+    /// <summary>Handles a request like the real servers, but in memory. Null if the session has ended.</summary>
     private object? Serve(HttpRequestMessage request)
     {
         var bytes = request.Content!.ReadAsByteArrayAsync().Result;
@@ -247,20 +247,23 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     }
 
     /// <param name="Stars">Highest level and number of stars.</param>
-    /// <param name="Actions">Everything that was done to get this far.</param>
+    /// <param name="Actions">All actions that have led to this game.</param>
     private sealed record Game(string Stars, ImmutableHashSet<int> Actions);
 
     private sealed class Person
     {
+        /// <summary>Actions in the game that the player had when they were last signed in.</summary>
         public ImmutableHashSet<int> Found { get; set; } = [];
 
-        public HashSet<int> Taken { get; } = [];
+        /// <summary>Actions, also of others, in the games that the player has chosen.</summary>
+        public HashSet<int> Chosen { get; } = [];
 
+        /// <summary>Actions in games that the player hasn't chosen, or can't load any more.</summary>
         public HashSet<int> GivenUp { get; } = [];
 
-        public void TakeAlong(ImmutableHashSet<int> game, ImmutableHashSet<int> insteadOf)
+        public void Choose(ImmutableHashSet<int> game, ImmutableHashSet<int> insteadOf)
         {
-            Taken.UnionWith(game);
+            Chosen.UnionWith(game);
             GivenUp.UnionWith(insteadOf.Except(game));
         }
     }

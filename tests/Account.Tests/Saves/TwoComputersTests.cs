@@ -6,18 +6,18 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Plays random stories of one player with two computers and a server, with everything that can go wrong between them.</summary>
+/// <summary>Plays random scenarios of one player with two computers and a server, with everything that can go wrong between them.</summary>
 public sealed class TwoComputersTests : SavesFixture
 {
-    private const int Stories = 1000;
-    private const int Levels = 60; // in two parts of the saved game
+    private const int Scenarios = 1000;
+    private const int Levels = 60; // enough for two parts of the saved game
     private const int Week = 7 * 24 * 60 * 60;
 
-    private readonly Dictionary<int, Game> _games = []; // by their number of coins, which is always unique
-    private readonly HashSet<int> _givenUp = []; // actions
+    private readonly Dictionary<int, Game> _games = []; // all states of the game, by their unique numbers of coins
+    private readonly HashSet<int> _givenUp = []; // actions in games that the player hasn't chosen
     private Random _random = new();
     private Computer[] _computers = [];
-    private Computer _here = new();
+    private Computer _current = new();
     private int _actions;
     private bool _hasFailures; // requests and responses get lost, and games are killed
 
@@ -27,37 +27,37 @@ public sealed class TwoComputersTests : SavesFixture
     public void Progress_is_neither_lost_nor_doubled_unless_the_player_gives_it_up()
     {
         Debugger.SetCurrentLogLevel(LogLevel.Assert);
-        for (var seed = 0; seed < Stories; seed++) PlayStory(seed);
+        for (var seed = 0; seed < Scenarios; seed++) PlayScenario(seed);
         Debugger.EnableLocalLog = false;
     }
 
     public override Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
-        var (here, there) = (CheckGame().Actions, _games[server.Coins].Actions);
+        var (local, remote) = (CheckGame().Actions, _games[server.Coins].Actions);
         var choice = (ResolveDataConflictResult)_random.Next(_hasFailures ? 0 : 1, 3);
-        if (choice == ResolveDataConflictResult.SelectClient) _givenUp.UnionWith(there.Except(here));
-        if (choice == ResolveDataConflictResult.SelectServer) _givenUp.UnionWith(here.Except(there));
+        if (choice == ResolveDataConflictResult.SelectClient) _givenUp.UnionWith(remote.Except(local));
+        if (choice == ResolveDataConflictResult.SelectServer) _givenUp.UnionWith(local.Except(remote));
         return Task.FromResult(choice);
     }
 
     protected override Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
-        var (computer, nothing) = (_here, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
-        if (!Arrives(computer)) return nothing;
+        var (computer, noResponse) = (_current, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
+        if (!Arrives(computer)) return noResponse;
         var answer = base.Answer(request);
         if (Happens(10)) Play(); // the player doesn't wait for the server
-        return Arrives(computer) ? answer : nothing;
+        return Arrives(computer) ? answer : noResponse;
     }
 
-    /// <summary>Whether a message arrives. Other things may happen in the meantime.</summary>
+    /// <summary>Whether a request or response arrives. In the meantime, another computer may be used, or this one may be killed.</summary>
     private bool Arrives(Computer computer)
     {
-        if (Happens(10)) Visit(_computers[_random.Next(2)]);
+        if (Happens(10)) UseComputer(_computers[_random.Next(2)]);
         if (Happens(20)) Kill(computer);
         return computer.IsOnline && !computer.IsDead && !Happens(10);
     }
 
-    private void PlayStory(int seed)
+    private void PlayScenario(int seed)
     {
         _random = new(seed);
         Server = new();
@@ -68,21 +68,21 @@ public sealed class TwoComputersTests : SavesFixture
         _games.Add(0, new("0:" + new string('0', Levels), []));
 
         _hasFailures = true;
-        for (var visits = _random.Next(2, 8); visits > 0; visits--) Visit(_computers[_random.Next(2)]);
+        for (var times = _random.Next(2, 8); times > 0; times--) UseComputer(_computers[_random.Next(2)]);
         _hasFailures = false;
-        foreach (var computer in (Computer[])[.. _computers, .. _computers, new()]) Visit(computer);
+        foreach (var computer in (Computer[])[.. _computers, .. _computers, new()]) UseComputer(computer);
 
         var last = _games[UGD.Read(Server.Parts[UGD.Kind]).nc];
-        Assert.That(Enumerable.Range(1, _actions).Except(last.Actions).Except(_givenUp), Is.Empty, $"lost in story {seed}");
+        Assert.That(Enumerable.Range(1, _actions).Except(last.Actions).Except(_givenUp), Is.Empty, $"lost in scenario {seed}");
     }
 
-    /// <summary>The player uses a computer for a while. Another one may stay open in the meantime.</summary>
-    private void Visit(Computer computer)
+    /// <summary>The player uses a computer for a while. The game may still be open on the other computer.</summary>
+    private void UseComputer(Computer computer)
     {
         if (computer.IsOpen) return;
-        var (before, preferences) = (_here, Preferences.Current);
+        var (before, preferences) = (_current, Preferences.Current);
         using var loop = new GameLoop();
-        _here = computer;
+        _current = computer;
         Preferences.Current = computer.Preferences;
         computer.IsOpen = true;
         computer.IsDead = false;
@@ -94,7 +94,7 @@ public sealed class TwoComputersTests : SavesFixture
         {
             if (Happens(3)) Play();
             if (Happens(20)) computer.IsOnline ^= true;
-            if (Happens(20)) Visit(_computers[_random.Next(2)]);
+            if (Happens(20)) UseComputer(_computers[_random.Next(2)]);
             if (Happens(30)) _computers[_random.Next(2)].BecomeCopyOf(computer);
             if (Happens(10)) loop.App.Pause();
             loop.App.Resume();
@@ -104,7 +104,7 @@ public sealed class TwoComputersTests : SavesFixture
         if (!_hasFailures) Assert.That(sync.IsCompleted && sync.Result == SyncResult.Success);
 
         computer.IsOpen = false;
-        (_here, Preferences.Current) = (before, preferences);
+        (_current, Preferences.Current) = (before, preferences);
     }
 
     private void Play()
@@ -134,7 +134,7 @@ public sealed class TwoComputersTests : SavesFixture
 
     private static string Read() => $"{PlayerInfo.HighestClearedLevelIndex}:{string.Concat(Enumerable.Range(1, Levels).Select(StarCount.Get))}";
 
-    // Changes in the rest of this frame are lost.
+    /// <summary>Ends the game like a power cut. Changes in the rest of this frame are lost.</summary>
     private static void Kill(Computer computer)
     {
         computer.IsDead = true;
@@ -144,7 +144,7 @@ public sealed class TwoComputersTests : SavesFixture
     private bool Happens(int onceIn) => _hasFailures && _random.Next(onceIn) == 0;
 
     /// <param name="Stars">Highest level and stars of all levels.</param>
-    /// <param name="Actions">Everything that was done to get this far.</param>
+    /// <param name="Actions">All actions that have led to this game.</param>
     private sealed record Game(string Stars, ImmutableHashSet<int> Actions);
 
     private sealed class Computer
