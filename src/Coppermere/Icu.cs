@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere;
 
-/// <summary>The library ICU, which supports languages. The runtime needs it on Linux, unless the game runs only in English.</summary>
+/// <summary>The library ICU, which supports languages. If it is missing on a Linux system, the game runs only in English.</summary>
 internal static partial class Icu
 {
     /// <summary>Must run first, because the runtime loads ICU as soon as code asks for the player's language or changes the case of letters.</summary>

@@ -3,7 +3,7 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>A game whose servers store their data in a folder, and computers without any data.</summary>
+/// <summary>Servers that store their data in a folder, and computers on which the game starts and the player signs in.</summary>
 public abstract class AccountFixture : ServicesFixture
 {
     protected const LoginBridge.TYPE Service = LoginBridge.TYPE.GOOGLE;
@@ -17,7 +17,7 @@ public abstract class AccountFixture : ServicesFixture
 
     protected string Folder { get; private set; }
 
-    /// <summary>The player who signs in. Null if they cancel.</summary>
+    /// <summary>Name of the player who signs in. Null if the player cancels.</summary>
     protected string? Player { get; set; }
 
     /// <summary>Chooses between two accounts.</summary>
@@ -40,7 +40,7 @@ public abstract class AccountFixture : ServicesFixture
 
     /// <summary>Starts the game on a computer.</summary>
     /// <param name="computer">Data that the computer has stored.</param>
-    /// <param name="step">Seconds of game time between two looks at a slow server.</param>
+    /// <param name="step">Seconds of game time that pass in each frame, for tests with slow servers.</param>
     /// <param name="open">Called before the login.</param>
     protected LoginResult StartOn(Preferences computer, float step = 0, Action? open = null)
     {

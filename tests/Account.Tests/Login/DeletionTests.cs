@@ -42,7 +42,7 @@ public sealed class DeletionTests : AccountFixture
         HeliosHelper.AddLoginBridge(apple);
         Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.APPLE));
         Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
-        Assert.That(apple.Asked, Is.EqualTo(2));
+        Assert.That(apple.SignIns, Is.EqualTo(2));
     }
 
     [Test]
@@ -53,20 +53,20 @@ public sealed class DeletionTests : AccountFixture
         HeliosHelper.AddLoginBridge(apple);
         Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.APPLE));
         apple.Reset();
-        apple.Fault = "away";
+        apple.Fault = "unavailable";
         Assert.That(Await(HeliosHelper.DisconnectSocialLogin()), Is.False);
-        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(false, "away")));
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(false, "unavailable")));
     }
 
     private sealed class Apple() : LoginBridge(TYPE.APPLE, "APPLE")
     {
-        public int Asked { get; private set; }
+        public int SignIns { get; private set; }
 
         public string? Fault { get; set; }
 
         protected override Task<SocialIdentity?> Ask()
         {
-            Asked++;
+            SignIns++;
             if (Fault is not null) throw new IOException(Fault);
             return Task.FromResult<SocialIdentity?>(new("fox", "fox", SocialToken.For("APPLE", "fox")));
         }

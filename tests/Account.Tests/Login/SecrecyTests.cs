@@ -6,7 +6,7 @@ using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Records everything that is sent to the account server, and searches for its secrets everywhere else.</summary>
+/// <summary>Collects the secrets in all messages to and from the account server, and searches for them in logs, analytics and files.</summary>
 public sealed partial class SecrecyTests : AccountFixture
 {
     private readonly HashSet<string> _secrets = [];
@@ -19,9 +19,9 @@ public sealed partial class SecrecyTests : AccountFixture
         var account = AccountServer.Make(new(Folder, isShared: true));
         LocalServers.Add("account", async (request, stop) =>
         {
-            var asked = $"{request.Headers} {await request.Content!.ReadAsStringAsync(stop)}";
+            var sent = $"{request.Headers} {await request.Content!.ReadAsStringAsync(stop)}";
             var answer = await account.Answer(request, stop);
-            foreach (Match secret in Secret.Matches(asked + await answer.Content.ReadAsStringAsync(stop))) _secrets.Add(secret.Value);
+            foreach (Match secret in Secret.Matches(sent + await answer.Content.ReadAsStringAsync(stop))) _secrets.Add(secret.Value);
             return answer;
         });
 

@@ -36,12 +36,12 @@ public sealed class SocialLoginTests : AccountFixture
         SignInAs("fox");
         var accounts = new Dictionary<string, string?> { ["old"] = HeliosHelper.UserId };
         Resolver = new Chooser(choice, isGameMoved);
-        var (computer, inLetters) = (new Preferences(), "");
-        StartOn(computer, open: () => Tarnwick.Help.OnSetCustomMetaData = (_, userId) => inLetters = userId);
+        var (computer, reportedId) = (new Preferences(), "");
+        StartOn(computer, open: () => Tarnwick.Help.OnSetCustomMetaData = (_, userId) => reportedId = userId);
         accounts["new"] = HeliosHelper.UserId;
 
         Assert.That(SignInAs("fox"), Is.EqualTo(result));
-        Assert.That((HeliosHelper.UserId, inLetters), Is.EqualTo((accounts[kept], accounts[kept])));
+        Assert.That((HeliosHelper.UserId, reportedId), Is.EqualTo((accounts[kept], accounts[kept])));
         Assert.That((HeliosHelper.IsReady, HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, result != VelLoginFail)));
         Assert.That(StartOn(computer), Is.EqualTo(Success));
         Assert.That(HeliosHelper.UserId, Is.EqualTo(accounts[kept]));
@@ -94,7 +94,7 @@ public sealed class SocialLoginTests : AccountFixture
     {
         StartOn(new());
         SignInAs("fox");
-        var service = new Sleeper();
+        var service = new NeverReadyBridge();
         HeliosHelper.AddLoginBridge(service);
         Await(SignOut(), step: 1);
         Assert.That((HeliosHelper.IsSocialLoggedIn, service.IsLoggedOut), Is.EqualTo((false, true)));
@@ -105,7 +105,7 @@ public sealed class SocialLoginTests : AccountFixture
     public void Sign_in_with_an_unavailable_service_fails_without_a_logged_error()
     {
         StartOn(new());
-        HeliosHelper.AddLoginBridge(new FacebookLoginBridge(new LocalFacebook(new Nobody(), [])));
+        HeliosHelper.AddLoginBridge(new FacebookLoginBridge(new LocalFacebook(new UnavailableSheet(), [])));
         Assert.That(Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.FACEBOOK)), Is.EqualTo(VelLoginFail));
         Assert.That(HeliosHelper.IsReadyToSocialLogin);
     }
@@ -126,8 +126,8 @@ public sealed class SocialLoginTests : AccountFixture
         return true;
     }
 
-    /// <param name="choice">Null throws an exception.</param>
-    /// <param name="hasFollowed">The saved game could be brought to the chosen account.</param>
+    /// <param name="choice">The chosen account. If null, choosing throws an exception.</param>
+    /// <param name="isGameMoved">The saved game can be synced with the chosen account.</param>
     private sealed class Chooser(ResolveDuplicateLoginResult? choice, bool isGameMoved) : IDuplicateLoginResolver
     {
         public Action Chosen { get; init; } = () => { };
@@ -140,18 +140,18 @@ public sealed class SocialLoginTests : AccountFixture
         {
             Assert.That(HeliosHelper.CurrentState, Is.EqualTo(LoginState.DuplicateLogin));
             Chosen();
-            return Task.FromResult(choice ?? throw new NotSupportedException("a fault of the game's own"));
+            return Task.FromResult(choice ?? throw new NotSupportedException("a bug in the game"));
         }
 
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(isGameMoved);
     }
 
-    private sealed class Nobody : ISignInSheet
+    private sealed class UnavailableSheet : ISignInSheet
     {
         public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => throw new IOException("away");
     }
 
-    private sealed class Sleeper() : LoginBridge(TYPE.FACEBOOK, "SLEEPER")
+    private sealed class NeverReadyBridge() : LoginBridge(TYPE.FACEBOOK, "SLEEPER")
     {
         public bool IsLoggedOut { get; private set; }
 

@@ -30,7 +30,7 @@ public sealed class StartUpLoginTests : AccountFixture
         LocalServers.Add("silent", (_, _) => LocalServers.Text(""));
         LocalServers.Add("odd", (_, _) => LocalServers.Text("""{"result":"success","session":""}"""));
         LocalServers.Add("forgetful", (_, _) => LocalServers.Text(BackendClient.SessionExpired));
-        LocalServers.Add("failing", (_, _) => throw new NotSupportedException("a fault of the game's own"));
+        LocalServers.Add("failing", (_, _) => throw new NotSupportedException("a bug in the game"));
         var computer = new Preferences();
 
         foreach (var isKnown in new[] { false, true })

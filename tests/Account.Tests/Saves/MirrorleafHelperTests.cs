@@ -14,15 +14,15 @@ public sealed class MirrorleafHelperTests : SavesFixture
     private string? _folder; // data folder of the computer; null for none
     private ResolveDataConflictResult? _choice; // null if the player must not be asked
 
-    private bool _isBusy; // the player is in a level and can't be asked
+    private bool _isBusy; // the player can't be asked now
 
-    private Action? _meanwhile; // runs while the player is choosing
+    private Action? _duringChoice; // runs while the player is choosing
 
     public override bool IsReadyToResolve => !_isBusy;
 
     public override Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
-        _meanwhile?.Invoke();
+        _duringChoice?.Invoke();
         return Task.FromResult(_choice!.Value);
     }
 
@@ -33,7 +33,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         _choice = null;
         _folder = null;
         _isBusy = false;
-        _meanwhile = null;
+        _duringChoice = null;
     }
 
     [Test]
@@ -121,7 +121,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         PlayElsewhere(60);
         _choice = ResolveDataConflictResult.SelectClient;
         var questions = 0;
-        _meanwhile = () =>
+        _duringChoice = () =>
         {
             if (++questions == 1) PlayElsewhere(61);
         };
@@ -251,13 +251,13 @@ public sealed class MirrorleafHelperTests : SavesFixture
             Restart();
             (_choice, Server) = (ResolveDataConflictResult.SelectServer, new() { Stamp = "1", Parts = new(parts) { [part] = text! } });
             Wallet.Gain("coin", 7, "test");
-            var (isTaken, what) = (Open().Result == SyncResult.Success, $"{part}: {text}");
-            var expected = isTaken ? UGD.Read(Server.Parts[UGD.Kind]) : new() { iitem = { ["coin"] = 7 } };
-            Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(Math.Max(expected.hcli, 0)), what);
-            if (expected.iitem.TryGetValue("coin", out var coins)) Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(Math.Max(coins, 0)), what);
+            var (isLoaded, description) = (Open().Result == SyncResult.Success, $"{part}: {text}");
+            var expected = isLoaded ? UGD.Read(Server.Parts[UGD.Kind]) : new() { iitem = { ["coin"] = 7 } };
+            Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(Math.Max(expected.hcli, 0)), description);
+            if (expected.iitem.TryGetValue("coin", out var coins)) Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(Math.Max(coins, 0)), description);
             Win(61);
-            Assert.That(TakeErrors(), Is.Empty, what);
-            Assert.That(Server.Stamp != "1", Is.EqualTo(isTaken), what); // unreadable games stay there for versions that can read them
+            Assert.That(TakeErrors(), Is.Empty, description);
+            Assert.That(Server.Stamp != "1", Is.EqualTo(isLoaded), description); // unreadable games stay on the server for versions that can read them
         }
     }
 
@@ -292,11 +292,11 @@ public sealed class MirrorleafHelperTests : SavesFixture
         return base.Answer(request);
     }
 
-    private void StartOn(Preferences computer, DataConverterBase? more = null)
+    private void StartOn(Preferences computer, DataConverterBase? additional = null)
     {
         Preferences.Current = computer;
         Restart();
-        if (more is not null) MirrorleafHelper.AddDataConverter(more);
+        if (additional is not null) MirrorleafHelper.AddDataConverter(additional);
         Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
     }
 

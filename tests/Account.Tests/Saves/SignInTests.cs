@@ -8,25 +8,25 @@ using Backend = VovUzorudid.Helios.Backend;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Tests with both servers, as players use them.</summary>
+/// <summary>Tests the login and saved games together, with the servers that players use.</summary>
 public sealed class SignInTests : AccountFixture, IDataConflictResolver
 {
     private ResolveDataConflictResult? _choice; // null if the player must not be asked
 
     private bool? _wantsNewGame;
 
-    private Action? _meanwhile; // runs while the player is choosing
+    private Action? _duringChoice; // runs while the player is choosing
 
-    private string _shown = ""; // levels of the server's games that the player has seen in questions
+    private string _shown = ""; // levels of the server's games in all questions that the player has seen
 
     public bool IsReadyToResolve => true;
 
     [SetUp]
-    public void ResetChoice() => (_meanwhile, _shown) = (null, "");
+    public void ResetChoice() => (_duringChoice, _shown) = (null, "");
 
     public Task<ResolveDataConflictResult> Execute(GameSnapshot client, GameSnapshot server)
     {
-        _meanwhile?.Invoke();
+        _duringChoice?.Invoke();
         _shown += $"{server.Level} ";
         return Task.FromResult(_choice!.Value);
     }
@@ -34,7 +34,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     [TestCase(null, 0, 60, Description = "a new computer")]
     [TestCase(ResolveDataConflictResult.SelectServer, 5, 60)]
     [TestCase(ResolveDataConflictResult.SelectClient, 5, 5)]
-    public void Game_follows_the_player_to_other_computers(ResolveDataConflictResult? choice, int levelHere, int level)
+    public void Game_follows_the_player_to_other_computers(ResolveDataConflictResult? choice, int localLevel, int level)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -43,7 +43,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
         _choice = choice;
         Open(second);
-        if (levelHere > 0) Win(levelHere);
+        if (localLevel > 0) Win(localLevel);
         SignIn();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level, 3)));
 
@@ -58,7 +58,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(ResolveDataConflictResult.SelectServer, 60, "5 ")]
     [TestCase(ResolveDataConflictResult.SelectClient, 7, "5 60 ")]
-    public void Progress_on_another_computer_during_the_choice_is_not_lost_unseen(ResolveDataConflictResult choice, int level, string shown)
+    public void Progress_on_another_computer_during_the_choice_is_not_lost_without_a_question(ResolveDataConflictResult choice, int level, string shown)
     {
         Open(new());
         Win(5);
@@ -69,7 +69,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         var after = File.ReadAllText(file);
         File.WriteAllText(file, before);
 
-        (_choice, _meanwhile) = (choice, () => File.WriteAllText(file, after));
+        (_choice, _duringChoice) = (choice, () => File.WriteAllText(file, after));
         Open(new());
         Win(7);
         SignIn();
@@ -82,11 +82,11 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         Win(5);
         SignIn();
-        var (left, person) = (HeliosHelper.UserId!, Directory.GetFiles(Path.Combine(Folder, "people")).Single());
+        var (previousAccount, person) = (HeliosHelper.UserId!, Directory.GetFiles(Path.Combine(Folder, "people")).Single());
         Open(new());
         Win(7);
         _choice = ResolveDataConflictResult.SelectServer;
-        _meanwhile = () => File.WriteAllText(person, File.ReadAllText(person).Replace(left, HeliosHelper.UserId));
+        _duringChoice = () => File.WriteAllText(person, File.ReadAllText(person).Replace(previousAccount, HeliosHelper.UserId));
         Assert.That((SignInAs("fox"), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((LoginResult.VelLoginFail, 7)));
         SignIn();
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(7));
@@ -198,7 +198,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true)]
     [TestCase(false)]
-    public void Deleting_an_account_keeps_what_others_have_played_on_after_its_owner_signed_out(bool isPlayedOn)
+    public void Deleting_an_account_keeps_progress_of_others_since_its_owner_signed_out(bool isPlayedOn)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -263,7 +263,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Win(7);
         Wallet.Gain("hammer", 100, "test");
-        UntilSaved();
+        WaitUntilSaved();
         Open(first);
         _wantsNewGame = true;
         SignIn("owl");
@@ -287,7 +287,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true, 0)]
     [TestCase(false, 5)]
-    public void Player_who_was_cut_off_at_the_first_sign_in_does_not_get_the_account_of_somebody_else(bool wantsNewGame, int level)
+    public void Player_whose_first_sign_in_was_interrupted_does_not_get_the_account_of_another_player(bool wantsNewGame, int level)
     {
         var computer = new Preferences();
         Open(computer);
@@ -313,8 +313,8 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase("/LinkSocialId", false)]
     [TestCase("/UpdateDeviceId", false)]
-    [TestCase("/UpdateDeviceId", true, Description = "the player was cut off on another computer before")]
-    public void Account_belongs_to_its_player_even_if_the_response_to_the_sign_in_is_lost(string question, bool hasAccount)
+    [TestCase("/UpdateDeviceId", true, Description = "an earlier sign-in on another computer was interrupted")]
+    public void Account_belongs_to_its_player_even_if_the_response_to_the_sign_in_is_lost(string path, bool hasAccount)
     {
         if (hasAccount)
         {
@@ -330,7 +330,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
             LocalServers.Add(name, async (request, stop) =>
             {
                 var answer = await server(request, stop);
-                return request.RequestUri!.AbsolutePath == question ? new(HttpStatusCode.BadGateway) : answer;
+                return request.RequestUri!.AbsolutePath == path ? new(HttpStatusCode.BadGateway) : answer;
             });
         }
         Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.Not.EqualTo(SyncResult.Success));
@@ -413,7 +413,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         SignIn();
         Wallet.Gain("coin", 1000, "test");
-        UntilSaved();
+        WaitUntilSaved();
 
         Open(first);
         _wantsNewGame = true;
@@ -426,11 +426,11 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignOut();
         _choice = ResolveDataConflictResult.SelectClient;
         SignIn();
-        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(7), "the local game has waited there");
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(7), "the first computer has kept its game for the player");
     }
 
     [Test]
-    public void Computer_uploads_its_earlier_progress_when_it_gets_the_sign_in_back()
+    public void Unsaved_progress_is_uploaded_when_the_sign_in_is_linked_to_its_account_again()
     {
         var first = new Preferences();
         Open(first);
@@ -442,7 +442,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Win(7);
         SignIn();
         Open(first);
-        UntilSaved();
+        WaitUntilSaved();
     }
 
     [Test]
@@ -495,7 +495,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     [TestCase("accounts")]
     [TestCase("people")]
     [TestCase("games")]
-    public void Damaged_server_records_lock_no_player_out(string kind)
+    public void Damaged_server_records_do_not_lock_players_out(string kind)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);
@@ -541,7 +541,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     private void SignIn(string player = "fox")
     {
         Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs(player))), Is.EqualTo(SyncResult.Success));
-        UntilSaved();
+        WaitUntilSaved();
     }
 
     private void SignOut()
@@ -553,10 +553,10 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     private void Win(int level)
     {
         LevelJournal.Current.SetFinalScore(LevelJournal.Current.Win(level), stars: 3);
-        if (MirrorleafHelper.IsAllowedDataSync) UntilSaved();
+        if (MirrorleafHelper.IsAllowedDataSync) WaitUntilSaved();
     }
 
-    private void UntilSaved() => Assert.That(SpinWait.SpinUntil(() =>
+    private void WaitUntilSaved() => Assert.That(SpinWait.SpinUntil(() =>
     {
         Loop.Step();
         return Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length == 0;

@@ -8,7 +8,7 @@ namespace Coppermere.Account.Tests;
 
 public sealed class UGDConverterTests : ServicesFixture, IEventView
 {
-    private static readonly string[] SeasonNames = // as the server knows them
+    private static readonly string[] SeasonFields = // names in the saved game
     [
         "sep", "drser", "ccc", "nyep", "drnyer", "nyqccc", "vep", "drver", "vqccc", "nsep", "drnser", "nsqccc",
         "sb1by", "sb2by", "sb3by", "sb4by", "sbb1b", "sbb2b", "nyb1by", "nyb2by", "nyb3by", "vb1by", "vb2by", "vb3by", "nsb1by", "nsb2by", "nsbb1by",
@@ -18,7 +18,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     [TestCase("NewYear", "nyep 400 drnyer 1 nyqccc 2 nyb2by 1")]
     [TestCase("Valentine", "vep 400 drver 1 vqccc 2 vb1by 1 vb2by 2 vb3by 3")]
     [TestCase("NewSpring", "nsep 400 drnser 1 nsqccc 2 nsb1by 1 nsb2by 2 nsbb1by 3")]
-    public void Saving_and_loading_keeps_everything_that_a_player_has(string season, string ofSeason)
+    public void Saving_and_loading_keeps_everything_that_a_player_has(string season, string seasonValues)
     {
         Ship(("events", $"WinStreakManager 0 on\n{season}QuestManager 0 on"));
         var sunday = (long)(DateTimeWrapper.Today.AddDays(7 - (int)DateTimeWrapper.Today.DayOfWeek).AddHours(12) - DateTimeWrapper.Now).TotalSeconds;
@@ -47,15 +47,15 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
         };
         Wallet.SaveData(game);
         game.iitem["coin"] = 2_450;
-        foreach (var name in SeasonNames) game[name] = 0;
-        foreach (var pair in ofSeason.Split(' ').Chunk(2)) game[pair[0]] = int.Parse(pair[1]);
+        foreach (var name in SeasonFields) game[name] = 0;
+        foreach (var pair in seasonValues.Split(' ').Chunk(2)) game[pair[0]] = int.Parse(pair[1]);
 
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Restart();
         GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff = sunday;
-        var back = (UGD)new UGDConverter().LoadFromClient(-1);
-        back.lst = game.lst;
-        Assert.That(Lines(back), Is.EqualTo(Lines(game)));
+        var loaded = (UGD)new UGDConverter().LoadFromClient(-1);
+        loaded.lst = game.lst;
+        Assert.That(Lines(loaded), Is.EqualTo(Lines(game)));
 
         static IEnumerable<string> Lines(UGD game) => JsonNode.Parse(game.ToJsonStr())!.AsObject().Select(member => member.ToString()).Order();
     }

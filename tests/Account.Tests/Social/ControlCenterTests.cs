@@ -12,7 +12,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     private const int TesterLevel = 1 << 27;
 
     private readonly List<string> _read = [];
-    private bool _isClosedUnanswered;
+    private bool _isClosedWithoutAnswer;
 
     [SetUp]
     public void Listen()
@@ -20,7 +20,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Configure("""{ "requestKey": "coppermere-match", "controlCenterUrl": "https://control.invalid", "hosts": { "control.invalid": "control" } }""");
         NativeInterface.Alerts = this;
         _read.Clear();
-        _isClosedUnanswered = false;
+        _isClosedWithoutAnswer = false;
     }
 
     [TestCase("coin", "50", null, "Have fun!\nCoins x 50", 50)]
@@ -68,7 +68,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         var link = new Dictionary<string, string> { ["UserLv"] = $"{TesterLevel | 1 << 14}" };
         ControlCenter.OnDeepLink("open", link);
         Assert.That(Profile.IsIapWhale, Is.False);
-        Ask($$"""{ "userLv": {{TesterLevel}} }""");
+        Fetch($$"""{ "userLv": {{TesterLevel}} }""");
         ControlCenter.OnDeepLink("open", link);
         Assert.That(Profile.IsIapWhale);
     }
@@ -89,7 +89,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     {
         var gift = new Dictionary<string, string> { ["title"] = "Hello", ["desc"] = "Hi", ["item"] = "coin", ["amount"] = "50" };
         ControlCenter.OnFIRMessageReceived(new("Hello", "News"));
-        _isClosedUnanswered = true;
+        _isClosedWithoutAnswer = true;
         for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(100));
 
@@ -109,7 +109,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
             { "userLv": null, "message": [null, 5, { "idx": 7, "desc": "a" }, { "desc": "b" }, { "idx": "8", "desc": "c", "needAck": "1" }] }
             """);
         LocalServers.Add("control", ControlServer.Make(new(path, isShared: false)));
-        for (var time = 0; time < 2; time++) Await(Ask());
+        for (var time = 0; time < 2; time++) Await(Fetch());
         Assert.That(_read, Is.EqualTo(["b", "c"]));
         var readers = Path.Combine(path, "control", "read.json");
         Assert.That(() => File.Exists(readers) ? File.ReadAllText(readers) : "", Does.Contain("\"8\": 1").After(5000, 20));
@@ -119,14 +119,14 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     [TestCase("""{ "message": 5 }""")]
     public void Invalid_responses_are_ignored(string answer)
     {
-        Ask(answer);
+        Fetch(answer);
         Assert.That(_read, Is.Empty);
     }
 
     Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
     {
         _read.Add(message);
-        return Task.FromResult(!_isClosedUnanswered);
+        return Task.FromResult(!_isClosedWithoutAnswer);
     }
 
     [Test]
@@ -137,7 +137,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Write(1);
         ControlCenter.Initialize();
         Assert.That(Await(Start()));
-        File.WriteAllText(Path.Combine(path, "messages", "everyone.json"), """[{ "NotificationTi"""); // somebody is still writing
+        File.WriteAllText(Path.Combine(path, "messages", "everyone.json"), """[{ "NotificationTi"""); // the file isn't complete yet
         for (var look = 0; look < 50; look++)
         {
             Loop.Step(1);
@@ -167,15 +167,15 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         }
     }
 
-    private void Send(params Msg[] messages) => Ask($$"""{ "userLv": 1024, "message": {{SimpleJsonConverter.Serialize(messages)}} }""");
+    private void Send(params Msg[] messages) => Fetch($$"""{ "userLv": 1024, "message": {{SimpleJsonConverter.Serialize(messages)}} }""");
 
-    private void Ask(string answer)
+    private void Fetch(string answer)
     {
         LocalServers.Add("control", (_, _) => LocalServers.Text(Encryptor.Encrypt(answer)));
-        Await(Ask());
+        Await(Fetch());
     }
 
-    private static async Task<bool> Ask()
+    private static async Task<bool> Fetch()
     {
         await ControlCenter.GetControlCenterInfo();
         return true;

@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Coppermere.Support;
 
-/// <summary>Stand-in for Facebook's SDK. Its player only allows the game to publish something if it is the only permission asked for.</summary>
+/// <summary>Stand-in for Facebook's SDK. The player grants only the first of the requested permissions.</summary>
 public sealed class FacebookLibrary : IFacebook
 {
     public void ActivateApp() { }
@@ -17,12 +17,12 @@ public sealed class FacebookLibrary : IFacebook
     public string UserId => "1";
     public string AccessToken => "secret";
 
-    /// <summary>Covers the game until the player has signed in.</summary>
+    /// <summary>Page for signing in, which covers the game until this task completes. Null if there is no such page.</summary>
     public TaskCompletionSource? Page { get; set; }
 
     public string? Fault { get; set; }
 
-    /// <summary>Delays each response until it completes.</summary>
+    /// <summary>Delays each response until this task completes.</summary>
     public TaskCompletionSource? Answering { get; set; }
 
     public bool LeavesGame => Page is not null;

@@ -15,7 +15,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
 
     private readonly List<string> _read = [];
     private ServerFolder _folder;
-    private bool _isTaking;
+    private bool _accepts;
 
     [SetUp]
     public void Listen()
@@ -27,7 +27,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
         _folder = new(Folder, isShared: true);
         LocalServers.Add("gifts", GiftServer.Make(_folder).Answer);
         _read.Clear();
-        _isTaking = true;
+        _accepts = true;
         StartOn(new(), open: () => NativeInterface.Alerts = this);
     }
 
@@ -35,11 +35,11 @@ public sealed class GiftTests : AccountFixture, IAlerts
     public void Waiting_gifts_are_received_together_and_only_once()
     {
         Send(Coins, Packs, new("c", "inventory", "heart", "Lives", 3));
-        _isTaking = false;
+        _accepts = false;
         Assert.That(Offer(), Is.EqualTo(UserCancelled));
         Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
 
-        _isTaking = true;
+        _accepts = true;
         Assert.That(Offer(), Is.EqualTo(Success));
         Assert.That((Wallet.GetItemCount("coin"), MailBox.SavedHeartCount), Is.EqualTo((190, 3)));
         Assert.That(Offer(), Is.EqualTo(Empty));
@@ -61,17 +61,17 @@ public sealed class GiftTests : AccountFixture, IAlerts
     }
 
     [TestCase(true)] // the server has removed the gift, but its response got lost
-    [TestCase(true, "{}")] // the response says neither success nor failure
+    [TestCase(true, "{}")] // the response contains neither success nor failure
     [TestCase(false)] // the request got lost
-    public void Gift_is_neither_lost_nor_doubled_if_a_message_gets_lost(bool isHeard, string? words = null)
+    public void Gift_is_neither_lost_nor_doubled_if_a_message_gets_lost(bool isReceived, string? response = null)
     {
         Send(Coins);
         var server = GiftServer.Make(_folder);
         LocalServers.Add("gifts", async (request, stop) =>
         {
             var isLost = request.RequestUri!.AbsolutePath == "/ReceiveMultipleItems";
-            var answer = isLost && !isHeard ? new() : await server.Answer(request, stop);
-            return !isLost ? answer : words is null ? throw new HttpRequestException("lost") : await LocalServers.Text(words);
+            var answer = isLost && !isReceived ? new() : await server.Answer(request, stop);
+            return !isLost ? answer : response is null ? throw new HttpRequestException("lost") : await LocalServers.Text(response);
         });
         Assert.That(Offer(), Is.EqualTo(ReceiveItemFail));
         Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
@@ -79,7 +79,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
         LocalServers.Add("gifts", server.Answer);
         StartOn(Preferences.Current, open: () => NativeInterface.Alerts = this);
         KeyedValues.LoadData(new() { once = [] }); // another computer's game was loaded
-        Assert.That(Offer(), Is.EqualTo(isHeard ? Empty : Success));
+        Assert.That(Offer(), Is.EqualTo(isReceived ? Empty : Success));
         Assert.That(Offer(), Is.EqualTo(Empty));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
     }
@@ -128,7 +128,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
     {
         _read.Add(message);
-        return Task.FromResult(_isTaking);
+        return Task.FromResult(_accepts);
     }
 
     private void Send(params ItemInfo[] gifts) => _folder.Write("gifts", HeliosHelper.UserId!, gifts);

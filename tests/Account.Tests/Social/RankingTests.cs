@@ -37,9 +37,9 @@ public sealed class RankingTests : AccountFixture
         Assert.That((asked, Directory.GetFiles(Path.Combine(Folder, "ranks")).Length), Is.EqualTo((answer is null ? 2 : 1, seen)));
     }
 
-    private Rank[]? Play(int stars, Func<Task<bool?>>? mayShow = null)
+    private Rank[]? Play(int stars, Func<Task<bool?>>? askForConsent = null)
     {
-        var service = new LocalSocialHelper(new(Folder, isShared: true)) { AskForConsent = mayShow };
+        var service = new LocalSocialHelper(new(Folder, isShared: true)) { AskForConsent = askForConsent };
         Await(service.ReportScore(SocialPlatformConfig.StarCollector, stars));
         return Await(service.LoadRanking(SocialPlatformConfig.StarCollector))?.ToArray();
     }

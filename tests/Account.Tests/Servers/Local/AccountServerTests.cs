@@ -44,7 +44,7 @@ public sealed class AccountServerTests : AccountFixture
     }
 
     [Test]
-    public void Deleted_account_leaves_nothing_but_a_mark()
+    public void Deleted_account_leaves_only_a_record_of_its_deletion()
     {
         var account = Create();
         var folder = new ServerFolder(Folder, isShared: true);
@@ -64,8 +64,8 @@ public sealed class AccountServerTests : AccountFixture
 
     private string? Login(string? userId, string? password) => Await(Backend.Login(new(userId!, password!)))!.result;
 
-    private GetSocialIdResponse? Find(CreateIdResponse asker, string token) =>
-        Await(Backend.GetSocialId(asker.session!, new(Type, Fox), token));
+    private GetSocialIdResponse? Find(CreateIdResponse account, string token) =>
+        Await(Backend.GetSocialId(account.session!, new(Type, Fox), token));
 
     private string? Link(CreateIdResponse to, string token, string previousId) =>
         Await(Backend.LinkSocialId(to.session!, new(Type, Fox, previousId), token))!.result;

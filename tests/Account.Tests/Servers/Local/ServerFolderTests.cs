@@ -15,11 +15,11 @@ public sealed class ServerFolderTests
         Parallel.For(0, Writers, new ParallelOptions { MaxDegreeOfParallelism = Writers }, _ =>
         {
             var folder = new ServerFolder(_path, isShared: true);
-            for (var i = 0; i < Times; i++) folder.RunExclusively(() => CountOne(folder));
+            for (var i = 0; i < Times; i++) folder.RunExclusively(() => Increment(folder));
         });
 
         var folder = new ServerFolder(_path, isShared: true);
-        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(Writers * Times + 1));
+        Assert.That(folder.RunExclusively(() => Increment(folder)), Is.EqualTo(Writers * Times + 1));
     }
 
     [Test]
@@ -45,14 +45,14 @@ public sealed class ServerFolderTests
     public void Empty_folder_in_place_of_a_shared_one_is_not_used()
     {
         var folder = new ServerFolder(_path, isShared: true);
-        folder.RunExclusively(() => CountOne(folder));
+        folder.RunExclusively(() => Increment(folder));
         Directory.Move(_path, _path + " unmounted");
         Directory.CreateDirectory(_path);
         Assert.That(() => folder.RunExclusively(() => 0), Throws.TypeOf<HttpRequestException>());
         Assert.That(Directory.EnumerateFileSystemEntries(_path), Is.Empty);
         Directory.Delete(_path);
         Directory.Move(_path + " unmounted", _path);
-        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(2));
+        Assert.That(folder.RunExclusively(() => Increment(folder)), Is.EqualTo(2));
     }
 
     [TestCase("")]
@@ -63,11 +63,11 @@ public sealed class ServerFolderTests
     {
         using var log = new ErrorLog();
         var folder = new ServerFolder(_path, isShared: true);
-        folder.RunExclusively(() => CountOne(folder));
+        folder.RunExclusively(() => Increment(folder));
         File.WriteAllText(Path.Combine(_path, "counts", "all.json"), damaged);
         Assert.That(folder.RunExclusively(() => folder.ReadAllBut<Count>("counts", "me").Count()), Is.Zero);
         Assert.That(log.Errors.Single(), Does.Contain("counts").And.Not.Contain("all"));
-        Assert.That(folder.RunExclusively(() => CountOne(folder)), Is.EqualTo(1));
+        Assert.That(folder.RunExclusively(() => Increment(folder)), Is.EqualTo(1));
 
         folder.RunExclusively(() => { folder.DeleteAllBut("counts", "all"); return 0; });
         Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName),
@@ -81,7 +81,7 @@ public sealed class ServerFolderTests
         const UnixFileMode All = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.GroupWrite;
         File.SetUnixFileMode(_path, All | UnixFileMode.UserExecute | UnixFileMode.GroupExecute);
         var folder = new ServerFolder(_path, isShared: true);
-        folder.RunExclusively(() => CountOne(folder));
+        folder.RunExclusively(() => Increment(folder));
         Assert.That(Directory.EnumerateFiles(_path, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).UnixFileMode), Is.All.EqualTo(All));
         Assert.That(File.GetUnixFileMode(Path.Combine(_path, "counts")), Is.EqualTo(File.GetUnixFileMode(_path)));
     }
@@ -104,17 +104,17 @@ public sealed class ServerFolderTests
         var folder = new ServerFolder(_path, isShared: true);
         try
         {
-            folder.RunExclusively(() => CountOne(folder));
+            folder.RunExclusively(() => Increment(folder));
         }
         catch (HttpRequestException)
         {
-            // The folder may also be refused as a whole.
+            // The game may also refuse to use a folder with a link.
         }
         Assert.That((File.ReadAllText(page), File.GetUnixFileMode(page), File.GetUnixFileMode(diary)), Is.EqualTo(("secret", Private, Private)));
         Assert.That(Directory.GetFileSystemEntries(diary), Is.EqualTo(new[] { page }));
     }
 
-    private static int CountOne(ServerFolder folder)
+    private static int Increment(ServerFolder folder)
     {
         var next = new Count((folder.Read<Count>("counts", "all")?.Value ?? 0) + 1);
         folder.Write("counts", "all", next);

@@ -4,11 +4,11 @@ using Tarnwick;
 namespace Coppermere.Account.Tests;
 
 /// <summary>Competitions that are stored in the folder of the servers.</summary>
-public sealed class KeptCompetitionTests : ServicesFixture
+public sealed class StoredCompetitionTests : ServicesFixture
 {
     private readonly Preferences _player = new();
     private string _folder = "";
-    private long _ahead; // seconds by which the device's clock is ahead
+    private long _timeDiff; // seconds by which the device's clock is ahead
 
     private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
 
@@ -18,10 +18,10 @@ public sealed class KeptCompetitionTests : ServicesFixture
         _folder = Directory.CreateTempSubdirectory().FullName;
         OpenGame();
         EventDays.GoOnUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
-        _ahead = Loop.GetSingleton<DeviceClock>().TimeDiff;
+        _timeDiff = Loop.GetSingleton<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         LevelJournal.Current.Win(1, stars: 3);
-        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreKept(3), 30_000), "the group is full, and the score is stored");
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreStored(3), 30_000), "the group is full, and the score is stored");
         var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
 
         OpenGame();
@@ -34,7 +34,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         Assert.That($"{Await(OpenDatabase().Read("star_tournament"))}", Does.Contain("crowd1").And.Not.Contain(Profile.VID));
     }
 
-    private bool IsScoreKept(int score) =>
+    private bool IsScoreStored(int score) =>
         Regex.IsMatch($"{Await(OpenDatabase().Read("star_tournament"))}", $@"""{Profile.VID}"": \{{[^}}]*""score"": {score}\b");
 
     private static int CountOthers()
@@ -48,7 +48,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         Preferences.Current = _player;
         Restart();
         EventDays.Open(RankingEvent.All.Select(ranking => ranking.Name));
-        Loop.GetSingleton<DeviceClock>().TimeDiff = _ahead;
+        Loop.GetSingleton<DeviceClock>().TimeDiff = _timeDiff;
         var database = OpenDatabase();
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();
