@@ -7,7 +7,7 @@ public static partial class HeliosHelper
     private const float ServiceTimeout = 5; // seconds to wait until a social service is ready
     private const int ResolverTries = 15; // one per second
 
-    /// <summary>Registers a resolver. The one with the lowest order is used; among equals, the first.</summary>
+    /// <summary>Registers a resolver. The resolver with the lowest order is used, or the first one of several with this order.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
     {

@@ -84,7 +84,7 @@ public static partial class HeliosHelper
         return LoginResult.Success;
     }
 
-    /// <summary>Signs the player out if the sign-in was unlinked, or if it is linked to another account and no choice between the two was response.</summary>
+    /// <summary>Signs the player out if the sign-in was unlinked, or if it is linked to another account and choosing between the two accounts fails.</summary>
     private static async Task<LoginResult> CheckSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is { } bridge)

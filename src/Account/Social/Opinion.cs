@@ -4,7 +4,7 @@ using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Account;
 
-/// <summary>Feedback that a player sends on purpose, even without consent to analytics. It is anonymous.</summary>
+/// <summary>Feedback that a player chooses to send, even without consent to analytics. It is anonymous.</summary>
 /// <param name="Stars">1 to 5.</param>
 /// <param name="Line">Text that the player has written. May be empty, but the server requires the field.</param>
 public sealed record Opinion(int Stars, [property: DefaultValue(null)] string Line, string Version)

@@ -95,7 +95,7 @@ public sealed class ServerFolder(string path, bool isShared)
         BusyFile.Replace(() => File.Move(next, file, overwrite: true));
     }
 
-    /// <summary>Call it only within <see cref="RunExclusively"/>.</summary>
+    /// <summary>Deletes a record, if it exists. Call it only within <see cref="RunExclusively"/>.</summary>
     public void Delete(string kind, string id)
     {
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));

@@ -9,7 +9,10 @@ using VovUzorudid;
 
 namespace Tarnwick;
 
-/// <summary>Asks the server whether the player is a tester, and for messages: at the start, and each time the player returns to the game.</summary>
+/// <summary>
+/// Loads messages for the player from the server, and the user level, which tells whether the player is a tester. Does this at the start, and
+/// each time the player returns to the game.
+/// </summary>
 public static class ControlCenter
 {
     /// <summary>Path for reporting that a player has read a message.</summary>
@@ -70,7 +73,7 @@ public static class ControlCenter
         }
     }
 
-    /// <summary>Sets the user level from a deep link. Only for testers, because anybody could send such a link to a player.</summary>
+    /// <summary>Sets the user level from a deep link. Ignores links of other players than testers, because anybody could have sent them.</summary>
     public static void OnDeepLink(string host, IReadOnlyDictionary<string, string> queryParams)
     {
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);
@@ -150,7 +153,7 @@ public static class ControlCenter
     private sealed class State
     {
         public Action<Msg>? OnMessageArrived { get; set; }
-        public HashSet<Msg> Pending { get; } = []; // messages that haven't been shown yet. The server may repeat them in the meantime
+        public HashSet<Msg> Pending { get; } = []; // messages that haven't been shown yet, and that the server may repeat until then
         public bool IsRequesting { get; set; }
     }
 }

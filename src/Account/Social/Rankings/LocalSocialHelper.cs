@@ -17,7 +17,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private readonly Dictionary<string, long> _scores = [];
     private readonly HashSet<string> _achievements = [];
 
-    /// <summary>Asks the player, once, whether others who share the folder may see them. Null if the player doesn't answer.</summary>
+    /// <summary>Asks whether others who share the folder may see the player's scores. Returns null, and is called again, if there is no answer.</summary>
     public Func<Task<bool?>>? AskForConsent { get; init; }
 
     public bool IsSignedIn { get; private set; }
