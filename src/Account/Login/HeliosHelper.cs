@@ -42,7 +42,7 @@ public static partial class HeliosHelper
         remove => Current.OnSessionExpired -= value;
     }
 
-    /// <summary>Raised after the player had to choose between two accounts. The first value tells whether the choice was carried out.</summary>
+    /// <summary>Raised after the choice between two accounts, even if it has failed. The first value tells whether the choice was carried out.</summary>
     public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin
     {
         add => Current.OnCompleteResolveDuplicateLogin += value;
@@ -96,7 +96,7 @@ public static partial class HeliosHelper
     /// <summary>The account and the game on this device belong to a player who has signed out.</summary>
     public static bool IsOwnerAway => PreferencesHelper.GetBool(HasOwnerKey) && !IsSocialLoggedIn;
 
-    /// <summary>Somebody other than the last player who signed out on this device is signing in. False if that player is unknown.</summary>
+    /// <summary>The player who is signing in isn't the one who last signed out on this device. False if it isn't known who that was.</summary>
     public static bool IsOtherPlayerSigningIn =>
         Secrets.Get(SignedOutPlayerKey) is { } player && Current.LoginBridges.Values.Any(bridge => bridge.UniqueId.Length > 0 && IdentityOf(bridge) != player);
 
