@@ -18,23 +18,23 @@ public static partial class MirrorleafHelper
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
-            var here = Here;
+            var state = Current;
             while (await Load(serverSessionKey, MakeUnknownStamp()) is { } server)
             {
-                if (server.result == Backend.FirstSync) return await ChooseWithoutServerGame(here, serverUserId);
+                if (server.result == Backend.FirstSync) return await ChooseWithoutServerGame(state, serverUserId);
                 if (Read(server) is not { } game) break;
                 // The game on this device may be fully uploaded, but to an account that no sign-in leads back to. Ask before replacing it.
                 if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
-                switch (await Choose(here, game))
+                switch (await Choose(state, game))
                 {
                     case ResolveDataConflictResult.SelectServer:
-                        return await SwitchAccount(here, DownloadGame, isAbandoned: true);
+                        return await SwitchAccount(state, DownloadGame, isAbandoned: true);
                     // If another device has played on in the meantime, ask again with its new progress.
                     case ResolveDataConflictResult.SelectClient when await Load(serverSessionKey, game.Stamp) is not { isEqual: true }:
                         continue;
                     case ResolveDataConflictResult.SelectClient:
                         return HeliosHelper.IsOwnerAway
-                            ? await SwitchAccount(here, state => UploadThisGame(state, game.Stamp), isAbandoned: false)
+                            ? await SwitchAccount(state, current => UploadThisGame(current, game.Stamp), isAbandoned: false)
                             : KeepThisAccount(serverUserId);
                     case ResolveDataConflictResult.None:
                         return ResolveDuplicateLoginResult.None;
@@ -46,57 +46,59 @@ public static partial class MirrorleafHelper
 
         public async Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result)
         {
-            var here = Here;
+            var state = Current;
             return result is ResolveDuplicateLoginResult.SelectClient or ResolveDuplicateLoginResult.SelectServer
-                && await here.RunExclusively(() => _applyChoice(here));
+                && await state.RunExclusively(() => _applyChoice(state));
         }
 
         /// <summary>Called if the sign-in's account has no saved game. The game on this device may belong to another player.</summary>
-        private async Task<ResolveDuplicateLoginResult> ChooseWithoutServerGame(State here, string userId)
+        private async Task<ResolveDuplicateLoginResult> ChooseWithoutServerGame(State state, string userId)
         {
-            if (!HeliosHelper.IsOwnerAway || here.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);
+            if (!HeliosHelper.IsOwnerAway || state.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);
             var answer = await resolver.WantsNewGame();
-            here.IsConflictPostponed = answer is null;
-            return answer is { } isNew ? await SwitchAccount(here, state => StartGame(state, isNew), isAbandoned: isNew) : ResolveDuplicateLoginResult.None;
+            state.IsConflictPostponed = answer is null;
+            return answer is { } isNew
+                ? await SwitchAccount(state, current => StartGame(current, isNew), isAbandoned: isNew)
+                : ResolveDuplicateLoginResult.None;
         }
 
         private ResolveDuplicateLoginResult KeepThisAccount(string userId)
         {
-            _applyChoice = async here =>
+            _applyChoice = async state =>
             {
                 MoveStash(userId);
-                return (await SyncNow(here)).Result == SyncResult.Success;
+                return (await SyncNow(state)).Result == SyncResult.Success;
             };
             return ResolveDuplicateLoginResult.SelectClient;
         }
 
         /// <summary>Chooses the sign-in's account. If this device's game belongs to a player who has signed out, saves the game for them first.</summary>
-        private async Task<ResolveDuplicateLoginResult> SwitchAccount(State here, Func<State, Task<bool>> applyChoice, bool isAbandoned)
+        private async Task<ResolveDuplicateLoginResult> SwitchAccount(State state, Func<State, Task<bool>> applyChoice, bool isAbandoned)
         {
-            _applyChoice = async state => await ClaimUploads() && await applyChoice(state);
-            return !HeliosHelper.IsOwnerAway || await here.RunExclusively(() => KeepForOwner(here, isAbandoned))
+            _applyChoice = async current => await ClaimUploads() && await applyChoice(current);
+            return !HeliosHelper.IsOwnerAway || await state.RunExclusively(() => KeepForOwner(state, isAbandoned))
                 ? ResolveDuplicateLoginResult.SelectServer
                 : ResolveDuplicateLoginResult.Error;
         }
 
-        private static async Task<bool> DownloadGame(State here)
+        private static async Task<bool> DownloadGame(State state)
         {
             // Another device may have played on while the player was choosing.
             if (await Load(HeliosHelper.SessionKey, MakeUnknownStamp()) is not { } server || Read(server) is not { } game) return false;
-            ReplaceLocalGame(here, game);
+            ReplaceLocalGame(state, game);
             return true;
         }
 
-        private static async Task<bool> UploadThisGame(State here, string stamp)
+        private static async Task<bool> UploadThisGame(State state, string stamp)
         {
             if (await Load(HeliosHelper.SessionKey, stamp) is not { isEqual: true }) return false;
             MarkDiverged();
-            return await ReplaceServerGame(here);
+            return await ReplaceServerGame(state);
         }
 
-        private static Task<bool> StartGame(State here, bool isNew)
+        private static Task<bool> StartGame(State state, bool isNew)
         {
-            if (isNew) ReplaceLocalGame(here, InFreshState(() => ClientGame));
+            if (isNew) ReplaceLocalGame(state, InFreshState(() => ClientGame));
             MarkDiverged();
             UploadAllClientDatas();
             return Task.FromResult(true);

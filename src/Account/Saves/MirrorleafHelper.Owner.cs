@@ -23,7 +23,7 @@ public static partial class MirrorleafHelper
     /// <summary>Marks the game on this device as different from the server's. The next sync compares the two.</summary>
     private static void MarkDiverged()
     {
-        Here.IsInSync = Here.IsConflictPostponed = false;
+        Current.IsInSync = Current.IsConflictPostponed = false;
         PreferenceSaver.Set(LastUpdatedAtKey, $"{MakeUnknownStamp()}{BeforeOrigin}{Origin}");
     }
 
@@ -33,11 +33,11 @@ public static partial class MirrorleafHelper
     /// </summary>
     /// <param name="isAbandoned">The other player doesn't continue with a copy of this game.</param>
     /// <returns>False if the game couldn't be saved, for example because the server can't be reached.</returns>
-    private static async Task<bool> KeepForOwner(State here, bool isAbandoned)
+    private static async Task<bool> KeepForOwner(State state, bool isAbandoned)
     {
         if (Unsent.Length == 0 || !(isAbandoned || PreferencesHelper.GetBool(IsOwedKey))) return true;
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
-        if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(here) && Unsent.Length == 0;
+        if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(state) && Unsent.Length == 0;
         StashForOwner(); // the owner has played on another device, and can't choose between the games now
         return true;
     }
@@ -55,7 +55,7 @@ public static partial class MirrorleafHelper
 
     /// <summary>Restores the game that was stashed for the current account. The next sync compares it with the server's.</summary>
     /// <returns>False if no game is stashed, if a level is being played, or if the current game isn't fully uploaded yet.</returns>
-    private static bool RestoreStash(State here)
+    private static bool RestoreStash(State state)
     {
         var key = PlayerInfo.WaitingGameKey + HeliosHelper.UserId;
         if (Unsent.Length > 0 || LevelJournal.Current.IsInLevel || Preferences.Current.GetString(key) is not { Length: > 0 } text) return false;
@@ -64,7 +64,7 @@ public static partial class MirrorleafHelper
         ApplyParts(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
         PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // the stashed game and the server's aren't based on each other
-        Guarded.Raise(here.OnSuccessDataSync);
+        Guarded.Raise(state.OnSuccessDataSync);
         return true;
     }
 }

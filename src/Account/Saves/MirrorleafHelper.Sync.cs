@@ -10,7 +10,7 @@ public static partial class MirrorleafHelper
     /// <summary>Syncs the game after a login. Called at the start of the game, and when the player signs in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
-        var here = Here;
+        var state = Current;
         var (result, choice) = login switch
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
@@ -18,10 +18,10 @@ public static partial class MirrorleafHelper
             LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game was synced during the login
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
-        if (result == SyncResult.Success && RestoreStash(here)) (result, choice) = await Sync();
+        if (result == SyncResult.Success && RestoreStash(state)) (result, choice) = await Sync();
         if (result != SyncResult.NotAllowed) Preferences.Current.Save();
         if (login == LoginResult.SuccessWithResolveDuplicateLogin) Upload().Forget();
-        Guarded.Raise(here.OnCompleteDataSync, result, choice);
+        Guarded.Raise(state.OnCompleteDataSync, result, choice);
         return result;
     }
 
@@ -29,9 +29,9 @@ public static partial class MirrorleafHelper
     /// <returns>The result, and which of the two games was chosen if they differed.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
-        var here = Here;
+        var state = Current;
         if (!await WaitUntilReadyToSync()) return (SyncResult.Fail, default);
-        var outcome = await here.RunExclusively(() => SyncNow(here));
+        var outcome = await state.RunExclusively(() => SyncNow(state));
         Upload().Forget();
         return outcome;
     }
@@ -54,35 +54,35 @@ public static partial class MirrorleafHelper
     /// <summary>Fetches progress from other devices. Called when the player returns to the game.</summary>
     private static async Task CatchUp()
     {
-        if (!IsAllowedDataSync || Here.IsConflictPostponed) return;
+        if (!IsAllowedDataSync || Current.IsConflictPostponed) return;
         if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // every login syncs the game
         else await Sync();
     }
 
-    private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> SyncNow(State here)
+    private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> SyncNow(State state)
     {
         var choice = ResolveDataConflictResult.None;
-        here.IsInSync = here.IsConflictPostponed = false;
+        state.IsInSync = state.IsConflictPostponed = false;
         // Claim uploads first: if another device claims them while the player is choosing, this device can't overwrite its new progress.
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
         {
-            await ReplaceServerGame(here);
+            await ReplaceServerGame(state);
         }
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
             Preferences.Current.SetString(LastUpdatedAtKey, stamp); // differs if the response to the last upload was lost
-            here.IsInSync = true;
+            state.IsInSync = true;
         }
         else if (Read(server) is { } game)
         {
             // Don't ask the player if this device has the newer game, and only less visible data differs, such as event progress.
             var isNewer = game.Stamp == Origin && ClientGame.HasSameProgress(game);
-            choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(here, game);
-            if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(here);
-            else if (choice == ResolveDataConflictResult.SelectServer) ReplaceLocalGame(here, game);
+            choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(state, game);
+            if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(state);
+            else if (choice == ResolveDataConflictResult.SelectServer) ReplaceLocalGame(state, game);
         }
-        return (here.IsInSync ? SyncResult.Success : SyncResult.Fail, choice);
+        return (state.IsInSync ? SyncResult.Success : SyncResult.Fail, choice);
     }
 
     private static async Task<bool> ClaimUploads() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
@@ -94,24 +94,24 @@ public static partial class MirrorleafHelper
             DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));
 
     /// <summary>Replaces the server's game with the one on this device. Returns false if the server doesn't confirm this.</summary>
-    private static async Task<bool> ReplaceServerGame(State here)
+    private static async Task<bool> ReplaceServerGame(State state)
     {
-        var changes = here.Changes;
+        var changes = state.Changes;
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
         if (NextUpload() is not { } uploadId) return false;
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game, uploadId));
-        return answer is { result: Success or Backend.NoNeed } && MarkInSync(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
+        return answer is { result: Success or Backend.NoNeed } && MarkInSync(state, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
     /// <summary>Chooses the server's game if <see cref="CanTakeServerGame"/> allows it. Otherwise asks the player, as soon as this is possible.</summary>
-    private static async Task<ResolveDataConflictResult> Choose(State here, GameSnapshot server)
+    private static async Task<ResolveDataConflictResult> Choose(State state, GameSnapshot server)
     {
         if (CanTakeServerGame(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
-        if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
-        here.HasConflict = true;
+        if (state.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
+        state.HasConflict = true;
         if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
         var choice = CanTakeServerGame(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
-        (here.HasConflict, here.IsConflictPostponed) = (false, choice == ResolveDataConflictResult.None);
+        (state.HasConflict, state.IsConflictPostponed) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }
 
@@ -176,11 +176,11 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Replaces the game on this device within one frame, so that the new game is stored completely or not at all.</summary>
-    private static void ReplaceLocalGame(State here, GameSnapshot game)
+    private static void ReplaceLocalGame(State state, GameSnapshot game)
     {
         ApplyParts(game, DataConverters);
-        MarkInSync(here, game.Stamp, here.Changes);
-        Guarded.Raise(here.OnSuccessDataSync);
+        MarkInSync(state, game.Stamp, state.Changes);
+        Guarded.Raise(state.OnSuccessDataSync);
     }
 
     private static void ApplyParts(GameSnapshot game, IReadOnlyCollection<DataConverterBase> converters)

@@ -20,7 +20,7 @@ public static partial class MirrorleafHelper
     /// <param name="index">-1 if there is only one part of this kind.</param>
     public static void UploadClientData(string dataConverterKey, int index = -1)
     {
-        Here.Changes++;
+        Current.Changes++;
         Unsent = [.. Unsent.Union([DataObjectBase.KeyOf(dataConverterKey, index)])];
         PreferenceSaver.Set(HeliosHelper.IsOwnerAway ? IsPlayedOnKey : IsOwedKey, true);
         Upload().Forget();
@@ -28,7 +28,7 @@ public static partial class MirrorleafHelper
 
     public static void UploadAllClientDatas()
     {
-        Here.Changes++;
+        Current.Changes++;
         MarkAllUnsent();
         Upload().Forget();
     }
@@ -41,17 +41,17 @@ public static partial class MirrorleafHelper
 
     private static async Task Upload()
     {
-        var here = Here;
-        if (here.IsUploadPlanned) return;
-        here.IsUploadPlanned = true;
+        var state = Current;
+        if (state.IsUploadPlanned) return;
+        state.IsUploadPlanned = true;
         await GameLoop.Current.Waits.NextFrame(); // collects all changes of this frame
-        var isSent = await here.RunExclusively(() =>
+        var isSent = await state.RunExclusively(() =>
         {
-            here.IsUploadPlanned = false;
-            return SendAll(here);
+            state.IsUploadPlanned = false;
+            return SendAll(state);
         });
         // If the login has failed, for example because a network drive was missing, log in again. Every login also uploads the changes.
-        if (!isSent && !here.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected)
+        if (!isSent && !state.IsConflictPostponed && IsAllowedDataSync && HeliosHelper.CurrentState == LoginState.Disconnected)
             await HeliosHelper.RetryInitAsync();
     }
 
@@ -66,19 +66,19 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Uploads all changed parts. Returns false if some of them couldn't be uploaded.</summary>
-    private static async Task<bool> SendAll(State here)
+    private static async Task<bool> SendAll(State state)
     {
         for (var refusals = 0; Unsent.Length > 0;)
         {
-            if (here.IsConflictPostponed || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
-            if (!here.IsInSync)
+            if (state.IsConflictPostponed || refusals > 2 || !IsAllowedDataSync || !IsReadyToSync) return false;
+            if (!state.IsInSync)
             {
-                var (result, choice) = await SyncNow(here);
+                var (result, choice) = await SyncNow(state);
                 if (result == SyncResult.Success) continue;
                 if (choice != ResolveDataConflictResult.SelectClient || Preferences.Current.CannotSave) return false;
                 refusals++; // another device has played on while the player was choosing: ask again with its new progress
             }
-            else if (!await Send(here))
+            else if (!await Send(state))
             {
                 refusals++; // another device may have uploaded a newer game: sync first
             }
@@ -87,17 +87,17 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>Uploads all changed parts in one request, so that the server never has a mix of old and new parts.</summary>
-    private static async Task<bool> Send(State here)
+    private static async Task<bool> Send(State state)
     {
-        var (changes, unsent) = (here.Changes, Unsent);
+        var (changes, unsent) = (state.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
-        here.IsInSync = false; // until the server answers
+        state.IsInSync = false; // until the server answers
         if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer)
             return false;
-        if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(here, stamp, changes);
+        if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(state, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
         Debugger.Info($"The server rejects the saved game: {reason}");
-        Guarded.Raise(here.OnFailUploadData, reason);
+        Guarded.Raise(state.OnFailUploadData, reason);
         return false;
     }
 
@@ -112,16 +112,16 @@ public static partial class MirrorleafHelper
 
     /// <summary>Called when the server and this device have the same game. Always returns true.</summary>
     /// <param name="changes"><see cref="State.Changes"/> when the game was read. If it has changed since, no part counts as uploaded.</param>
-    private static bool MarkInSync(State here, string stamp, int changes)
+    private static bool MarkInSync(State state, string stamp, int changes)
     {
         Preferences.Current.SetString(LastUpdatedAtKey, stamp);
-        if (here.Changes == changes)
+        if (state.Changes == changes)
         {
             Unsent = [];
             PreferenceSaver.Set(IsOwedKey, false);
             PreferenceSaver.Set(IsPlayedOnKey, false);
         }
         Preferences.Current.Save();
-        return here.IsInSync = true;
+        return state.IsInSync = true;
     }
 }

@@ -15,26 +15,26 @@ public static partial class MirrorleafHelper
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
 
     /// <summary>Raised when another game has replaced the one on this device. Everything on the screen is out of date.</summary>
-    public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
+    public static event Action OnSuccessDataSync { add => Current.OnSuccessDataSync += value; remove => Current.OnSuccessDataSync -= value; }
 
     /// <summary>Raised when the server rejects an upload. The game stays on this device and is uploaded again later.</summary>
-    public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
+    public static event Action<UploadFailReason> OnFailUploadData { add => Current.OnFailUploadData += value; remove => Current.OnFailUploadData -= value; }
 
     /// <summary>Raised after the sync that follows a login. The second value tells which game was chosen if the two differed.</summary>
     public static event Action<SyncResult, ResolveDataConflictResult> OnCompleteDataSync
     {
-        add => Here.OnCompleteDataSync += value;
-        remove => Here.OnCompleteDataSync -= value;
+        add => Current.OnCompleteDataSync += value;
+        remove => Current.OnCompleteDataSync -= value;
     }
 
     /// <summary>The player is signed in, or the configuration allows syncs without a sign-in.</summary>
     public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>The player has to choose between two games. No other popup should appear before this choice.</summary>
-    public static bool HasConflict => Here.HasConflict;
+    public static bool HasConflict => Current.HasConflict;
 
     /// <summary>The player closed the question without choosing.</summary>
-    public static bool IsConflictPostponed => Here.IsConflictPostponed;
+    public static bool IsConflictPostponed => Current.IsConflictPostponed;
 
     /// <summary>The current game on this device.</summary>
     public static GameSnapshot ClientGame => Collect(DataConverters);
@@ -43,7 +43,7 @@ public static partial class MirrorleafHelper
     /// Identifies this device and this run of the game on the server. The ID of the run is needed because a player may copy their data folder to
     /// another computer and play on both.
     /// </summary>
-    private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Here.Run}";
+    private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Current.Run}";
 
     /// <summary>Stamp of the last version that both the server and this device had. <see cref="MarkDiverged"/> puts another stamp before it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
@@ -53,9 +53,9 @@ public static partial class MirrorleafHelper
 
     private static bool IsReadyToSync => HeliosHelper.IsReady && DataConverters.All(converter => converter.IsReadyToSync);
 
-    private static List<DataConverterBase> DataConverters => Here.DataConverters;
+    private static List<DataConverterBase> DataConverters => Current.DataConverters;
 
-    private static State Here => GameLoop.Current.GetSingleton<State>();
+    private static State Current => GameLoop.Current.GetSingleton<State>();
 
     /// <summary>Starts uploading all changes of the player's game.</summary>
     public static void Init()
@@ -85,7 +85,7 @@ public static partial class MirrorleafHelper
         new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
-    public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
+    public static void SetDataConflictResolver(IDataConflictResolver resolver) => Current.DataConflictResolver = resolver;
 
     /// <summary>Adds a kind of data to the saved game. Has to be called before the login starts.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
