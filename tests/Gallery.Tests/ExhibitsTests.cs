@@ -15,16 +15,16 @@ public sealed class ExhibitsTests
     public void All_exhibits_run_for_some_seconds_without_errors()
     {
         using var log = new ErrorLog();
-        var faults = new Dictionary<string, string>();
+        var errors = new Dictionary<string, string>();
         var exhibits = All()
             .Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsSkippedLevel(exhibit) && !IsTranslation(exhibit));
         foreach (var exhibit in exhibits)
         {
             Show(exhibit, world => world.Drawing.Paint(new()));
-            if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
+            if (log.Errors.TryDequeue(out var firstError)) errors.Add(exhibit.Name, firstError);
             log.Errors.Clear();
         }
-        Assert.That(faults, Is.Empty);
+        Assert.That(errors, Is.Empty);
     }
 
     [Test]
@@ -44,9 +44,9 @@ public sealed class ExhibitsTests
         string[] permanent =
         [
             "popup/SyncDataSelectPopup/on-booting", // the game can't start until the player has chosen one of two saved games
-            "popup/StoreUpdatePopup/must", // this version can't be used any more
+            "popup/StoreUpdatePopup/must", // this version can't be used anymore
         ];
-        var stuck = new List<string>();
+        var stillOpen = new List<string>();
         foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && !permanent.Contains(exhibit.Name)))
         {
             Show(exhibit, world =>
@@ -57,13 +57,13 @@ public sealed class ExhibitsTests
                     world.Input.ReportKeyUp(Key.Escape);
                     Step(world);
                 }
-                if (PopupManager.CurrentPopup is { } popup) stuck.Add($"{exhibit.Name}: {popup.GetName()}");
+                if (PopupManager.CurrentPopup is { } popup) stillOpen.Add($"{exhibit.Name}: {popup.GetName()}");
             });
         }
-        Assert.That(stuck, Is.Empty);
+        Assert.That(stillOpen, Is.Empty);
     }
 
-    // Every tenth numbered level is enough, and episodes show them again. All of them would take minutes.
+    // All levels would take minutes, so only every tenth numbered level is tested. Episodes are skipped, because they show the same levels.
     private static bool IsSkippedLevel(Exhibit exhibit) =>
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
@@ -78,13 +78,13 @@ public sealed class ExhibitsTests
         return [.. Exhibits.All(world.Pictures)];
     }
 
-    private static void Show(Exhibit exhibit, Action<World> then)
+    private static void Show(Exhibit exhibit, Action<World> check)
     {
         using var world = new World();
         GameContent.Open(world);
         exhibit.Show(world);
         Step(world);
-        then(world);
+        check(world);
     }
 
     private static void Step(World world)

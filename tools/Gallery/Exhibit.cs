@@ -4,25 +4,27 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>Something that the gallery can show.</summary>
-/// <param name="Name">Unique name: a subject, a slash, and the exhibit itself.</param>
-/// <param name="What">One line that describes what to look for.</param>
+/// <summary>A picture, text, animation or screen that the gallery can show.</summary>
+/// <param name="Name">Unique name that begins with the subject, such as "map/events".</param>
+/// <param name="Description">One line that describes what to look for.</param>
 /// <param name="Show">Adds the exhibit to an empty world.</param>
 /// <param name="Seconds">Time after which the picture is taken.</param>
-internal sealed record Exhibit(string Name, string What, Action<World> Show, float Seconds = 1)
+internal sealed record Exhibit(string Name, string Description, Action<World> Show, float Seconds = 1)
 {
-    private static readonly Color Wall = Color.Parse("#7FA8B8");
+    private static readonly Color Background = Color.Parse("#7FA8B8");
 
     /// <summary>Name of the popup that the exhibit opens, or null.</summary>
     public string? Popup { get; init; }
 
     /// <summary>Creates an exhibit on a plain background, in the units of the interface.</summary>
-    public static Exhibit OnWall(string name, string what, Action<Thing> show, float seconds = 1) => new(name, what, world => Hang(world, show), seconds);
+    public static Exhibit OnCanvas(string name, string description, Action<Thing> show, float seconds = 1) =>
+        new(name, description, world => ShowOnCanvas(world, show), seconds);
 
     /// <summary>Adds a click to the exhibit.</summary>
-    /// <param name="place">Position relative to the center of the screen.</param>
+    /// <param name="position">Position relative to the center of the screen.</param>
     /// <param name="after">Delay in seconds.</param>
-    public Exhibit Click(Vector2 place, float after = 1) => Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place), after);
+    public Exhibit Click(Vector2 position, float after = 1) =>
+        Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(position), after);
 
     /// <inheritdoc cref="Click(Vector2, float)"/>
     /// <param name="find">Returns the position in world coordinates.</param>
@@ -39,16 +41,16 @@ internal sealed record Exhibit(string Name, string What, Action<World> Show, flo
     private static async Task Click(World world, Func<World, Vector2> find, float after)
     {
         await world.Waits.Seconds(after);
-        var place = find(world);
-        world.Input.ReportDown(place);
-        world.Input.ReportUp(place);
+        var position = find(world);
+        world.Input.ReportDown(position);
+        world.Input.ReportUp(position);
     }
 
-    private static void Hang(World world, Action<Thing> show)
+    private static void ShowOnCanvas(World world, Action<Thing> show)
     {
-        var canvas = new Thing("Wall", new Canvas())
+        var canvas = new Thing("Canvas", new Canvas())
         {
-            new Thing("Paint", Box.Fill(), new Image(world.Pictures.Plain) { Tint = Wall, SortingLayer = "Background" }),
+            new Thing("Paint", Box.Fill(), new Image(world.Pictures.Plain) { Tint = Background, SortingLayer = "Background" }),
         };
         world.Scenes.Active.Root.Add(canvas);
         show(canvas);

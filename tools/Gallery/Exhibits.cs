@@ -16,7 +16,7 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>List of everything that the gallery can show. Add new exhibits here or to the list of their subject.</summary>
+/// <summary>All exhibits of the gallery. Add new exhibits here or to the list of their subject.</summary>
 internal static class Exhibits
 {
     /// <summary>Finds an exhibit by its name. For popups, the name of the popup is enough, as in "popup/DailySpinPopup".</summary>
@@ -36,12 +36,12 @@ internal static class Exhibits
         .. LevelExhibits.All,
         .. EffectExhibits.All,
         .. PlayExhibits.All,
-        .. LessonExhibits.All,
+        .. TutorialExhibits.All,
         .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
         .. PrivacyExhibits.All,
-        .. FilmExhibits.All,
+        .. VideoExhibits.All,
         .. StoreExhibits.All,
         .. EventExhibits.All,
         .. PiggyBankExhibits.All,

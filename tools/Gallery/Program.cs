@@ -7,13 +7,13 @@ using Coppermere.Stage.Desktop;
 
 const string Usage = """
     Shows pictures, texts, animations and screens of the game.
-      list              lists all exhibits; "list pieces" only the ones that start with that
-      NAME              opens an exhibit in a window; PageDown and PageUp show the next and the previous one
+      list              lists all exhibits; "list pieces" lists only those whose names start with "pieces"
+      NAME              opens an exhibit in a window; PageDown and PageUp show the next and previous exhibit
                           (for popups, the class name is enough, as in popup/DailySpinPopup)
       NAME FILE.png     draws an exhibit into a file, without a window
-        --at SECONDS      the exhibit at that time
-        --strip COUNT     several pictures side by side, up to that time
-        --zoom PIXELS     for each unit; the default is 1
+        --at SECONDS      time of the picture after the exhibit has opened
+        --strip COUNT     number of pictures side by side, at equal intervals up to that time
+        --zoom PIXELS     pixels for each unit; the default is 1
         --width UNITS     width of the window; the default is 720
     """;
 
@@ -21,10 +21,10 @@ PlayerParts.Connect();
 var all = ReadList();
 switch (args)
 {
-    case ["list", .. var beginnings]:
-        var start = string.Concat(beginnings);
-        foreach (var exhibit in all.Where(exhibit => exhibit.Name.StartsWith(start, StringComparison.Ordinal)))
-            Console.WriteLine($"{exhibit.Name,-34} {exhibit.What}");
+    case ["list", .. var words]:
+        var prefix = string.Concat(words);
+        foreach (var exhibit in all.Where(exhibit => exhibit.Name.StartsWith(prefix, StringComparison.Ordinal)))
+            Console.WriteLine($"{exhibit.Name,-34} {exhibit.Description}");
         return 0;
 
     case [var name, ..] when !name.StartsWith('-'):

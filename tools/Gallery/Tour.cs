@@ -5,12 +5,12 @@ using Coppermere.Storage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>Shows exhibits in a window. PageDown and PageUp switch to the next and the previous one.</summary>
+/// <summary>A window that shows one exhibit at a time. PageDown and PageUp switch to the next and previous exhibit.</summary>
 internal sealed class Tour : IDisposable
 {
     private readonly Exhibit[] _exhibits;
     private readonly StageWindow _window;
-    private Snapshot? _snapshot; // created when the window has a graphics card
+    private Snapshot? _snapshot; // created with the first exhibit, because the graphics card isn't ready earlier
     private int _index;
 
     public Tour(Exhibit[] exhibits, Exhibit first)

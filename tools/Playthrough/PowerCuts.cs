@@ -91,9 +91,9 @@ internal sealed class PowerCuts : IDisposable
         for (var end = DateTime.UtcNow + time; DateTime.UtcNow < end;) Click((Random.Shared.Next(180, 540), Random.Shared.Next(560, 1240)));
     }
 
-    private void Click(params ReadOnlySpan<(int X, int Y)> places)
+    private void Click(params ReadOnlySpan<(int X, int Y)> positions)
     {
-        foreach (var (x, y) in places)
+        foreach (var (x, y) in positions)
         {
             if (_desk.Window is null) return;
             _desk.PointAt(x, y);

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Dovudaz;
 
-// Loads a board written as text, plays moves on it and prints every settled state.
+// Loads a board from text, plays moves on it, and prints the board after each move.
 
 const string Usage = """
     FILE [--seed N] [MOVE ...]      FILE may be - for standard input
@@ -19,7 +19,9 @@ if (args is [] or ["--help"])
     return args is [] ? 2 : 0;
 }
 
-var (seed, moves) = args[1..] is ["--seed", var number, .. var rest] ? (int.Parse(number, CultureInfo.InvariantCulture), rest) : (1, args[1..]);
+var hasSeed = args is [_, "--seed", _, ..];
+var seed = hasSeed ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
+var moves = args[(hasSeed ? 3 : 1)..];
 var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), seed: seed);
 try
 {
@@ -39,14 +41,14 @@ foreach (var move in moves)
 {
     if (ReadMove(move) is not { } tiles)
     {
-        Console.Error.WriteLine($"'{move}' is not a move on this board.");
+        Console.Error.WriteLine($"'{move}' isn't a move on this board.");
         return 2;
     }
 
     if (!session.Play(tiles))
     {
         Show(move);
-        Console.Error.WriteLine("The board never settles.");
+        Console.Error.WriteLine("The pieces on the board never come to rest.");
         return 1;
     }
 

@@ -45,11 +45,11 @@ internal static class AbilityExhibits
         Landscape.Show(world, view, new Trigger(view, Board.Replace("1", first).Replace("2", second ?? "f"), second is null));
     }
 
-    /// <summary>Triggers the pieces in the center.</summary>
+    /// <summary>A session that triggers the pieces in the center of the board once.</summary>
     private sealed class Trigger(PlayGameView view, string board, bool isAlone) : Trait, IDisposable
     {
         private readonly PlayGameController _session = new(new CustomGameInitializer(), view, seed: 1);
-        private bool _isDone;
+        private bool _isTriggered;
 
         protected override void OnCreated()
         {
@@ -61,8 +61,8 @@ internal static class AbilityExhibits
         protected override void OnUpdate()
         {
             _session.Update();
-            if (_isDone || _session.GetCurrentStateIndex() != GameStateIndex.READY) return;
-            _isDone = true;
+            if (_isTriggered || _session.GetCurrentStateIndex() != GameStateIndex.READY) return;
+            _isTriggered = true;
             var (first, second) = (_session.GetTile(4, 4)!, _session.GetTile(5, 4)!);
             if (isAlone) _session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [first]);
             else _session.HandleUserInput([first, second]);
@@ -73,6 +73,7 @@ internal static class AbilityExhibits
         public void Dispose() => _session.Dispose();
     }
 
+    /// <summary>A view of the board that writes the time of each hit on its tile.</summary>
     private sealed class MarkingView : PlayGameView
     {
         private double? _start;

@@ -4,7 +4,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Each effect alone, and sheets with all of them side by side. They repeat.</summary>
+/// <summary>Each effect alone, and sheets with all effects side by side. The effects are repeated.</summary>
 internal static class EffectExhibits
 {
     private const int Columns = 5;
@@ -17,12 +17,12 @@ internal static class EffectExhibits
         {
             var names = EffectLibrary.NamesIn(Resources.Current.Text("effects") ?? "").ToArray();
             var sheets = names.Chunk(Columns * Rows).Select((sheet, number) =>
-                Exhibit.OnWall($"effects/{number + 1}", $"{sheet[0]} to {sheet[^1]}", wall => ShowAll(wall, sheet), 0.12f));
-            return [.. sheets, .. names.Select(name => Exhibit.OnWall($"effect/{name}", "repeats", wall => Play(wall, name), 0.12f))];
+                Exhibit.OnCanvas($"effects/{number + 1}", $"{sheet[0]} to {sheet[^1]}", canvas => ShowAll(canvas, sheet), 0.12f));
+            return [.. sheets, .. names.Select(name => Exhibit.OnCanvas($"effect/{name}", "the effect, repeated", canvas => Play(canvas, name), 0.12f))];
         }
     }
 
-    private static void ShowAll(Thing wall, string[] names)
+    private static void ShowAll(Thing canvas, string[] names)
     {
         for (var i = 0; i < names.Length; i++)
         {
@@ -30,7 +30,7 @@ internal static class EffectExhibits
             {
                 new Thing("Name", Box.Bottom(140, 30), new Label(names[i], 14)),
             };
-            wall.Add(cell);
+            canvas.Add(cell);
             Play(cell, names[i]);
         }
     }

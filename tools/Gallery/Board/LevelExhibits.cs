@@ -6,14 +6,14 @@ using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Levels that are played automatically: the numbered ones, alone and by episode, and one for each obstacle.</summary>
+/// <summary>Levels that are played automatically: each level alone, whole episodes, and levels of games with other rules.</summary>
 internal static class LevelExhibits
 {
     private const int Columns = 4;
     private const int Rows = 5;
     private const float Zoom = 0.24f; // scale of the boards in an episode
 
-    private static readonly Vector2 Room = new(1.8f, 2.5f); // space for each board
+    private static readonly Vector2 Spacing = new(1.8f, 2.5f); // distance between neighboring boards in world units
 
     private static readonly string Folder = Path.Combine(GameContent.Folder, LevelFiles.Folder);
 
@@ -27,7 +27,8 @@ internal static class LevelExhibits
 
     private static IEnumerable<Exhibit> Episodes =>
         from first in Enumerable.Range(0, int.MaxValue).Select(episode => episode * Columns * Rows + 1).TakeWhile(level => LevelFiles.Read(level) is not null)
-        select new Exhibit($"episode/{first:000}", "twenty boards: is the idea of each one visible?", world => ShowEpisode(world, first), Seconds: 0.3f);
+        select new Exhibit($"episode/{first:000}", "twenty levels side by side; the idea of each should be visible",
+            world => ShowEpisode(world, first), Seconds: 0.3f);
 
     private static IEnumerable<Exhibit> Trials =>
         from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "trials"), "*.txt").Order()
@@ -39,9 +40,9 @@ internal static class LevelExhibits
         EffectLibrary.Register(world);
         for (var i = 0; i < Columns * Rows && LevelFiles.Read(first + i) is { } level; i++)
         {
-            var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * Room;
-            world.Scenes.Active.Root.Add(PlayedBoard.Of(level, place, Zoom));
-            world.Scenes.Active.Root.Add(new Thing("Number", new Label($"{first + i}", 26)) { Position = place + new Vector2(0, 1.15f) });
+            var position = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * Spacing;
+            world.Scenes.Active.Root.Add(PlayedBoard.Of(level, position, Zoom));
+            world.Scenes.Active.Root.Add(new Thing("Number", new Label($"{first + i}", 26)) { Position = position + new Vector2(0, 1.15f) });
         }
     }
 }

@@ -6,8 +6,8 @@ using Dovudaz.View;
 namespace Coppermere.Gallery.Board;
 
 /// <summary>
-/// Shows pieces in all their states. Runs through all events, which can also be started with a key: the pieces are made (M), hit (H),
-/// gathered (G), destroyed (D), fly to a goal (F), and appear again.
+/// Pieces in all their states, with all their animations one after another. Keys start an animation at once: the pieces are made (M), hit (H),
+/// gathered in one tile (G) or destroyed (D), or they fly to a goal (F). After the last animation, the pieces appear again.
 /// </summary>
 internal sealed class PieceShow : Trait, IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class PieceShow : Trait, IDisposable
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
     private readonly List<PieceSpot> _spots;
-    private readonly (Key Key, Action Show)[] _acts;
+    private readonly (Key Key, Action Play)[] _animations;
     private float _pauseLeft = Pause;
     private int _next;
 
@@ -24,7 +24,10 @@ internal sealed class PieceShow : Trait, IDisposable
     {
         _spots = spots;
         _session = new(new CustomGameInitializer(), _view);
-        _acts = [(Key.M, () => Each(Make)), (Key.H, () => Each(Hit)), (Key.G, Gather), (Key.D, () => Each(Destroy)), (Key.F, () => Each(Fly))];
+        _animations =
+        [
+            (Key.M, () => ForEach(Make)), (Key.H, () => ForEach(Hit)), (Key.G, Gather), (Key.D, () => ForEach(Destroy)), (Key.F, () => ForEach(Fly)),
+        ];
     }
 
     public static void Show(World world, List<PieceSpot> spots)
@@ -40,17 +43,17 @@ internal sealed class PieceShow : Trait, IDisposable
     protected override void OnUpdate()
     {
         _session.Update();
-        foreach (var (key, act) in _acts)
-            if (World.Input.WasPressed(key)) act();
+        foreach (var (key, play) in _animations)
+            if (World.Input.WasPressed(key)) play();
         if ((_pauseLeft -= Clock.Delta) > 0) return;
         _pauseLeft = Pause;
-        if (_next < _acts.Length) _acts[_next++].Show();
+        if (_next < _animations.Length) _animations[_next++].Play();
         else Fill();
     }
 
     protected override void OnDestroyed() => Dispose();
 
-    // Uses an empty board that isn't in play, so that the pieces neither fall nor disappear.
+    // The game on this board isn't started, so that the pieces neither fall nor disappear.
     private void Fill()
     {
         _next = 0;
@@ -72,10 +75,10 @@ internal sealed class PieceShow : Trait, IDisposable
         _view.OnCreateEntity(tile, entity);
     }
 
-    private void Each(Action<Tile, Entity> act)
+    private void ForEach(Action<Tile, Entity> action)
     {
         foreach (var tile in _session.Tiles)
-            foreach (var entity in tile.Entities.ToArray()) act(tile, entity);
+            foreach (var entity in tile.Entities.ToArray()) action(tile, entity);
     }
 
     private void Make(Tile tile, Entity entity) => _view.OnMakeEntity(tile, entity, MakeEntityReason.MATCH).Forget();

@@ -26,16 +26,16 @@ internal sealed class PlayedBoard : Trait, IDisposable
         _session = new(game, _view, seed: 1);
     }
 
-    /// <summary>Shows a board of the plain game.</summary>
+    /// <summary>Shows a board with the rules of <see cref="PlainGame"/>.</summary>
     /// <param name="world">World that gets a background and the board, in the game's size.</param>
-    /// <param name="board">The board as text.</param>
-    public static void Show(World world, string board) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
-        session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
+    /// <param name="text">The board as text.</param>
+    public static void Show(World world, string text) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
+        session => TextBoard.Load(session, text, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
     public static void Show(World world, byte[] level) => Show(world, Make(Read(level)));
 
-    /// <summary>Shows a level from its text, with the rules that it names.</summary>
+    /// <summary>Shows a level from its text, with the rules that the text names.</summary>
     public static void ShowSource(World world, string text)
     {
         var game = TrialGames.GameOf(text);
@@ -43,13 +43,13 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Creates a level without a background. Shows the whole board, even if it scrolls in the game.</summary>
-    /// <param name="zoom">Scale; 1 is the size in the game. Taller boards are reduced to fit.</param>
-    public static Thing Of(byte[] level, Vector2 place, float zoom)
+    /// <param name="zoom">Scale; 1 is the size in the game. Boards that are too tall are reduced further.</param>
+    public static Thing Of(byte[] level, Vector2 position, float zoom)
     {
         var data = Read(level);
         data.GlobalSettings?.RemoveAll(setting => setting is CameraGlobalSetting);
-        var player = Make(data);
-        return new("Board", player._view, player) { Scale = new(zoom * Math.Min(1, MaxRows / data.Height) / Picture.PerWorldUnit), Position = place };
+        var board = Make(data);
+        return new("Board", board._view, board) { Scale = new(zoom * Math.Min(1, MaxRows / data.Height) / Picture.PerWorldUnit), Position = position };
     }
 
     protected override void OnCreated()
@@ -77,5 +77,5 @@ internal sealed class PlayedBoard : Trait, IDisposable
 
     private static PlayedBoard Make(LevelData level) => new(new CustomGameInitializer(), session => LevelConverter.Load(level, session));
 
-    private static void Show(World world, PlayedBoard player) => Landscape.Show(world, player._view, player);
+    private static void Show(World world, PlayedBoard board) => Landscape.Show(world, board._view, board);
 }

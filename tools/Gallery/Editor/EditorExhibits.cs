@@ -18,12 +18,12 @@ internal static class EditorExhibits
         new("editor/panels", "all panels, including the ones that our levels don't need; --width 1180", ShowPanels),
         (Level(20, "the goals that a level can have") with { Name = "editor/goals", Seconds = 2 })
             .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<DropDown>()!.Thing.WorldPosition),
-        new("editor/question", "a question over the editor", world =>
+        new("editor/question", "a question in front of the editor", world =>
         {
             Open(world, 42);
             PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save").Forget();
         }),
-        new("editor/check", "the problems that a check has found in a level", world => Open(world, 42, editor =>
+        new("editor/check", "the problems that the checks have found in a level", world => Open(world, 42, editor =>
         {
             var board = editor.Inspector.EditGameController;
             editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 4).Apply(board, board.GetTile(4, 3)));
@@ -35,13 +35,13 @@ internal static class EditorExhibits
         {
             var tile = editor.Inspector.EditGameController.GetTile(2, 4)!;
             new CreatorPiece().Apply(editor.Inspector.EditGameController, tile);
-            OpenBox(world, editor, tile);
+            OpenPieceChoice(world, editor, tile);
         })),
         new("editor/stump", "the colors of a stump", world => Open(world, 42, editor =>
         {
             var board = editor.Inspector.EditGameController;
             new CustomCollectColorPiece(board.Initializer.ColorNames, [0, 3, 1]).Apply(board, board.GetTile(6, 2));
-            OpenBox(world, editor, board.GetTile(7, 2)!);
+            OpenPieceChoice(world, editor, board.GetTile(7, 2)!);
         })),
         new("editor/palette", "the end of the palette, with a tooltip", world => Open(world, 42, editor =>
         {
@@ -63,19 +63,19 @@ internal static class EditorExhibits
             editor.MiniMap.IsOn = true;
             editor.Board.Zoom(4, default);
         })),
-        new("editor/signs", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSigns)),
+        new("editor/symbols", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSymbols)),
     ];
 
     /// <summary>Shows all panels side by side and open, with a level that uses each of them.</summary>
     private static void ShowPanels(World world)
     {
         EffectLibrary.Register(world);
-        LevelFileManager desk = new(new(new(new BossGame())), LevelFolder.OfProject()!);
-        desk.LoadLevel(96);
+        LevelFileManager files = new(new(new(new BossGame())), LevelFolder.OfProject()!);
+        files.LoadLevel(96);
         var sheet = new Thing("Sheet", new Box(1180, 1220), new Canvas(), new Image("edit_ground")) { Scale = new(0.01f) };
         world.Scenes.Active.Root.Add(sheet);
         var (x, y) = (0f, 0f);
-        foreach (var panel in AllPanels.For(desk).Select(make => make()).OfType<GlobalSettingEditorUI>().DistinctBy(panel => panel.GetType()))
+        foreach (var panel in AllPanels.For(files).Select(make => make()).OfType<GlobalSettingEditorUI>().DistinctBy(panel => panel.GetType()))
         {
             panel.IsFolded = false;
             var size = panel.Thing.Box!.Size;
@@ -86,7 +86,7 @@ internal static class EditorExhibits
         }
     }
 
-    private static Exhibit Level(int level, string what) => new($"editor/{level}", what, world => Open(world, level));
+    private static Exhibit Level(int level, string description) => new($"editor/{level}", description, world => Open(world, level));
 
     private static void Open(World world, int level, Action<EditView> then)
     {
@@ -100,8 +100,8 @@ internal static class EditorExhibits
         }
     }
 
-    // The pointer must be on the tile when its dialog opens.
-    private static void OpenBox(World world, EditView editor, Tile tile)
+    // Moves the mouse to the tile first, because the key opens the popup for the tile under the mouse.
+    private static void OpenPieceChoice(World world, EditView editor, Tile tile)
     {
         world.Input.ReportMove(editor.Board.GetTileView(tile)!.Thing.WorldPosition);
         Later().Forget();
@@ -125,7 +125,7 @@ internal static class EditorExhibits
         editor.Board.ShowCoordinate();
     }
 
-    private static void DrawSigns(EditView editor)
+    private static void DrawSymbols(EditView editor)
     {
         var board = editor.Inspector.EditGameController;
         Draw(new NormalConveyor(PathType.NONE, Direction.NONE, Direction.NONE, targetIndex: 2), (1, 1), (2, 1), (3, 1), (3, 2), (3, 3));
@@ -143,9 +143,9 @@ internal static class EditorExhibits
         foreach (var detail in board.Initializer.CreatorEntities.Take(4)) creator.Select(detail.Entity, true);
         board.OnChangeEntity(top, creator);
 
-        void Draw(Entity entity, params (int X, int Y)[] places)
+        void Draw(Entity entity, params (int X, int Y)[] positions)
         {
-            Tile[] tiles = [.. places.Select(place => board.GetTile(place.X, place.Y)).OfType<Tile>()];
+            Tile[] tiles = [.. positions.Select(position => board.GetTile(position.X, position.Y)).OfType<Tile>()];
             foreach (var tile in tiles) entity.Apply(board, tile);
             entity.DragFinished(board, tiles);
         }
@@ -156,12 +156,12 @@ internal static class EditorExhibits
         EffectLibrary.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds may still write there while they close
-        var own = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");
-        foreach (var number in (int[])[1, level]) File.Copy(own.FileOf(number), Path.Combine(copy, Path.GetFileName(own.FileOf(number))), overwrite: true);
-        world.Scenes.Active.Root.Add(new EditView(new Player(), LevelFolder.At(copy), level));
+        var project = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");
+        foreach (var file in (string[])[project.FileOf(1), project.FileOf(level)]) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)), overwrite: true);
+        world.Scenes.Active.Root.Add(new EditView(new EditedGame(), LevelFolder.At(copy), level));
     }
 
-    private sealed class Player : IEditViewInitializer
+    private sealed class EditedGame : IEditViewInitializer
     {
         private readonly CustomGameInitializer _game = new();
 

@@ -11,7 +11,7 @@ namespace Coppermere.Gallery.Events;
 
 internal static class EventExhibits
 {
-    private static readonly Vector2 Spin = new(0, -518); // position of the button on the wheel
+    private static readonly Vector2 SpinButton = new(0, -518); // position of the button on the wheel
 
     public static IEnumerable<Exhibit> All =>
     [
@@ -23,9 +23,9 @@ internal static class EventExhibits
             UseSpin();
         }) with { Name = "event/wheel/season" },
         PopupExhibits.Open(DailySpinPopup.Kind, "the wheel turns, slows down and stops, and the prize appears",
-            before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. GameEvents.All.SelectMany(item => item is { Popup: PopupKind<bool> popup, Controller: Func<CollectEventController> target }
-            ? Collect(popup, target, item.Name.ToLowerInvariant())
+            before: () => PlayerInfo.Clear(30)).Click(SpinButton) with { Name = "event/wheel/turning", Seconds = 8 },
+        .. GameEvents.All.SelectMany(item => item is { Popup: PopupKind<bool> popup, Controller: Func<CollectEventController> controller }
+            ? ExhibitsOf(popup, controller, item.Name.ToLowerInvariant())
             : []),
         PopupExhibits.Open(DailyQuestPopup.Kind, "completed on two days of this week",
             before: DoTwoQuests) with { Name = "event/quest/week" },
@@ -61,24 +61,25 @@ internal static class EventExhibits
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "progress in two events after a level",
-            before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
+            before: CollectForTwoEvents) with { Name = "event/ribbon", Seconds = 1.2f },
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits collected for a season",
             before: () => Collect(SeasonQuestManager.All[0], 0.4f)) with { Name = "event/ribbon/season", Seconds = 1.2f },
     ];
 
-    private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>
+    private static IEnumerable<Exhibit> ExhibitsOf(PopupKind<bool> kind, Func<CollectEventController> controller, string name) =>
     [
-        PopupExhibits.Open(kind, "in progress", before: () => Collect(target(), 0.6f)) with { Name = $"event/{name}" },
-        PopupExhibits.Open(kind, "complete, with a reward", before: () => Collect(target(), 1)) with { Name = $"event/{name}/reward" },
+        PopupExhibits.Open(kind, "in progress", before: () => Collect(controller(), 0.6f)) with { Name = $"event/{name}" },
+        PopupExhibits.Open(kind, "complete, with a reward", before: () => Collect(controller(), 1)) with { Name = $"event/{name}/reward" },
     ];
 
-    internal static void Collect(CollectEventController target, float share)
+    /// <summary>Opens the event, and collects the given share of its goal in a level.</summary>
+    internal static void Collect(CollectEventController controller, float share)
     {
-        EventDays.Open(target.Name);
-        EventDays.GoOnUntil(() => target.GetCurrentStatus() == CollectEventController.Status.NORMAL);
-        target.OnGameStart();
-        target.AddProgressInLevel((int)(share * target.GoalCount));
-        target.BookProgress();
+        EventDays.Open(controller.Name);
+        EventDays.GoOnUntil(() => controller.GetCurrentStatus() == CollectEventController.Status.NORMAL);
+        controller.OnGameStart();
+        controller.AddProgressInLevel((int)(share * controller.GoalCount));
+        controller.BookProgress();
     }
 
     private static void DoTwoTasks(SeasonQuestManager quest)
@@ -104,7 +105,7 @@ internal static class EventExhibits
         EventDays.GoTo(DayOfWeek.Friday);
     }
 
-    internal static void CollectTwo()
+    internal static void CollectForTwoEvents()
     {
         Collect(CandyDayManager.Instance, 0.4f);
         Collect(DailyQuestManager.Instance, 1);

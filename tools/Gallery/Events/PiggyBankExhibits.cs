@@ -25,12 +25,12 @@ internal static class PiggyBankExhibits
             Tallyman.Initialize(new LocalStore(new FreePurchases())).Forget();
         }) with { Seconds = 3 }).Click(new Vector2(0, -480)),
         Win("coins are added", "", coins: 64),
-        Win("enough coins to buy it", "opens", coins: 185),
+        Win("enough coins to buy the piggy bank", "opens", coins: 185),
         Win("full after these coins", "fills", coins: 400),
         Win("already full", "full", coins: 420),
         Win("with progress in two events", "events", coins: 64, () =>
         {
-            EventExhibits.CollectTwo();
+            EventExhibits.CollectForTwoEvents();
             EventDays.Open(nameof(PiggyBankManager), nameof(CandyDayManager), nameof(DailyQuestManager));
         }),
     ];
@@ -46,8 +46,8 @@ internal static class PiggyBankExhibits
         PiggyBankManager.AddCoin(coins);
     }
 
-    private static Exhibit Win(string what, string state, int coins, Action? before = null) =>
-        PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
+    private static Exhibit Win(string description, string state, int coins, Action? before = null) =>
+        PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, description, () =>
         {
             PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
             PiggyBankManager.AddCoin(coins);

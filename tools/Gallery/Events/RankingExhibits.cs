@@ -16,8 +16,9 @@ internal static class RankingExhibits
             before: () => Play(ranking, hours: 1.5f, wins: 5)) with { Name = Name(ranking, "list"), Seconds = 3.6f },
         (PopupExhibits.Open(RankingPopup.KindOf(ranking), "a bubble shows the prize for a rank",
             before: () => Play(ranking, hours: 1.5f, wins: 50)) with { Name = Name(ranking, "prize"), Seconds = 1.8f }).Click(new Vector2(249, 65)),
-        PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize can be claimed", before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
-        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "the chest appears from the player's row",
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize can be claimed",
+            before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
+        (PopupExhibits.Open(RankingPopup.KindOf(ranking), "the chest comes out of the player's row",
             before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "chest"), Seconds = 2.1f })
             .Click(world => world.Scenes.Persistent.Root.FindAllBelow<TextButton>().Last().Thing.WorldPosition),
         PopupExhibits.Open(RankingPopup.KindOf(ranking), "no prize",

@@ -28,8 +28,8 @@ internal static class TreasureHuntExhibits
         OnMap("open", "the key opens the chest", KeyLevel - 1),
     ];
 
-    private static Exhibit OnMap(string name, string what, int won) =>
-        new($"event/treasure/map/{name}", what,
+    private static Exhibit OnMap(string name, string description, int won) =>
+        new($"event/treasure/map/{name}", description,
             world => MapExhibits.Open(world, won + 1, new(won, GoToNextLevel: false, PlayAnimation: true), () => Play(won)), Seconds: 5);
 
     /// <param name="last">The level that the player has just won.</param>

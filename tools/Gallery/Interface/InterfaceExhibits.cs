@@ -9,14 +9,15 @@ internal static class InterfaceExhibits
 {
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("interface/buttons", "normal, pressed and disabled buttons", ShowButtons),
-        Exhibit.OnWall("interface/blocks", "components of popups: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
-        Exhibit.OnWall("interface/blocks/fields", "text fields, sliders, check boxes and lists, in the style for players",
+        Exhibit.OnCanvas("interface/buttons", "normal, pressed and disabled buttons", ShowButtons),
+        Exhibit.OnCanvas("interface/blocks", "components of popups: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
+        Exhibit.OnCanvas("interface/blocks/fields", "text fields, sliders, check boxes and lists, in the style for players",
             canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
-        Exhibit.OnWall("interface/blocks/work", "the same in the style of the level editor", canvas => ShowFields(canvas, WidgetStyle.Compact, 200, 38)),
-        Exhibit.OnWall("interface/shapes", "stretched pictures keep their borders", ShowShapes),
-        Exhibit.OnWall("interface/pages", "pages of different widths, scrolled to the second one", ShowPages, seconds: 1.4f),
-        Exhibit.OnWall("interface/message", "a message that disappears automatically", _ => MessageBoxAnim.Show("Your lives are full")),
+        Exhibit.OnCanvas("interface/blocks/fields/editor", "text fields, sliders, check boxes and lists, in the style of the level editor",
+            canvas => ShowFields(canvas, WidgetStyle.Compact, 200, 38)),
+        Exhibit.OnCanvas("interface/shapes", "stretched pictures, whose borders keep their width", ShowShapes),
+        Exhibit.OnCanvas("interface/pages", "pages of different widths, scrolled to the second one", ShowPages, seconds: 1.4f),
+        Exhibit.OnCanvas("interface/message", "a message that disappears automatically", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
 
     private static void ShowButtons(Thing canvas)
@@ -69,14 +70,14 @@ internal static class InterfaceExhibits
         timer.SetTimer("gallery");
         TextBubble.Show("Opens at level 24", new(180, -130), canvas);
 
-        var signs = new Thing("signs", new Box(440, 260, 0, -450), new Column(gap: 34));
+        var gauges = new Thing("gauges", new Box(440, 260, 0, -450), new Column(gap: 34));
         foreach (var share in new[] { 0.02f, 0.6f, 1 })
         {
             var gauge = new GaugeHandler(new(440, 40), "star_full");
-            signs.Add(gauge);
+            gauges.Add(gauge);
             gauge.UpdateGauge(share);
         }
-        canvas.Add(signs);
+        canvas.Add(gauges);
     }
 
     private static void ShowPages(Thing canvas)
@@ -97,12 +98,12 @@ internal static class InterfaceExhibits
         string[] fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange", "Rainbow", "Any fruit", "Cake", "Cookie"];
         var label = new Thing("Words", Box.Right(width - CheckBox.IndentIn(style), style.LetterSize * 1.4f),
             new Label("Show all rows", style.LetterSize, GameText.OnCream) { Align = Align.Left });
-        var words = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style)
+        var textField = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style)
         {
             Text = "Fourteen pears and a lemon",
             StartsFocused = true,
         };
-        var choice = new DropDown(new(width, style.RowHeight), fruits, 2, _ => { }, style);
+        var dropDown = new DropDown(new(width, style.RowHeight), fruits, 2, _ => { }, style);
         var rows = new RowList(new(width, 4 * rowHeight), style: style);
         rows.Fill(fruits.Select(fruit => new Thing(fruit, new Box(width - 40, rowHeight))
         {
@@ -111,14 +112,14 @@ internal static class InterfaceExhibits
         canvas.Add(new Thing("Back", new Box(2 * width + 80, 12 * rowHeight), new Image("panel_inner")));
         canvas.Add(new Thing("Left", new Box(width, 10 * rowHeight, -width / 2 - 10), new Column(gap: 16) { Align = Align.Top })
         {
-            words,
+            textField,
             new TextField(new(width, style.RowHeight), char.IsAsciiDigit, _ => { }, style) { Text = "320" },
             new Slider(new(width, style.KnobSize.Y), 0.7f, _ => { }, style),
             new CheckBox(label, () => { }, style) { IsOn = true },
             rows,
         });
-        canvas.Add(new Thing("Right", new Box(width, 10 * rowHeight, width / 2 + 10), new Column(gap: 16) { Align = Align.Top }) { choice });
-        choice.Open();
+        canvas.Add(new Thing("Right", new Box(width, 10 * rowHeight, width / 2 + 10), new Column(gap: 16) { Align = Align.Top }) { dropDown });
+        dropDown.Open();
     }
 
     private static void ShowShapes(Thing canvas)

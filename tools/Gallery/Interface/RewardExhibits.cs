@@ -13,8 +13,8 @@ internal static class RewardExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("interface/rewards", "rewards fly to their bars, which count up", ShowFlight, seconds: 1.4f),
-        Exhibit.OnWall("interface/rewards/many", "several coins spread in a circle and fly to one position", ShowMany, seconds: 2.2f),
+        Exhibit.OnCanvas("interface/rewards", "rewards fly to their bars, which count up", ShowFlight, seconds: 1.4f),
+        Exhibit.OnCanvas("interface/rewards/many", "several coins spread in a circle and fly to one position", ShowMany, seconds: 2.2f),
     ];
 
     private static void ShowFlight(Thing canvas)

@@ -20,19 +20,19 @@ internal static class MapExhibits
             world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
         new Exhibit("map/chest", "a bubble shows the reward at the end of an episode", world => Open(world, 38), Seconds: 1.8f)
             .Click(world => world.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!.GetLevelButton(40)!.Thing.WorldPosition),
-        new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
+        new("map/key-gone", "the time to get the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
         .. new[] { 120, 250, 420 }.Select(coins => new Exhibit(
             $"map/pig/{coins}", "how full the piggy bank is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
         new("map/land", "the greeting in a new land", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
         .. new[] { Season.Holiday, Season.NewYear }.Select(season => new Exhibit(
-            $"map/{season.Look}", "mascot and signs in the style of the season",
+            $"map/{season.Look}", "mascot and icons in the style of the season",
             world => Open(world, 21, before: () => EventDays.Open(season)))),
-        Beside("map/events", "the page of events", LevelPageMenu.TYPE.EVENT),
-        Beside("map/store", "the page of the shop", LevelPageMenu.TYPE.STORE),
-        Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
+        PageBeside("map/events", "the page of events", LevelPageMenu.TYPE.EVENT),
+        PageBeside("map/store", "the page of the shop", LevelPageMenu.TYPE.STORE),
+        Exhibit.OnCanvas("map/event-cards", "an event in each of its states", ShowCards),
     ];
 
-    private static Exhibit Beside(string name, string what, LevelPageMenu.TYPE page) => new(name, what, world =>
+    private static Exhibit PageBeside(string name, string description, LevelPageMenu.TYPE page) => new(name, description, world =>
     {
         Open(world, 60);
         world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(page);
@@ -47,7 +47,7 @@ internal static class MapExhibits
         PlayerInfo.Clear(level - 1);
         for (var cleared = 1; cleared < level; cleared++) StarCount.Set(cleared, 1 + cleared * 7 % 5 % 3);
         before?.Invoke();
-        Mute();
+        SuppressPopups();
         GameParts.Register(world);
         GameScenes.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
@@ -85,15 +85,15 @@ internal static class MapExhibits
         static GameEvent Card(string title) => GameEvents.DailyGift with
         {
             Title = title,
-            Text = () => "What one does there,\nin two lines",
+            Text = () => "What players do here,\nin two lines",
             Plan = () => new(UnlockLevel: 7),
             Badge = () => 0,
             PauseTimerKey = () => null,
         };
     }
 
-    /// <summary>Suppresses everything that would open automatically today.</summary>
-    private static void Mute()
+    /// <summary>Marks the popups that would open automatically today as already seen.</summary>
+    private static void SuppressPopups()
     {
         Gift.Free.Mark();
         DailyRewardManager.ReceiveTodayReward();

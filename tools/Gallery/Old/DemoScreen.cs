@@ -6,8 +6,8 @@ namespace Coppermere.Gallery.Old;
 /// <summary>An empty scene or popup for the old director.</summary>
 internal sealed class DemoScreen : Trait, IGameScene, IPopupWnd
 {
-    /// <param name="name">Name under which the director finds it.</param>
-    /// <param name="canvas">A canvas for an interface screen, or a sort group for one in the world.</param>
+    /// <param name="name">Name by which the director finds the screen.</param>
+    /// <param name="canvas">A canvas for an interface screen, or a sort group for a screen in the world.</param>
     public static Thing Make(string name, SortGroup canvas, params Thing[] parts)
     {
         var screen = new Thing(name, canvas, new DemoScreen());

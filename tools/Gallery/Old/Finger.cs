@@ -3,15 +3,15 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Simulates a touch, to demonstrate how something is used.</summary>
+/// <summary>A simulated finger, which demonstrates how a component is used.</summary>
 internal static class Finger
 {
-    /// <param name="places">Path in world coordinates: pressed at the first point, released at the last.</param>
+    /// <param name="path">Points in world coordinates. The finger touches the screen at the first point and leaves it at the last.</param>
     /// <param name="seconds">Time from one point to the next.</param>
-    public static async Task Draw(World world, Vector2[] places, float seconds)
+    public static async Task Draw(World world, Vector2[] path, float seconds)
     {
-        world.Input.ReportDown(places[0]);
-        foreach (var (from, to) in places.Zip(places.Skip(1)))
+        world.Input.ReportDown(path[0]);
+        foreach (var (from, to) in path.Zip(path.Skip(1)))
         {
             for (var passed = 0f; passed < seconds; passed += Clock.Step)
             {
@@ -19,6 +19,6 @@ internal static class Finger
                 world.Input.ReportMove(Vector2.Lerp(from, to, Math.Min(1, passed / seconds)));
             }
         }
-        world.Input.ReportUp(places[^1]);
+        world.Input.ReportUp(path[^1]);
     }
 }

@@ -3,7 +3,7 @@ using Coppermere.Stage;
 namespace Coppermere.Gallery.Old;
 
 /// <summary>
-/// Scales components of the interface for the old lists, which use world coordinates: a hundred interface units are one world unit.
+/// Scaling for components of the interface that are shown in the old lists. These use world units: one world unit is a hundred interface units.
 /// </summary>
 internal static class InWorld
 {

@@ -12,7 +12,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
     private const int Cleared = 33;
     private const int PerPage = 20;
 
-    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#5F6F8C"));
+    private static readonly TextStyle Locked = new("on gray", Color.White, Color.Parse("#5F6F8C"));
 
     private readonly TitleHolder _title = new(new(560, 202, 0, 510), 52);
 
@@ -33,7 +33,9 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
             PackageOffset = new(0, -0.25f),
             PackageWidth = 4,
             PackageHeight = 5,
-            Icons = new(world.Templates.Add("page here", () => MakeDot("star_full")), world.Templates.Add("page there", () => MakeDot("star_empty")),
+            Icons = new(
+                world.Templates.Add("dot of the current page", () => MakeDot("star_full")),
+                world.Templates.Add("dot of another page", () => MakeDot("star_empty")),
                 Offset: 0.7f, Margin: 0.7f),
         };
         var area = new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal };
@@ -68,7 +70,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
         }.Small();
     }
 
-    private static Thing MakeDot(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Fitted }).Small();
+    private static Thing MakeDot(string picture) => new Thing("Dot", new Box(54, 54), new Image(picture) { Shape = ImageShape.Fitted }).Small();
 
     private void ShowTitle(int page) =>
         _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);

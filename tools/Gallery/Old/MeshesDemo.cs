@@ -6,7 +6,7 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Everything that is drawn with triangle meshes.</summary>
+/// <summary>Shapes, bands and outlines that the old toolkit draws with triangle meshes.</summary>
 internal static class MeshesDemo
 {
     private const int Stripe = 32; // width of the stripes in pixels
@@ -45,8 +45,8 @@ internal static class MeshesDemo
         Put(190, 60, new MeshHolder(Mesh.Square, canvas.World.Pictures["block_r"]), 120, "Picture");
 
         var stick = SugarStick();
-        Vector2[] way = [new(-2.4f, -0.5f), new(-1.2f, 0.5f), new(0, -0.5f), new(1.2f, 0.5f), new(2.4f, -0.5f)];
-        Put(0, -190, new MeshHolder(TWTool.CreateLineMesh(way, 0.32f, 1.5f, flipY: false, closed: false, LineOffset.Centered), stick), 100, "");
+        Vector2[] points = [new(-2.4f, -0.5f), new(-1.2f, 0.5f), new(0, -0.5f), new(1.2f, 0.5f), new(2.4f, -0.5f)];
+        Put(0, -190, new MeshHolder(TWTool.CreateLineMesh(points, 0.32f, 1.5f, flipY: false, closed: false, LineOffset.Centered), stick), 100, "");
         Put(0, -400, new MeshHolder(TWTool.CreateBoundMeshFromRect(new(-2.4f, -0.65f, 4.8f, 1.3f), 0.28f, 0.3f, 1.5f, LineOffset.Centered), stick), 100, "");
         panel.Thing.Add(new Thing("Sugar", new Box(400, 60, 0, -397), new Label("Sugar sticks", 40, GameText.OnCream)));
 

@@ -7,7 +7,7 @@ namespace Coppermere.Gallery.Old;
 
 internal static class MovesDemo
 {
-    /// <summary>Shows twenty items that appear one after another, and repeats that.</summary>
+    /// <summary>Shows twenty items that appear row by row, again and again.</summary>
     public static void ShowPops(Thing canvas)
     {
         var panel = new Panel(new(640, 780)) { Title = "Sweets" };

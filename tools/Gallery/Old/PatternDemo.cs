@@ -6,7 +6,7 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Recognizes some letters that are drawn over nine items with one stroke.</summary>
+/// <summary>Nine items over which the player can draw a letter with one stroke. The demo recognizes some letters.</summary>
 internal sealed class PatternDemo(Label answer) : Trait
 {
     private static readonly (string Letter, string Keys)[] Letters = [("Z", "7895123"), ("L", "74123"), ("U", "7412369"), ("N", "1475369"), ("V", "74269")];
@@ -25,36 +25,36 @@ internal sealed class PatternDemo(Label answer) : Trait
     {
         foreach (var key in Enumerable.Range(1, 9))
         {
-            var place = PositionOf(key);
-            Thing.Add(new Thing("Back", new Box(170, 170, place.X * 100, place.Y * 100), new Image("slot")));
-            Thing.Add(new Thing("Sweet", new Box(100, 100, place.X * 100, place.Y * 100), new Image($"block_{"rygbpoygr"[key - 1]}")));
+            var position = PositionOf(key);
+            Thing.Add(new Thing("Back", new Box(170, 170, position.X * 100, position.Y * 100), new Image("slot")));
+            Thing.Add(new Thing("Sweet", new Box(100, 100, position.X * 100, position.Y * 100), new Image($"block_{"rygbpoygr"[key - 1]}")));
         }
         Thing.Add(new Thing("Trail", _trail) { Scale = new(100) });
         foreach (var (letter, keys) in Letters)
             InputPatternManager.RegisterPattern(keys, () => answer.Text = $"That is {(letter is "L" or "N" ? "an" : "a")} {letter}!");
-        InputManager.onMouseDown += Begin;
-        InputManager.onMouseDrag += GoOn;
+        InputManager.onMouseDown += BeginStroke;
+        InputManager.onMouseDrag += ContinueStroke;
         Finger.Draw(World, [.. "789513".Select(key => PositionOf(key - '0'))], 0.35f).Forget();
     }
 
     protected override void OnDestroyed()
     {
-        InputManager.onMouseDown -= Begin;
-        InputManager.onMouseDrag -= GoOn;
+        InputManager.onMouseDown -= BeginStroke;
+        InputManager.onMouseDrag -= ContinueStroke;
     }
 
     private Vector2 PositionOf(int key) => new Vector2((key - 1) % 3 - 1, (key - 1) / 3 - 1) * World.Screen / 3;
 
-    private void Begin(Vector2 place)
+    private void BeginStroke(Vector2 position)
     {
         _path.Clear();
-        _path.Add(place);
+        _path.Add(position);
     }
 
-    private void GoOn(Vector2 place)
+    private void ContinueStroke(Vector2 position)
     {
-        if (Vector2.Distance(_path[^1], place) < 0.15f) return;
-        _path.Add(place);
+        if (Vector2.Distance(_path[^1], position) < 0.15f) return;
+        _path.Add(position);
         _trail.Mesh = TWTool.CreateLineMesh([.. _path], 0.3f, 1.5f, flipY: false, closed: false, LineOffset.Centered);
     }
 }

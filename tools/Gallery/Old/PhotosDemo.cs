@@ -6,7 +6,7 @@ using TWCommon;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Takes four screenshots of a jumping hedgehog, and merges them into one picture.</summary>
+/// <summary>Four screenshots of a jumping hedgehog, merged into one picture.</summary>
 internal sealed class PhotosDemo : Trait
 {
     private const int Width = 180;

@@ -21,7 +21,7 @@ internal static class ScenesDemo
     private static void ShowChange(World world, string transition)
     {
         Open(world);
-        if (transition == "Interstitial") Scene.Adverts = new DemoAdverts();
+        if (transition == "Interstitial") Scene.Adverts = new DemoAds();
         else Scene.TransitionName = transition;
         TaskManager.DoSecondsAfter(() => Scene.ChangeTo("Hill"), 1);
     }
@@ -69,8 +69,8 @@ internal static class ScenesDemo
         return popup;
     }
 
-    /// <summary>Shows one of the game's video ads before the second scene.</summary>
-    private sealed class DemoAdverts : IAdverts
+    /// <summary>Ads of the demo: one of the game's videos, before the second scene.</summary>
+    private sealed class DemoAds : IAdverts
     {
         public bool IsPayer => false;
 
@@ -80,9 +80,9 @@ internal static class ScenesDemo
 
         private static async Task Play(Action closed)
         {
-            var film = new VideoScreen(Video.Letter);
-            World.Current.Scenes.Persistent.Root.Add(film);
-            await film.Ended;
+            var video = new VideoScreen(Video.Letter);
+            World.Current.Scenes.Persistent.Root.Add(video);
+            await video.Ended;
             closed();
         }
     }

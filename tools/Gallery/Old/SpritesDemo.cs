@@ -6,7 +6,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Everything that the old toolkit can do with a single picture.</summary>
+/// <summary>Sprites of the old toolkit: tiled, stretched, or used as progress bars.</summary>
 internal static class SpritesDemo
 {
     private const int Tile = 32; // pixels
@@ -19,9 +19,9 @@ internal static class SpritesDemo
         var panel = new Panel(new(640, 1080, 0, -20)) { Title = "Old sprites" };
         canvas.Add(panel);
 
-        Put(-120, 290, "Laid with tiles",
+        Put(-120, 290, "Tiled",
             new SlicedSprite(sprites, "cloth", new(304, 240)) { Borders = (new(1 / 3f), new(1 / 3f)), IsTiled = true, IsFit = true });
-        Put(180, 290, "As it is", new BaseSprite(sprites, "cloth"));
+        Put(180, 290, "Original size", new BaseSprite(sprites, "cloth"));
         Put(-120, 20, "Twice as wide, with its own borders",
             new BaseSprite(sprites, "slot"), new SpriteExpand { MarginRate = new(0.25f, 0.3f, 0.5f, 0.45f) }).Scale = new(2, 1);
         Put(180, 20, "Stored as WebP", new BaseSprite(Hedgehog(pictures), "hedgehog"));
@@ -62,11 +62,11 @@ internal static class SpritesDemo
         {
             for (var x = 0; x < size; x++)
             {
-                var place = new Vector2(x + 0.5f, y + 0.5f);
+                var position = new Vector2(x + 0.5f, y + 0.5f);
                 var middle = new Vector2(x / Tile + 0.5f, y / Tile + 0.5f) * Tile;
-                var inside = Math.Min(Math.Min(place.X, place.Y), Math.Min(size - place.X, size - place.Y)) - Tile / 2f;
-                var isCloth = Math.Clamp(Math.Max(inside, Tile / 2f - Vector2.Distance(place, middle)), 0, 1);
-                var isDot = Math.Clamp(Tile / 5f - Vector2.Distance(place, middle), 0, 1);
+                var inside = Math.Min(Math.Min(position.X, position.Y), Math.Min(size - position.X, size - position.Y)) - Tile / 2f;
+                var isCloth = Math.Clamp(Math.Max(inside, Tile / 2f - Vector2.Distance(position, middle)), 0, 1);
+                var isDot = Math.Clamp(Tile / 5f - Vector2.Distance(position, middle), 0, 1);
                 BitConverter.TryWriteBytes(texture.Pixels.Slice((y * size + x) * 4, 4), Color.Lerp(cloth, dots, isDot).WithAlpha(isCloth).Pack());
             }
         }

@@ -25,8 +25,8 @@ internal static class PlayExhibits
         new("play/booster", "the targets of a selected booster are highlighted",
             world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         .. PlayBoosterInfo.All.Select(booster => new Exhibit(
-            $"play/booster/{booster.Type}".ToLowerInvariant(), "the animation of the tool", world => Use(world, booster), Seconds: 1.6f)),
-        new("play/no-boosters", "empty boosters can be bought", ShowEmptyBoosters),
+            $"play/booster/{booster.Type}".ToLowerInvariant(), "the animation of the booster", world => Use(world, booster), Seconds: 1.6f)),
+        new("play/no-boosters", "the player has no boosters, and can buy them", ShowEmptyBoosters),
         new("play/mascot", "the moods of the mascot", ShowMascot, Seconds: 0.4f),
         new("play/hint", "the hint after a while without input", world => Open(world, 13), Seconds: 8),
         new("play/keys", "a fruit selected with the keyboard", PlayByKeys, Seconds: 2),
@@ -34,13 +34,13 @@ internal static class PlayExhibits
         new("play/blast", "two bombs, and the sum of their points", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts of a winning streak arrive on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
-        new Exhibit("play/lost", "the offer to continue, closed for a look at the board",
-            ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindLook),
+        new Exhibit("play/lost", "the offer to continue, hidden so that the player can see the board",
+            ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindSeeBoardButton),
         new("play/start", "the goals appear large and move to the panel",
             world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
     ];
 
-    private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
+    private static Exhibit Level(string name, string description, int level) => new($"play/{name}", description, world => Open(world, level));
 
     public static int FirstLevel(Difficulty difficulty) =>
         Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelDifficultyHelper.GetLevelDifficulty(level) == difficulty);
@@ -65,9 +65,9 @@ internal static class PlayExhibits
         var view = Open(world, 21);
         var session = view.Controller;
         Tile[] tiles = [session.GetTile(4, 7)!, session.GetTile(5, 7)!];
-        new Sequence().Pause(1).Call(() => Strike().Forget());
+        new Sequence().Pause(1).Call(() => UseBooster().Forget());
 
-        async Task Strike()
+        async Task UseBooster()
         {
             if (await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles))
                 session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
@@ -151,7 +151,7 @@ internal static class PlayExhibits
         ContinuePopup.Kind.Show(new(new(new(24), (CustomPlayGameController)view.Controller, [], GameEndReason.MOVE), Continues.All[0])).Forget();
     }
 
-    private static Vector2 FindLook(World world) =>
+    private static Vector2 FindSeeBoardButton(World world) =>
         PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "See the board")!.Thing.WorldPosition;
 
     private static void ShowWin(World world)

@@ -15,21 +15,24 @@ internal static class AccountExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(isSignedIn: false)),
-        PopupExhibits.Open(SettingPopup.Kind, "a player who is signed in", "signed-in", () => Remember(isSignedIn: true)),
+        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => SetUpAccount(isSignedIn: false)),
+        PopupExhibits.Open(SettingPopup.Kind, "a player who is signed in", "signed-in", () => SetUpAccount(isSignedIn: true)),
         PopupExhibits.Open(Notices.SignOut.Kind, "with a link to separate a shared account",
             Notices.SignOut with { ExtraButton = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that has failed", Notices.TryAgainWith(SignInProvider.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
-        PopupExhibits.Open(SaveYourProgressPopup.Kind, "without servers on other computers", "here", () => CloudSave.IsLocalOnly = true),
+        PopupExhibits.Open(SaveYourProgressPopup.Kind, "the player's game can be saved only on this computer", "local-only",
+            () => CloudSave.IsLocalOnly = true),
         PopupExhibits.Open(SaveYourProgressPopup.RestoreKind, "for players who have a game on another computer"),
         PopupExhibits.Open(SignInPopup.Kind, "the accounts that can sign in", SignInProvider.All[0]),
-        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "a conflict between two games of one player", MakeTwoGames),
-        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "the player has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
-        new("map/new-computer", "the first start: the player may have a game on another computer", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two saved games of one player are in conflict", MakeTwoGames),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "the player has to choose",
+            () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
+        new("map/new-computer", "the first start: the player may have a game on another computer",
+            world => MapExhibits.Open(world, 1, before: SetUpGuest), Seconds: 3),
     ];
 
-    private static void BeGuest()
+    private static void SetUpGuest()
     {
         LocalServers.Add("account", (_, _) =>
             LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
@@ -37,8 +40,8 @@ internal static class AccountExhibits
         HeliosHelper.Init();
     }
 
-    /// <summary>The player has had an account since an earlier start, and the server doesn't respond now.</summary>
-    private static void Remember(bool isSignedIn)
+    /// <summary>Sets up a player who already has an account. The server doesn't respond.</summary>
+    private static void SetUpAccount(bool isSignedIn)
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text(""));
         SignInProvider.Open();

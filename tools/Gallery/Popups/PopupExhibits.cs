@@ -8,7 +8,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>All popups of the game in their different states. Exhibits have the names of the popup classes.</summary>
+/// <summary>All popups of the game in their different states. Each exhibit is named after the class of its popup.</summary>
 internal static class PopupExhibits
 {
     public static IEnumerable<Exhibit> All =>
@@ -24,8 +24,8 @@ internal static class PopupExhibits
             MailBox.AddSavedHeart(1);
         }),
         Open(HeartPopup.Kind, "a limit of seven lives for a while", "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
-        Open(HeartPopup.Kind, "unlimited lives", "endless", () => HeartManager.AddInfiniteHeartTime(30)),
-        Open(InventoryPopup.Kind, "the player's progress and possessions", before: FillBag),
+        Open(HeartPopup.Kind, "unlimited lives", "unlimited", () => HeartManager.AddInfiniteHeartTime(30)),
+        Open(InventoryPopup.Kind, "the player's progress and possessions", before: FillInventory),
         Open(MailBoxPopup.Kind, "more lives than the player can take", before: () => MailBox.SavedHeartCount = 12),
         Open(MailBoxPopup.Kind, "an empty mailbox", "empty"),
         Open(BoosterAdvice.Kind, "a booster that the player owns", BoosterAdvice.Advise(BoosterInfo.Of(BoosterType.RAINBOW))),
@@ -49,34 +49,36 @@ internal static class PopupExhibits
         .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),
     ];
 
-    private static void FillBag()
+    private static void FillInventory()
     {
         PlayerInfo.Clear(24);
         for (var level = 1; level <= 24; level++) StarCount.Set(level, 1 + level % 3);
         RewardManager.GiveRewards([RewardInfo.Bomb(12), RewardInfo.Line(1_200)], "gallery");
     }
 
-    public static Exhibit Open<TAnswer>(PopupKind<TAnswer> kind, string what, string? state = null, Action? before = null, float? escapeAfter = null) =>
-        Open(kind, what, () => kind.Show, state, before, escapeAfter);
+    public static Exhibit Open<TAnswer>(PopupKind<TAnswer> kind, string description, string? state = null, Action? before = null, float? escapeAfter = null) =>
+        Open(kind, description, () => kind.Show, state, before, escapeAfter);
 
-    public static Exhibit Open<TAsk, TAnswer>(
-        PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
-        OpenWith(kind, what, () => ask, state, before, escapeAfter);
+    public static Exhibit Open<TParameter, TAnswer>(
+        PopupKind<TParameter, TAnswer> kind, string description, TParameter parameter,
+        string? state = null, Action? before = null, float? escapeAfter = null) =>
+        OpenWith(kind, description, () => parameter, state, before, escapeAfter);
 
-    /// <param name="makeAsk">Creates the argument of the popup, after the new player was set up.</param>
+    /// <param name="makeParameter">Creates the popup's parameter. Called after <paramref name="before"/>.</param>
     /// <param name="state">Name of this state, if the popup has several exhibits.</param>
     /// <param name="before">Changes to the player's state before the popup opens.</param>
     /// <param name="escapeAfter">Seconds until the Escape key is pressed.</param>
-    public static Exhibit OpenWith<TAsk, TAnswer>(
-        PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
-        Open(kind, what, () =>
+    public static Exhibit OpenWith<TParameter, TAnswer>(
+        PopupKind<TParameter, TAnswer> kind, string description, Func<TParameter> makeParameter,
+        string? state = null, Action? before = null, float? escapeAfter = null) =>
+        Open(kind, description, () =>
         {
-            var ask = makeAsk();
-            return () => kind.Show(ask);
+            var parameter = makeParameter();
+            return () => kind.Show(parameter);
         }, state, before, escapeAfter);
 
-    private static Exhibit Open(PopupKind kind, string what, Func<Func<Task>> prepare, string? state, Action? before, float? escapeAfter) =>
-        new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
+    private static Exhibit Open(PopupKind kind, string description, Func<Func<Task>> prepare, string? state, Action? before, float? escapeAfter) =>
+        new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", description, world =>
         {
             Preferences.Current = new();
             before?.Invoke();

@@ -16,7 +16,7 @@ internal static class PrivacyExhibits
         SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
     ];
 
-    private static readonly byte[] Pages =
+    private static readonly byte[] WebPages =
         """
         {
             "termsOfServiceURL": "https://terms.invalid",
@@ -33,7 +33,7 @@ internal static class PrivacyExhibits
         PopupExhibits.Open(PrivacyPopup.Kind, "with links to the maker's web pages", "pages", () =>
         {
             SetLanguage(SystemLanguage.French);
-            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = Pages }).WithFallback(Resources.Current);
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = WebPages }).WithFallback(Resources.Current);
         }),
         .. In(AccountDeletionConsentPopup.Kind, "two check boxes"),
         .. In(AccountDeletionConfirmPopup.Kind, "a word to type for confirmation"),
@@ -42,11 +42,13 @@ internal static class PrivacyExhibits
         .. In(TranslatedNotice.Kind, "the session has expired, and the game must close", TranslatedNotice.NoticeText.Expired, "expired"),
     ];
 
-    private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) =>
-        Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => SetLanguage(language)));
+    private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string description) =>
+        Languages.Select(language => PopupExhibits.Open(kind, description, $"{language}", () => SetLanguage(language)));
 
-    private static IEnumerable<Exhibit> In<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
-        Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => SetLanguage(language)));
+    private static IEnumerable<Exhibit> In<TParameter, TAnswer>(
+        PopupKind<TParameter, TAnswer> kind, string description, TParameter parameter, string? state = null) =>
+        Languages.Select(language => PopupExhibits.Open(
+            kind, description, parameter, state is null ? $"{language}" : $"{state}/{language}", () => SetLanguage(language)));
 
     private static void SetLanguage(SystemLanguage language) => LocalizationHelper.Manager.ChangeLanguage(language);
 }

@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Asks a question, and can open the next popup on top of itself.</summary>
+/// <summary>A popup with a question. It can open the next popup on top of itself.</summary>
 internal sealed class DemoPopup : PopupHandler
 {
     public static Thing Build(string name, string[] all)

@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Two pages that change with a button. One transition is a spotlight, the other one fades through white.</summary>
+/// <summary>Two pages, each with a button that leads to the other. One transition is a spotlight, the other fades through white.</summary>
 internal static class PagesDemo
 {
     public static void Show(World world)

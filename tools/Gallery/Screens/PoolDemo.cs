@@ -30,7 +30,7 @@ internal sealed class PoolDemo : Trait
     {
         for (_wait += Clock.Delta; _wait >= Interval; _wait -= Interval)
             if (_falling < Fruits) Drop();
-        _count.Write($"{_falling} of {Fruits} are lent");
+        _count.Write($"{_falling} of {Fruits} are in use");
     }
 
     private void Drop()

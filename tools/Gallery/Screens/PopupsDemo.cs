@@ -4,14 +4,14 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Stacked popups, queued popups, and their answers. Escape closes the top one.</summary>
+/// <summary>Stacked popups, queued popups, and their answers. Escape closes the top popup.</summary>
 internal static class PopupsDemo
 {
     public static void Show(World world)
     {
         string[] names = ["First", "Second", "Third", "Fourth"];
         foreach (var name in names) world.Templates.Add(name, () => DemoPopup.Build(name, names));
-        var answer = new Label("Nobody has answered yet", 40, GameText.OnBlue);
+        var answer = new Label("No answer yet", 40, GameText.OnBlue);
         world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas())
         {
             new Thing("Background", Box.Fill(), new Image("bg_village")),

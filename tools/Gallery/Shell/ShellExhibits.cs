@@ -10,13 +10,13 @@ internal static class ShellExhibits
     public static IEnumerable<Exhibit> All =>
     [
         new("shell/splash", "the start of the game", ShowSplash, Seconds: 3.2f),
-        .. new[] { Season.Holiday, Season.NewYear }.Select(season => Exhibit.OnWall($"shell/splash/{season.Look}", "the splash screen in a season", canvas =>
+        .. new[] { Season.Holiday, Season.NewYear }.Select(season => Exhibit.OnCanvas($"shell/splash/{season.Look}", "the splash screen in a season", canvas =>
         {
             EventDays.Open(season);
             canvas.Add(new SplashPicture());
         })),
         new("shell/loading", "the loading screen before a level", ShowLoading),
-        Exhibit.OnWall("shell/tips", "all tips of the loading screen", ShowTips),
+        Exhibit.OnCanvas("shell/tips", "all tips of the loading screen", ShowTips),
     ];
 
     private static void ShowSplash(World world)

@@ -16,7 +16,7 @@ internal static class SocialExhibits
         PopupExhibits.Open(SocialPopup.Kind, "the best player", 0, "first", () => Win(levels: 320, stars: 3)),
         PopupExhibits.Open(SocialPopup.Kind, "the levels of neighbors in the ranking", 1, "levels", () => Win(levels: 60, stars: 2)),
         PopupExhibits.Open(SocialPopup.Kind, "the player's titles, and the next one", 2, "titles", () => Win(levels: 60, stars: 2)),
-        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "alone",
+        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "offline",
             () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new UnreachableService()),
         PopupExhibits.Open(NoticePopup.Kind, "a long message from the game's makers",
             new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),

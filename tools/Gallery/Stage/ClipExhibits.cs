@@ -8,7 +8,7 @@ internal static class ClipExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("motion/clips", "animation clips: a candy machine, a ticking bomb and a spinning top", Show, seconds: 2),
+        Exhibit.OnCanvas("motion/clips", "animation clips: a candy machine, a ticking bomb and a spinning top", Show, seconds: 2),
     ];
 
     private static void Show(Thing canvas)

@@ -6,22 +6,28 @@ internal static class MaskExhibits
 {
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("masks/holes", "a dark screen with several holes", ShowHoles),
-        Exhibit.OnWall("masks/windows", "fruits seen through a shape, others around it", ShowWindows),
+        Exhibit.OnCanvas("masks/holes", "a dark screen with several holes", ShowHoles),
+        Exhibit.OnCanvas("masks/windows", "some fruits are visible only inside a star, others only outside", ShowWindows),
     ];
 
     private static void ShowHoles(Thing canvas)
     {
         var pictures = canvas.World.Pictures;
         canvas.Add(new Thing("Village", Box.Fill(), new Image(pictures["bg_play_village"])));
-        var holes = new[] { ("panel", 300, 200, 0, 300), ("badge_red", 220, 220, -150, -60), ("block_b", 152, 168, 180, -100) }
-            .Select(hole => (Mask: new Mask(pictures[hole.Item1]), Box: new Box(hole.Item2, hole.Item3, hole.Item4, hole.Item5))).ToArray();
+        var holes = new (string Picture, Box Box)[]
+        {
+            ("panel", new(300, 200, 0, 300)), ("badge_red", new(220, 220, -150, -60)), ("block_b", new(152, 168, 180, -100)),
+        }.Select(hole => (Mask: new Mask(pictures[hole.Picture]), hole.Box)).ToArray();
         for (var i = 0; i < holes.Length; i++)
         {
             if (i > 0) holes[i - 1].Mask.Next = holes[i].Mask;
             canvas.Add(new Thing("Hole", holes[i].Box, holes[i].Mask));
         }
-        canvas.Add(new Thing("Dark", Box.Fill(), new Image(pictures.Plain) { Tint = Color.Black.WithAlpha(0.7f), Clipping = new(holes[0].Mask, ClippingSide.Outside) }));
+        canvas.Add(new Thing("Dark", Box.Fill(), new Image(pictures.Plain)
+        {
+            Tint = Color.Black.WithAlpha(0.7f),
+            Clipping = new(holes[0].Mask, ClippingSide.Outside),
+        }));
     }
 
     private static void ShowWindows(Thing canvas)

@@ -9,10 +9,10 @@ internal static class MotionExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("motion/eases", "all easing functions", ShowEases),
-        Exhibit.OnWall("motion/swings", "punches, shakes and jumps, which end where they started", ShowSwings),
-        Exhibit.OnWall("motion/hint", "the animation of a hint", ShowHint, seconds: 1.6f),
-        Exhibit.OnWall("motion/spline", "equal distances along a curve, and rotation in its direction", ShowSpline),
+        Exhibit.OnCanvas("motion/eases", "all easing functions", ShowEases),
+        Exhibit.OnCanvas("motion/swings", "punches, shakes and jumps, which end where they started", ShowSwings),
+        Exhibit.OnCanvas("motion/hint", "the animation of a hint", ShowHint, seconds: 1.6f),
+        Exhibit.OnCanvas("motion/spline", "equal distances along a curve, and rotation in its direction", ShowSpline),
     ];
 
     private static void ShowEases(Thing canvas)
@@ -41,10 +41,10 @@ internal static class MotionExhibits
 
     private static void ShowHint(Thing canvas)
     {
-        var twice = new Curve((0, 0, 0), (0.5f, 0.9f, 0.5f), (0.65f, 1, 0), (0.8f, 0.9f, 0), (0.95f, 1, 0), (1.1f, 0.9f, -0.5f), (1.6f, 0, 0)).AsEase();
-        var (eager, partner) = (Fruit(canvas, "block_two_bomb_g", -80, 0), Fruit(canvas, "block_two_line_b", 80, 0));
-        new Sequence().Add(eager.SlideBy(new(30, 0), 1.6f).With(twice)).Join(eager.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
-        new Sequence().Add(partner.TurnBy(-12, 1.6f).With(twice)).Join(partner.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+        var swingTwice = new Curve((0, 0, 0), (0.5f, 0.9f, 0.5f), (0.65f, 1, 0), (0.8f, 0.9f, 0), (0.95f, 1, 0), (1.1f, 0.9f, -0.5f), (1.6f, 0, 0)).AsEase();
+        var (bomb, striped) = (Fruit(canvas, "block_two_bomb_g", -80, 0), Fruit(canvas, "block_two_line_b", 80, 0));
+        new Sequence().Add(bomb.SlideBy(new(30, 0), 1.6f).With(swingTwice)).Join(bomb.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+        new Sequence().Add(striped.TurnBy(-12, 1.6f).With(swingTwice)).Join(striped.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
     }
 
     private static void ShowSpline(Thing canvas)

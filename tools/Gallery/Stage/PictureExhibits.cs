@@ -11,9 +11,9 @@ internal static class PictureExhibits
     public static IEnumerable<Exhibit> All(Pictures pictures)
     {
         foreach (var (start, names) in Sheets(pictures))
-            yield return Exhibit.OnWall($"sheet/{start}", $"{names[0]} to {names[^1]}", canvas => ShowSheet(canvas, names));
+            yield return Exhibit.OnCanvas($"sheet/{start}", $"{names[0]} to {names[^1]}", canvas => ShowSheet(canvas, names));
         foreach (var name in pictures.Names)
-            yield return Exhibit.OnWall($"picture/{name}", Describe(pictures[name]), canvas => canvas.Add(new Thing(name, new Image(pictures[name]))));
+            yield return Exhibit.OnCanvas($"picture/{name}", Describe(pictures[name]), canvas => canvas.Add(new Thing(name, new Image(pictures[name]))));
     }
 
     private static IEnumerable<(int Number, string[] Names)> Sheets(Pictures pictures) =>
@@ -23,8 +23,8 @@ internal static class PictureExhibits
     {
         for (var i = 0; i < names.Length; i++)
         {
-            var place = new Box(80, 84, (i % Columns - (Columns - 1) / 2f) * 88, ((Rows - 1) / 2f - i / Columns) * 114 + 12);
-            canvas.Add(new Thing(names[i], place, new Image(canvas.World.Pictures[names[i]]) { Shape = ImageShape.Fitted })
+            var box = new Box(80, 84, (i % Columns - (Columns - 1) / 2f) * 88, ((Rows - 1) / 2f - i / Columns) * 114 + 12);
+            canvas.Add(new Thing(names[i], box, new Image(canvas.World.Pictures[names[i]]) { Shape = ImageShape.Fitted })
             {
                 new Thing("Name", new Box(86, 24, 0, -54), new Label(names[i].Replace('_', ' '), 11)),
             });
@@ -32,5 +32,5 @@ internal static class PictureExhibits
     }
 
     private static string Describe(Picture picture) =>
-        $"{picture.Size.X} x {picture.Size.Y}{(picture.Border.IsEmpty ? "" : ", stretches")}";
+        $"{picture.Size.X} x {picture.Size.Y}{(picture.Border.IsEmpty ? "" : ", stretchable")}";
 }

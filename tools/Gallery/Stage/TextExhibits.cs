@@ -8,16 +8,16 @@ internal static class TextExhibits
 
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("text/sizes", "sizes from 22 to 120 units, with and without an outline", ShowSizes),
-        Exhibit.OnWall("text/tags", "tags for color, size, weight and pictures, with line breaks", ShowTags),
-        Exhibit.OnWall("text/alphabets", "missing characters come from installed fonts", ShowAlphabets),
+        Exhibit.OnCanvas("text/sizes", "sizes from 22 to 120 units, with and without an outline", ShowSizes),
+        Exhibit.OnCanvas("text/tags", "tags for color, size, weight and pictures, with line breaks", ShowTags),
+        Exhibit.OnCanvas("text/alphabets", "missing characters come from installed fonts", ShowAlphabets),
     ];
 
     private static void ShowTags(Thing canvas)
     {
         Picture[] pictures = [canvas.World.Pictures["coin"]];
         const string text = "Combine <color=#FFD54A>LINE and RAINBOW</color> for a <b>powerful</b> explosion, "
-            + "or <size=60>buy</size> one for <sprite=0>1200. 1 < 2, and <this> is no tag.";
+            + "or <size=60>buy</size> one for <sprite=0>1200. 1 < 2, and <this> isn't a tag.";
         foreach (var (align, y) in new[] { (Align.Left, 380f), (Align.Center, 0f), (Align.Right, -380f) })
         {
             canvas.Add(new Thing("Box", new Box(560, 320, y: y), new Image("panel_inner") { Tint = Color.Parse("#8FB8C8") })

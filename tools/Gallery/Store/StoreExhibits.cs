@@ -31,17 +31,17 @@ internal static class StoreExhibits
             Wallet.Gain(Season.NewYear.Coin, 150, "gallery");
         }),
         PopupExhibits.Open(StorePopup.Kind, "the bundles of Valentine's Day", "hearts", () => EventDays.Open(Season.Valentine)),
-        Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
-        Exhibit.OnWall("store/chest", "the contents of the holiday chest", canvas =>
+        Exhibit.OnCanvas("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
+        Exhibit.OnCanvas("store/chest", "the contents of the holiday chest", canvas =>
         {
             EventDays.Open(Season.Holiday);
             var chest = new ChristmasBundleHolder(new(190, 170));
             canvas.Add(chest);
             RewardBubble.Show(SeasonShelf.Bonus!, new(0, 85), chest.Thing);
         }, seconds: 0.7f),
-        Exhibit.OnWall("store/pass", "the premium pass", canvas =>
+        Exhibit.OnCanvas("store/pass", "the premium pass", canvas =>
             canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, _ => { }))),
-        Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
+        Exhibit.OnCanvas("store/weekend", "an offer that ends soon", canvas =>
         {
             BundleOffers.SetTimer(BundleOffers.Weekend, DateTimeWrapper.Now.AddHours(28));
             canvas.Add(new StoreItemBundle(TallymanConfig.GetShopItemByID(BundleOffers.Weekend)!, _ => { }));

@@ -12,7 +12,7 @@ namespace Coppermere.Gallery.Testing;
 
 internal static class TesterExhibits
 {
-    private const int Time = 0, Cheats = 1, Solver = 2, Record = 3, Asks = 4;
+    private const int Time = 0, Cheats = 1, Solver = 2, Record = 3, Consent = 4;
 
     public static IEnumerable<Exhibit> All =>
     [
@@ -21,7 +21,7 @@ internal static class TesterExhibits
         OverMap("tester/solver", "settings for automatic test runs", Solver),
         OverMap("tester/results", "results of an automatic test run", Solver, () => Play().Forget()) with { Seconds = 3 },
         OverMap("tester/record", "recording of played levels", Record),
-        OverMap("tester/asks", "the consent popups", Asks),
+        OverMap("tester/consent", "the consent popups", Consent),
         new("tester/level", "cheats in a level", world =>
         {
             HotKeyHelper.FollowScreens();
@@ -35,14 +35,14 @@ internal static class TesterExhibits
             ProbeboardManager.Instance.CreateProbeboardManager();
             PlayExhibits.OpenPage(world, 24);
         }, Seconds: 4),
-        new("tester/watched", "an automatic test run with visible boards", world =>
+        new("tester/visible-run", "an automatic test run with visible boards", world =>
         {
             MapExhibits.Open(world, 24);
             Watch(world).Forget();
         }, Seconds: 6),
     ];
 
-    private static Exhibit OverMap(string name, string what, int tab, Action? before = null) => new(name, what, world =>
+    private static Exhibit OverMap(string name, string description, int tab, Action? before = null) => new(name, description, world =>
     {
         MapExhibits.Open(world, 24);
         before?.Invoke();

@@ -3,13 +3,14 @@ using Custom;
 
 namespace Coppermere.Gallery.Play;
 
-/// <summary>The lessons of the levels. Their steps are completed automatically after a while.</summary>
-internal static class LessonExhibits
+/// <summary>The tutorials of the levels. Each step is completed automatically after a while.</summary>
+internal static class TutorialExhibits
 {
     private const float SecondsPerStep = 5;
 
     public static IEnumerable<Exhibit> All => TutorialManager.Tutorials.Where(tutorial => tutorial.Kind == Tutorial.Type.PLAY).Select(tutorial =>
-        new Exhibit($"lesson/{tutorial.LevelIndex}", "completed step by step", world => Show(world, tutorial.LevelIndex), SecondsPerStep * tutorial.InfoList.Count)
+        new Exhibit($"tutorial/{tutorial.LevelIndex}", "completed step by step",
+            world => Show(world, tutorial.LevelIndex), SecondsPerStep * tutorial.InfoList.Count)
         {
             Popup = nameof(TutorialPopup),
         });
@@ -19,6 +20,6 @@ internal static class LessonExhibits
         TutorialManager.DeleteTutorialClearData(level);
         if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // its popup would open first
         PlayExhibits.OpenPage(world, level);
-        world.Scenes.Active.Root.Add(new Thing("Pupil", new TutorialPlayer()));
+        world.Scenes.Active.Root.Add(new Thing("Tutorial player", new TutorialPlayer()));
     }
 }

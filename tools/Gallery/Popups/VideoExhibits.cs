@@ -2,7 +2,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Popups;
 
-internal static class FilmExhibits
+internal static class VideoExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
@@ -12,10 +12,10 @@ internal static class FilmExhibits
         Of("reward", Video.Counting, "gift"),
     ];
 
-    private static Exhibit Of(string name, Video film, string? prize = null) =>
-        new($"film/{name}", "a short scene, a countdown and a close button", world =>
+    private static Exhibit Of(string name, Video video, string? prize = null) =>
+        new($"video/{name}", "a short scene, a countdown and a close button", world =>
         {
             GameParts.Register(world);
-            world.Scenes.Persistent.Root.Add(new VideoScreen(film, prize));
+            world.Scenes.Persistent.Root.Add(new VideoScreen(video, prize));
         }, Seconds: 10);
 }
