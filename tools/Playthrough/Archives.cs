@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Checks the archives for players: each must contain a program that its kind of computer can start.</summary>
+/// <summary>A check of the archives for players: each must contain a program that its operating system and processor can run.</summary>
 internal static class Archives
 {
     private const int Executable = 0b001_001_001; // for all users
@@ -12,9 +12,9 @@ internal static class Archives
 
     private static readonly string[] PartsOfMacProgram = ["Read me.txt", "Coppermere.app/Contents/Info.plist", "Coppermere.app/Contents/Resources/icon.icns"];
 
-    // The first bytes of each program, and the machine code in the headers of its compiled libraries: the processor, XORed with a value for
-    // the operating system.
-    private static readonly (string Computer, string Program, byte[] Magic, ushort Code)[] All =
+    // For each program: its first bytes, and the machine type in the headers of its compiled libraries. That is a number for the processor,
+    // XORed with a value for the operating system.
+    private static readonly (string System, string Program, byte[] Magic, ushort MachineType)[] Targets =
     [
         ("linux-x64", "Coppermere", [0x7F, (byte)'E', (byte)'L', (byte)'F'], 0x8664 ^ 0x7B79),
         ("win-x64", "Coppermere.exe", "MZ"u8.ToArray(), 0x8664),
@@ -25,38 +25,43 @@ internal static class Archives
     /// <returns>Whether all archives are correct.</returns>
     public static bool Check(string folder)
     {
-        var faults = All.Select(target => (target.Computer, Fault: FaultOf(folder, target))).ToArray();
-        foreach (var (computer, fault) in faults) Console.WriteLine($"{(fault is null ? "ok    " : "FAILED")} {computer}{(fault is null ? "" : ": " + fault)}");
+        var faults = Targets.Select(target => (target.System, Fault: FindFault(folder, target))).ToArray();
+        foreach (var (system, fault) in faults) Console.WriteLine($"{(fault is null ? "ok    " : "FAILED")} {system}{(fault is null ? "" : ": " + fault)}");
         return Array.TrueForAll(faults, target => target.Fault is null);
     }
 
-    private static string? FaultOf(string folder, (string Computer, string Program, byte[] Magic, ushort Code) target)
+    private static string? FindFault(string folder, (string System, string Program, byte[] Magic, ushort MachineType) target)
     {
-        if (Directory.GetFiles(folder, $"*-{target.Computer}.zip") is not [var file]) return "there is no archive, or more than one";
+        if (Directory.GetFiles(folder, $"*-{target.System}.zip") is not [var file]) return "there is no archive, or more than one";
         if (new FileInfo(file).Length > MaxBytes) return $"{new FileInfo(file).Length / 1e6:0} MB is too large";
         using var archive = ZipFile.OpenRead(file);
         if (archive.GetEntry("Coppermere/" + target.Program) is not { } entry) return $"{target.Program} is missing";
         if (target.Program == MacProgram && Array.Find(PartsOfMacProgram, part => archive.GetEntry("Coppermere/" + part) is null) is { } missing)
             return $"{missing} is missing";
-        if (target.Computer != "win-x64" && (entry.ExternalAttributes >> 16 & Executable) != Executable) return $"{target.Program} can't be executed";
+        if (target.System != "win-x64" && (entry.ExternalAttributes >> 16 & Executable) != Executable) return $"{target.Program} can't be executed";
         var program = new byte[entry.Length];
         using (var stream = entry.Open()) stream.ReadExactly(program);
-        if (!program.AsSpan().StartsWith(target.Magic)) return $"{target.Program} is for another computer";
-        var codes = CompiledCode(program).Distinct().ToArray();
-        return codes is [var code] && code == target.Code ? null : $"it contains code for {string.Join(", ", codes.Select(code => $"{code:X}"))}, not {target.Code:X}";
+        if (!program.AsSpan().StartsWith(target.Magic)) return $"{target.Program} is for another operating system or processor";
+        var types = MachineTypesIn(program).Distinct().ToArray();
+        return types is [var type] && type == target.MachineType
+            ? null
+            : $"the machine type of its libraries is {string.Join(", ", types.Select(type => $"{type:X}"))}, not {target.MachineType:X}";
     }
 
-    /// <summary>Returns the machine codes of all libraries in the program, except for those that are compiled at run time.</summary>
-    private static IEnumerable<ushort> CompiledCode(byte[] program)
+    /// <summary>Returns the machine type of each library in the program, except for libraries that are compiled at run time.</summary>
+    private static IEnumerable<ushort> MachineTypesIn(byte[] program)
     {
-        const ushort any = 0x14C;
+        const ushort anyProcessor = 0x14C;
         byte[] start = [(byte)'M', (byte)'Z', 0x90, 0];
-        for (var position = 1; (position = program.AsSpan(position).IndexOf(start) is >= 0 and var next ? position + next : -1) > 0; position++)
+        var searchFrom = 1; // the program itself can begin like a library
+        while (program.AsSpan(searchFrom).IndexOf(start) is >= 0 and var distance)
         {
+            var position = searchFrom + distance;
+            searchFrom = position + 1;
             if (position + 0x40 > program.Length) yield break;
             var header = position + (long)BinaryPrimitives.ReadUInt32LittleEndian(program.AsSpan(position + 0x3C));
             if (header + 6 > program.Length || !program.AsSpan((int)header).StartsWith("PE\0\0"u8)) continue;
-            if (BinaryPrimitives.ReadUInt16LittleEndian(program.AsSpan((int)header + 4)) is var code && code != any) yield return code;
+            if (BinaryPrimitives.ReadUInt16LittleEndian(program.AsSpan((int)header + 4)) is var type && type != anyProcessor) yield return type;
         }
     }
 }

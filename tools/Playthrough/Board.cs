@@ -1,8 +1,8 @@
 namespace Coppermere.Playthrough;
 
-/// <summary>The fruits on the board, recognized by their colors.</summary>
-/// <param name="photo">Screenshot of the board at rest.</param>
-internal sealed class Board(Photo photo, int columns, int rows)
+/// <summary>The fruits on the board, recognized by their colors in a screenshot.</summary>
+/// <param name="screenshot">Taken while nothing on the board moves.</param>
+internal sealed class Board(Screenshot screenshot, int columns, int rows)
 {
     private const int CellWidth = 76;
     private const int CellHeight = 84;
@@ -15,40 +15,40 @@ internal sealed class Board(Photo photo, int columns, int rows)
     private static readonly int[] Hues = [355, 24, 46, 97, 208, 272];
 
     private readonly int[] _fruits =
-        [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PositionOf(cell % columns, cell / columns, columns, rows)))];
+        [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(screenshot, PositionOf(cell % columns, cell / columns, columns, rows)))];
 
     /// <summary>Returns the best swap of two neighbors, as two points of the canvas, or null if there is none.</summary>
     /// <param name="wanted">Hues of the fruits in the level's goals.</param>
     public ((int X, int Y) From, (int X, int Y) To)? FindMove(params int[] wanted)
     {
-        var best = (Worth: 0, From: 0, To: 0);
+        var best = (Value: 0, From: 0, To: 0);
         for (var cell = 0; cell < _fruits.Length; cell++)
         {
             if (cell % columns < columns - 1) Try(cell, cell + 1);
             if (cell / columns < rows - 1) Try(cell, cell + columns);
         }
 
-        return best.Worth == 0 ? null : (PositionOf(best.From), PositionOf(best.To));
+        return best.Value == 0 ? null : (PositionOf(best.From), PositionOf(best.To));
 
         void Try(int from, int to)
         {
             if (_fruits[from] == _fruits[to] || _fruits[from] == Unknown || _fruits[to] == Unknown) return;
             (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
-            var worth = Worth(from) + Worth(to);
+            var value = Value(from) + Value(to);
             (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
-            if (worth > best.Worth) best = (worth, from, to);
+            if (value > best.Value) best = (value, from, to);
         }
 
-        int Worth(int cell)
+        int Value(int cell)
         {
-            var matched = Math.Max(Run(cell, 1, 0), Run(cell, 0, 1));
+            var matched = Math.Max(LineLength(cell, 1, 0), LineLength(cell, 0, 1));
             return matched < 3 ? 0 : matched * (wanted.Contains(Hues[_fruits[cell]]) ? 3 : 1);
         }
     }
 
-    private int Run(int cell, int right, int down) => 1 + Count(cell, right, down) + Count(cell, -right, -down);
+    private int LineLength(int cell, int right, int down) => 1 + CountEqual(cell, right, down) + CountEqual(cell, -right, -down);
 
-    private int Count(int cell, int right, int down)
+    private int CountEqual(int cell, int right, int down)
     {
         var count = 0;
         for (var (x, y) = (cell % columns + right, cell / columns + down);
@@ -62,14 +62,14 @@ internal sealed class Board(Photo photo, int columns, int rows)
     private static (int X, int Y) PositionOf(int column, int row, int columns, int rows) =>
         (MiddleX + (2 * column + 1 - columns) * CellWidth / 2, MiddleY + (2 * row + 1 - rows) * CellHeight / 2);
 
-    // Most of a fruit has its color; highlights, seeds and leaves matter little.
-    private static int FruitAt(Photo photo, (int X, int Y) middle)
+    // Counts the sampled pixels that are close to each fruit's color. More than half must agree; highlights, seeds and leaves differ.
+    private static int FruitAt(Screenshot screenshot, (int X, int Y) middle)
     {
         var votes = new int[Hues.Length];
         for (var y = middle.Y - SampleRadius; y <= middle.Y + SampleRadius; y += 2)
         {
             for (var x = middle.X - SampleRadius; x <= middle.X + SampleRadius; x += 2)
-                if (photo.HueAt(x, y) is { } hue) votes[Nearest(hue)]++;
+                if (screenshot.HueAt(x, y) is { } hue) votes[Nearest(hue)]++;
         }
 
         var most = Array.IndexOf(votes, votes.Max());

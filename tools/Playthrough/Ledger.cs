@@ -7,25 +7,25 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Compares the possessions that the game has logged with what is stored after it was killed.</summary>
+/// <summary>A record of the player's possessions in the game's log, to compare with the stored values after the game was killed.</summary>
 /// <param name="folder">The game's data folder.</param>
 internal sealed partial class Ledger(string folder)
 {
     private const string Progress = "levels won";
 
-    // Gifts that players get only once: per level, per day, and ever.
-    private static readonly string[] Once = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
+    // Gifts that players get only once: for each level, on each day, and ever.
+    private static readonly string[] OneTimeGifts = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
 
     private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(30); // for a very busy machine
 
     private readonly List<Entry> _entries = [];
-    private readonly HashSet<(string Thing, string Origin, int Occasion)> _gifts = [];
+    private readonly HashSet<(string Item, string Origin, int Occasion)> _gifts = [];
     private Dictionary<string, int> _owned = Read(folder);
 
-    /// <summary>Number of items of which less is stored than the player has seen.</summary>
+    /// <summary>How often fewer items were stored than the log allows.</summary>
     public int Lost { get; private set; }
 
-    /// <summary>Number of items of which more is stored.</summary>
+    /// <summary>How often more items were stored than the log allows, or a one-time gift was given again.</summary>
     public int Doubled { get; private set; }
 
     public int LevelsWon => _owned[Progress];
@@ -37,8 +37,8 @@ internal sealed partial class Ledger(string folder)
         if (Line().Match(line) is not { Success: true } match) return false;
         lock (_entries)
         {
-            if (match.Groups["thing"].Success)
-                _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
+            if (match.Groups["item"].Success)
+                _entries.Add(new(match.Groups["item"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
             else if (!match.Groups["level"].Success) _entries.ForEach(entry => entry.IsStored = true);
             else if (Number("level") is var level && LastLogged(Progress) < level) // ignores old levels that are played again
                 _entries.Add(new(Progress, level - 1, level, "", DateTime.UtcNow));
@@ -52,32 +52,35 @@ internal sealed partial class Ledger(string folder)
     public void Compare()
     {
         var (stored, faults) = (Read(folder), Lost + Doubled);
-        foreach (var (thing, count) in stored)
+        foreach (var (item, count) in stored)
         {
-            var allowed = Allowed(thing);
+            var allowed = Allowed(item);
             if (allowed.Contains(count)) continue;
-            Console.WriteLine($"{thing}: {count} stored, {string.Join(" or ", allowed)} logged");
+            Console.WriteLine($"{item}: {count} stored, {string.Join(" or ", allowed)} logged");
             if (count < allowed.Min()) Lost++;
             else Doubled++;
         }
         _owned = stored;
-        foreach (var (thing, _, _, origin, _) in _entries.Where(entry => Once.Contains(entry.Origin) && (entry.IsStored || stored[entry.Thing] == entry.After)))
+        foreach (var gift in _entries.Where(entry => OneTimeGifts.Contains(entry.Origin) && (entry.IsStored || stored[entry.Item] == entry.After)))
         {
-            if (_gifts.Add((thing, origin, origin == Once[0] ? LevelsWon : origin == Once[1] ? DateTime.Today.DayOfYear : 0))) continue;
-            Console.WriteLine($"{thing} from the {origin} was given twice");
+            var occasion = 0;
+            if (gift.Origin == OneTimeGifts[0]) occasion = LevelsWon;
+            else if (gift.Origin == OneTimeGifts[1]) occasion = DateTime.Today.DayOfYear;
+            if (_gifts.Add((gift.Item, gift.Origin, occasion))) continue;
+            Console.WriteLine($"{gift.Item} from the {gift.Origin} was given twice");
             Doubled++;
         }
         if (Lost + Doubled > faults) _entries.ForEach(Console.WriteLine);
         _entries.Clear();
     }
 
-    private int LastLogged(string thing) => _entries.FindLast(entry => entry.Thing == thing)?.After ?? _owned.GetValueOrDefault(thing);
+    private int LastLogged(string item) => _entries.FindLast(entry => entry.Item == item)?.After ?? _owned.GetValueOrDefault(item);
 
-    // Changes that aren't stored yet may be missing, but only for a short time after they were logged.
-    private List<int> Allowed(string thing)
+    // Returns the counts that may be stored now. A change may be missing for a short time after it was logged.
+    private List<int> Allowed(string item)
     {
-        List<int> allowed = [_owned.GetValueOrDefault(thing)];
-        foreach (var entry in _entries.Where(entry => entry.Thing == thing))
+        List<int> allowed = [_owned.GetValueOrDefault(item)];
+        foreach (var entry in _entries.Where(entry => entry.Item == item))
         {
             if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with another count
             if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > LongestFrame) allowed.Clear();
@@ -97,11 +100,11 @@ internal sealed partial class Ledger(string folder)
     }
 
     [GeneratedRegex(
-        @"^M\|\d+\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)"
+        @"^M\|\d+\|(Wallet: (?<item>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)"
         + @"|Level (?<level>\d+) has ended: WIN|Preferences are stored)")]
     private static partial Regex Line();
 
-    private sealed record Entry(string Thing, int Before, int After, string Origin, DateTime LoggedAt)
+    private sealed record Entry(string Item, int Before, int After, string Origin, DateTime LoggedAt)
     {
         public bool IsStored { get; set; }
     }

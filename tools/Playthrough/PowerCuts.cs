@@ -6,7 +6,7 @@ using Dovudaz.BinarySerializer;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Kills the game again and again, half of the time around the end of a level, and counts what players lose or get twice.</summary>
+/// <summary>A test that kills the game again and again, often shortly after a level was won, and counts items that players lose or get twice.</summary>
 internal sealed class PowerCuts : IDisposable
 {
     // One swap in the middle column wins this level.
@@ -23,10 +23,10 @@ internal sealed class PowerCuts : IDisposable
         """;
 
     private static readonly (int X, int Y)[] Swap = [(360, 686), (360, 602)];
-    private static readonly (int X, int Y) Claim = (360, 900); // position of the button for the boosters that some levels give
+    private static readonly (int X, int Y) ClaimButton = (360, 900); // position of the button for the boosters that some levels give
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
-    private readonly Desk _desk = new();
+    private readonly Desktop _desktop = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("game").FullName;
     private readonly string _game;
     private readonly Ledger _ledger;
@@ -36,12 +36,12 @@ internal sealed class PowerCuts : IDisposable
     /// <param name="game">Path of the built executable. The test uses a copy in which all levels are easy.</param>
     public PowerCuts(string game)
     {
-        _ledger = new(Path.Combine(_desk.PlayersFolder, "Coppermere"));
+        _ledger = new(Path.Combine(_desktop.PlayersFolder, "Coppermere"));
         using (var copy = Process.Start("cp", ["-r", Path.GetDirectoryName(Path.GetFullPath(game)) + "/.", _folder])) copy.WaitForExit();
         _game = Path.Combine(_folder, Path.GetFileName(game));
 
         var content = Path.Combine(_folder, "content");
-        File.Delete(Path.Combine(content, LevelFiles.Folder, "TutorialDataMaster.json")); // lessons don't fit the replaced levels
+        File.Delete(Path.Combine(content, LevelFiles.Folder, "TutorialDataMaster.json")); // the tutorials don't fit the replaced levels
         var rules = new CustomGameInitializer();
         var level = BinarySerializationManager.Write(LevelText.Read(Level, rules), rules);
         foreach (var file in Directory.GetFiles(Path.Combine(content, Path.GetDirectoryName(LevelFiles.PathOf(1))!)))
@@ -51,7 +51,7 @@ internal sealed class PowerCuts : IDisposable
         }
     }
 
-    /// <returns>Whether nothing was lost or doubled.</returns>
+    /// <summary>Kills the game the given number of times. Returns true if the player has lost nothing and received nothing twice.</summary>
     public bool Run(int times)
     {
         for (var i = 1; i <= times; i++)
@@ -59,7 +59,7 @@ internal sealed class PowerCuts : IDisposable
             if (i % 2 == 0) WinLevel();
             else StartGame();
             Play(TimeSpan.FromSeconds(Random.Shared.NextDouble() * (i % 2 == 0 ? 4 : 12)));
-            _desk.Kill();
+            _desktop.Kill();
             _ledger.Compare();
             Console.WriteLine($"{i} of {times}: {_ledger.LevelsWon} levels won, {_ledger.Lost} lost, {_ledger.Doubled} doubled");
         }
@@ -69,20 +69,20 @@ internal sealed class PowerCuts : IDisposable
 
     public void Dispose()
     {
-        _desk.Dispose();
+        _desktop.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
     private void StartGame(params string[] arguments)
     {
         _isWon = false;
-        _desk.Open(_game, line => _isWon |= _ledger.ReadLine(line), ["--log", .. arguments]);
+        _desktop.Open(_game, line => _isWon |= _ledger.ReadLine(line), ["--log", .. arguments]);
     }
 
     private void WinLevel()
     {
         StartGame("--level", $"{_ledger.LevelsWon % _levels + 1}");
-        for (var end = DateTime.UtcNow + Timeout; !_isWon && DateTime.UtcNow < end;) Click([Claim, .. Swap]);
+        for (var end = DateTime.UtcNow + Timeout; !_isWon && DateTime.UtcNow < end;) Click([ClaimButton, .. Swap]);
     }
 
     /// <summary>Clicks at random in the area where most buttons are.</summary>
@@ -95,9 +95,9 @@ internal sealed class PowerCuts : IDisposable
     {
         foreach (var (x, y) in positions)
         {
-            if (_desk.Window is null) return;
-            _desk.PointAt(x, y);
-            _desk.Click();
+            if (_desktop.Window is null) return;
+            _desktop.PointAt(x, y);
+            _desktop.Click();
         }
     }
 }

@@ -4,13 +4,13 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Teams;
 
-/// <summary>A player in a terminal. Shows the team's messages and runs the commands that the user types.</summary>
+/// <summary>A player in a terminal, who sees the team's messages and types commands.</summary>
 internal sealed class Member
 {
     private const string Url = "https://teams.coppermere.invalid/";
 
-    private readonly Dictionary<string, (string Arguments, string Does, Func<string, Task<string>> Run)> _commands;
-    private readonly HashSet<string> _read = []; // IDs of messages that were already shown
+    private readonly Dictionary<string, (string Arguments, string Description, Func<string, Task<string>> Run)> _commands;
+    private readonly HashSet<string> _shown = []; // IDs of messages that were already shown
     private readonly TeamClient _client;
 
     public Member(string name)
@@ -19,19 +19,20 @@ internal sealed class Member
         _commands = new()
         {
             ["teams"] = ("", "lists the teams that you can join", _ => ListTeams()),
-            ["found"] = ("NAME", "creates a team", name => Create(name, isClosed: false)),
-            ["found-closed"] = ("NAME", "creates a team whose leader must accept new members", name => Create(name, isClosed: true)),
+            ["create"] = ("NAME", "creates a team", name => Create(name, isClosed: false)),
+            ["create-closed"] = ("NAME", "creates a team whose leader must accept new members", name => Create(name, isClosed: true)),
             ["join"] = ("NAME", "joins a team, or asks its leader to let you in", Join),
             ["leave"] = ("", "leaves your team", async _ => Describe(await Teams.LeaveTeam(Me.TeamId, Me.UId))),
             ["members"] = ("", "lists the members of your team", _ => Task.FromResult(ListMembers())),
-            ["accept"] = ("NAME", "accepts a new member", name => Answer(name, isWelcome: true)),
-            ["decline"] = ("NAME", "declines a request to join", name => Answer(name, isWelcome: false)),
-            ["promote"] = ("NAME", "makes another member the leader", name => WithMember(name, id => Teams.PromoteMember(Me.TeamId, Me.UId, id))),
-            ["kick"] = ("NAME", "removes a member", name => WithMember(name, id => Teams.KickMember(Me.TeamId, Me.UId, id))),
-            ["say"] = ("WORDS", "sends a message to your team", async words => Describe(new((await Teams.SendChatMessage(Me.TeamId, Me.Name, Me.UId, words)).Error), "")),
+            ["accept"] = ("NAME", "accepts a new member", name => AnswerRequest(name, isAccepted: true)),
+            ["decline"] = ("NAME", "declines a request to join", name => AnswerRequest(name, isAccepted: false)),
+            ["promote"] = ("NAME", "makes another member the leader", name => ForMember(name, id => Teams.PromoteMember(Me.TeamId, Me.UId, id))),
+            ["kick"] = ("NAME", "removes a member", name => ForMember(name, id => Teams.KickMember(Me.TeamId, Me.UId, id))),
+            ["say"] = ("WORDS", "sends a message to your team",
+                async words => Describe(new((await Teams.SendChatMessage(Me.TeamId, Me.Name, Me.UId, words)).Error), "")),
             ["chat"] = ("", "shows all messages again", _ => Task.FromResult(string.Join("\n", Teams.Chats.Select(Format)))),
             ["ask"] = ("", "asks your team for lives", async _ => Describe(new(await TeamClient.AskForHearts()))),
-            ["give"] = ("", "sends a life to everybody who has asked", _ => Give()),
+            ["give"] = ("", "sends a life to each member who has asked", _ => SendLives()),
             ["win"] = ("[STARS]", "wins your next level", stars => Task.FromResult(Win(stars))),
             ["chest"] = ("", "shows the stars in your team's chest", _ => Task.FromResult(DescribeChest())),
             ["open"] = ("", "opens the team's chest", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins
@@ -41,14 +42,14 @@ internal sealed class Member
             ["me"] = ("", "shows your level, coins and lives", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, "
                 + $"coins: {Wallet.GetItemCount(Items.Coin)}, lives from friends: {MailBox.SavedHeartCount}")),
             ["help"] = ("", "shows this list", _ => Task.FromResult(
-                string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Does}")))),
+                string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Description}")))),
             ["quit"] = ("", "exits; you stay in your team", _ => Task.FromResult(Quit())),
         };
     }
 
-    public bool HasLeft { get; private set; }
+    public bool HasQuit { get; private set; }
 
-    /// <summary>A command is running. Others have to wait.</summary>
+    /// <summary>A command is still running. The next command has to wait.</summary>
     public bool IsBusy { get; private set; } = true;
 
     private static TeamDBController Teams => TeamDBController.Instance;
@@ -64,10 +65,10 @@ internal sealed class Member
         catch (IOException error)
         {
             Console.WriteLine(error.Message);
-            HasLeft = true;
+            HasQuit = true;
             return;
         }
-        Teams.OnMyChatValueChanged.AddListener(_ => ReadNews());
+        Teams.OnMyChatValueChanged.AddListener(_ => ShowNewMessages());
         Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0
             ? $"* {reward.Sender} gives you a life."
             : $"* You get {reward.RewardCount} coins.");
@@ -77,7 +78,7 @@ internal sealed class Member
         IsBusy = false;
     }
 
-    public async Task Read(string line)
+    public async Task Run(string line)
     {
         var words = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries);
         if (words[0].Length == 0) return;
@@ -107,7 +108,7 @@ internal sealed class Member
     private static string Format(ChatMessage message) => message.Type switch
     {
         ChatType.System => $"* {message.Message}",
-        ChatType.HeartRequest => $"* {message.Sender} asks for lives. ({message.Helpers.Count} given)",
+        ChatType.HeartRequest => $"* {message.Sender} asks for lives. ({message.Helpers.Count} sent)",
         ChatType.JoinRequest => $"* {message.Sender} would like to join.",
         _ => $"{message.Sender}: {message.Message}",
     };
@@ -133,34 +134,34 @@ internal sealed class Member
 
     private static string ListMembers() => Teams.HasTeam()
         ? string.Join("\n", Teams.TeamData.Members.Values.Select(member => $"  {member.UserName}, level {member.Level}"
-            + $"{(member.IsLeader ? ", leads" : "")}{(member.IsOnline ? ", is here" : "")}, has given {member.WeeklyHeartCount}"))
+            + $"{(member.IsLeader ? ", leader" : "")}{(member.IsOnline ? ", online" : "")}, lives sent this week: {member.WeeklyHeartCount}"))
         : "You have no team.";
 
-    private static async Task<string> Answer(string name, bool isWelcome)
+    private static async Task<string> AnswerRequest(string name, bool isAccepted)
     {
         if (Teams.Chats.FirstOrDefault(message => message.Type == ChatType.JoinRequest && message.Sender == name) is not { } request)
             return $"{name} hasn't asked to join.";
-        return Describe(await (isWelcome ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
+        return Describe(await (isAccepted ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
     }
 
-    private static async Task<string> WithMember(string name, Func<string, Task<DBResult>> act) =>
+    private static async Task<string> ForMember(string name, Func<string, Task<DBResult>> act) =>
         Teams.TeamData.Members.Values.FirstOrDefault(member => member.UserName == name) is { } member
             ? Describe(await act(member.UserId))
             : $"{name} isn't in your team.";
 
-    private static async Task<string> Give()
+    private static async Task<string> SendLives()
     {
         var given = 0;
-        var waiting = Teams.Chats
+        var requests = Teams.Chats
             .Where(message => message.Type == ChatType.HeartRequest && message.SenderId != Me.UId && !message.Helpers.Contains(Me.UId)).ToArray();
-        foreach (var asked in waiting)
-            if ((await Teams.SendHeart(Me.TeamId, asked.UId, Me.UId)).Error == DBErrorCode.None) given++;
+        foreach (var request in requests)
+            if ((await Teams.SendHeart(Me.TeamId, request.UId, Me.UId)).Error == DBErrorCode.None) given++;
         return given == 0 ? "Nobody needs a life." : given == 1 ? "You have sent one life." : $"You have sent {given} lives.";
     }
 
     private static string Win(string stars)
     {
-        var count = int.TryParse(stars, out var asked) ? Math.Clamp(asked, 1, LevelResult.MaxStars) : LevelResult.MaxStars;
+        var count = int.TryParse(stars, out var number) ? Math.Clamp(number, 1, LevelResult.MaxStars) : LevelResult.MaxStars;
         var result = LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1, count);
         return $"Level {result.Level} is won, with {result.Stars} stars.";
     }
@@ -171,12 +172,12 @@ internal sealed class Member
 
     private string Quit()
     {
-        HasLeft = true;
+        HasQuit = true;
         return "";
     }
 
-    private void ReadNews()
+    private void ShowNewMessages()
     {
-        foreach (var message in Teams.Chats.Where(message => _read.Add(message.UId) && message.SenderId != Me.UId)) Console.WriteLine(Format(message));
+        foreach (var message in Teams.Chats.Where(message => _shown.Add(message.UId) && message.SenderId != Me.UId)) Console.WriteLine(Format(message));
     }
 }

@@ -9,7 +9,7 @@ using VelModule.TeamRef.Servers;
 if (args is not [var folder, var name])
 {
     Console.WriteLine("usage: dotnet run --project tools/Teams -- FOLDER NAME\n"
-        + "The folder stores the teams. Players who use the same folder, also on other computers, meet each other.");
+        + "The folder stores the teams. Players who use the same folder, even on different computers, share its teams.");
     return 1;
 }
 
@@ -43,13 +43,13 @@ member.Start(database).Forget();
 
 var lines = new BlockingCollection<string?>();
 new Thread(ReadLines) { IsBackground = true }.Start();
-while (!member.HasLeft)
+while (!member.HasQuit)
 {
     Step();
-    if (!member.IsBusy && lines.TryTake(out var line)) member.Read(line ?? "quit").Forget();
+    if (!member.IsBusy && lines.TryTake(out var line)) member.Run(line ?? "quit").Forget();
 }
-var farewell = Leave();
-while (!farewell.IsCompleted) Step();
+var disconnecting = Disconnect();
+while (!disconnecting.IsCompleted) Step();
 return 0;
 
 void Step()
@@ -59,11 +59,11 @@ void Step()
     Thread.Sleep(FrameMilliseconds);
 }
 
-async Task Leave()
+async Task Disconnect()
 {
     TeamDBController.Instance.Clear();
     await database.Disconnect();
-    await TeamDBController.Instance.Presence; // a member who leaves immediately may still be being announced
+    await TeamDBController.Instance.Presence; // after a very short visit, the player's online state may not have been sent yet
 }
 
 void ReadLines()

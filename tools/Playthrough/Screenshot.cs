@@ -1,7 +1,7 @@
 namespace Coppermere.Playthrough;
 
-/// <summary>A screenshot: red, green and blue bytes, top row first.</summary>
-internal sealed record Photo(int Width, byte[] Pixels)
+/// <summary>A screenshot: the red, green and blue bytes of each pixel, from the top row to the bottom row.</summary>
+internal sealed record Screenshot(int Width, byte[] Pixels)
 {
     public (byte R, byte G, byte B) this[int x, int y]
     {
@@ -32,10 +32,10 @@ internal sealed record Photo(int Width, byte[] Pixels)
     }
 
     /// <summary>Returns the share of clearly different pixels, from 0 to 1.</summary>
-    public double DifferenceTo(Photo other) => DifferenceTo(other, ..);
+    public double DifferenceTo(Screenshot other) => DifferenceTo(other, ..);
 
-    /// <summary>Compares only some of the rows.</summary>
-    public double DifferenceTo(Photo other, Range rows)
+    /// <summary>Returns the share of clearly different pixels in some of the rows, from 0 to 1.</summary>
+    public double DifferenceTo(Screenshot other, Range rows)
     {
         var (first, count) = rows.GetOffsetAndLength(Pixels.Length / 3 / Width);
         var different = 0;

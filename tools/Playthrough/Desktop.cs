@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Coppermere.Playthrough;
 
 /// <summary>A virtual screen with the game's window and a mouse. Needs Xvfb, xdotool and ImageMagick.</summary>
-internal sealed class Desk : IDisposable
+internal sealed class Desktop : IDisposable
 {
     private const int Width = 900;
     private const int Height = 1400;
@@ -20,18 +20,18 @@ internal sealed class Desk : IDisposable
     private readonly Process _screen;
     private Process? _game;
 
-    public Desk()
+    public Desktop()
     {
         _screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset"]);
         _display = $":{_screen.StandardOutput.ReadLine()}"; // Xvfb writes the display number when it is ready
     }
 
-    /// <summary>Data folder of a new player, for all programs that are started here.</summary>
+    /// <summary>New, empty data folder for all programs that this desktop starts.</summary>
     public string PlayersFolder { get; } = Directory.CreateTempSubdirectory("player").FullName;
 
     public bool IsGameRunning => _game is { HasExited: false };
 
-    /// <summary>Position and size of the game's window. Null while there is none.</summary>
+    /// <summary>Position and size of the game's window, or null while it isn't open.</summary>
     public (int X, int Y, int Width, int Height)? Window
     {
         get
@@ -76,8 +76,8 @@ internal sealed class Desk : IDisposable
         _game = null;
     }
 
-    /// <summary>Takes a screenshot of the canvas, with one pixel for each of its units.</summary>
-    public Photo Look()
+    /// <summary>Takes a screenshot of the canvas, with one pixel for each canvas unit.</summary>
+    public Screenshot TakeScreenshot()
     {
         var (x, y, width, height) = Canvas;
         using var import = Start(
@@ -87,16 +87,16 @@ internal sealed class Desk : IDisposable
         return new(CanvasWidth, pixels);
     }
 
-    /// <summary>Takes a screenshot when the board hasn't moved for a while, or after a timeout.</summary>
-    public Photo LookAtRest(int milliseconds)
+    /// <summary>Takes a screenshot when nothing on the board has moved for the given time, or after a timeout.</summary>
+    public Screenshot TakeScreenshotAtRest(int milliseconds)
     {
-        var (start, rest) = (Stopwatch.StartNew(), Stopwatch.StartNew());
-        for (var before = Look(); ;)
+        var (start, lastChange) = (Stopwatch.StartNew(), Stopwatch.StartNew());
+        for (var before = TakeScreenshot(); ;)
         {
             Thread.Sleep(2 * ShortDelay);
-            var now = Look();
-            if (now.DifferenceTo(before, Board) >= MaxNoise) (before, rest) = (now, Stopwatch.StartNew());
-            if (rest.ElapsedMilliseconds >= milliseconds || start.Elapsed > Timeout) return now;
+            var now = TakeScreenshot();
+            if (now.DifferenceTo(before, Board) >= MaxNoise) (before, lastChange) = (now, Stopwatch.StartNew());
+            if (lastChange.ElapsedMilliseconds >= milliseconds || start.Elapsed > Timeout) return now;
         }
     }
 
@@ -108,7 +108,7 @@ internal sealed class Desk : IDisposable
         Run("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "+repage", file);
     }
 
-    /// <summary>Moves the mouse to a point of the canvas, in units from the upper left.</summary>
+    /// <summary>Moves the mouse to a point of the canvas, in canvas units from its upper left corner.</summary>
     public void PointAt(int x, int y)
     {
         var canvas = Canvas;
@@ -126,7 +126,7 @@ internal sealed class Desk : IDisposable
         Thread.Sleep(ShortDelay);
     }
 
-    /// <summary>Presses keys one after another. "ctrl+z" counts as one.</summary>
+    /// <summary>Presses keys one after another. A combination such as "ctrl+z" is one item.</summary>
     public void Press(params string[] keys)
     {
         foreach (var key in keys)
@@ -137,7 +137,7 @@ internal sealed class Desk : IDisposable
     }
 
     /// <summary>Closes the window like a click on its close button.</summary>
-    public void Close() => WindowCross.Click(_display, nint.Parse(WindowId, CultureInfo.InvariantCulture));
+    public void Close() => CloseButton.Click(_display, nint.Parse(WindowId, CultureInfo.InvariantCulture));
 
     public void Dispose()
     {

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>Closes a window like the close button in its title bar, which a screen without a window manager doesn't have.</summary>
-internal static partial class WindowCross
+/// <summary>A replacement for the close button of a window, which is missing without a window manager.</summary>
+internal static partial class CloseButton
 {
     private const int ClientMessage = 33;
     private const int DataFormat = 32; // the message contains 32-bit values
@@ -14,7 +14,10 @@ internal static partial class WindowCross
         var screen = XOpenDisplay(display);
         if (screen == 0) throw new InvalidOperationException($"Cannot open display {display}.");
         var message = new nint[24];
-        (message[0], message[4], message[5], message[6]) = (ClientMessage, window, XInternAtom(screen, "WM_PROTOCOLS", false), DataFormat);
+        message[0] = ClientMessage;
+        message[4] = window;
+        message[5] = XInternAtom(screen, "WM_PROTOCOLS", false);
+        message[6] = DataFormat;
         message[7] = XInternAtom(screen, "WM_DELETE_WINDOW", false);
         _ = XSendEvent(screen, window, false, 0, message);
         _ = XCloseDisplay(screen); // also sends queued messages
