@@ -14,7 +14,7 @@ internal sealed class Desktop : IDisposable
     private const double MaxNoise = 0.0015; // share of the pixels that may differ: selected fruits and rainbows are animated
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
-    private static readonly Range Board = 380..1000; // rows of the canvas; clouds and the mascot move around them
+    private static readonly Range Board = 380..1000; // rows of the canvas in which only pieces move; clouds and the mascot are outside
 
     private readonly string _display = "";
     private readonly Process _screen;

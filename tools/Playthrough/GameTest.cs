@@ -60,7 +60,7 @@ internal sealed class GameTest : IDisposable
         _desktop.Open(_game);
     }
 
-    /// <summary>Prints the summary and returns the exit code. The summary must be the last line.</summary>
+    /// <summary>Prints the summary and returns the exit code. The summary must be the last line of the output, because .ci/run reads it.</summary>
     public int Report()
     {
         Console.WriteLine($"{_passed} passed, {_failed} failed");

@@ -16,7 +16,7 @@ internal sealed partial class Ledger(string folder)
     // Gifts that players get only once: for each level, on each day, and ever.
     private static readonly string[] OneTimeGifts = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
 
-    private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(30); // for a very busy machine
+    private static readonly TimeSpan MaxStoreDelay = TimeSpan.FromSeconds(30); // between a log line and its stored change, on a very busy machine
 
     private readonly List<Entry> _entries = [];
     private readonly HashSet<(string Item, string Origin, int Occasion)> _gifts = [];
@@ -83,7 +83,7 @@ internal sealed partial class Ledger(string folder)
         foreach (var entry in _entries.Where(entry => entry.Item == item))
         {
             if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with another count
-            if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > LongestFrame) allowed.Clear();
+            if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > MaxStoreDelay) allowed.Clear();
             allowed.Add(entry.After);
         }
         return allowed;

@@ -45,7 +45,7 @@ internal static class AbilityExhibits
         Landscape.Show(world, view, new Trigger(view, Board.Replace("1", first).Replace("2", second ?? "f"), second is null));
     }
 
-    /// <summary>A session that triggers the pieces in the center of the board once.</summary>
+    /// <summary>Starts a game on the board, and triggers the pieces in its center once.</summary>
     private sealed class Trigger(PlayGameView view, string board, bool isAlone) : Trait, IDisposable
     {
         private readonly PlayGameController _session = new(new CustomGameInitializer(), view, seed: 1);

@@ -13,7 +13,7 @@ namespace Coppermere.Gallery.Board;
 internal sealed class PlayedBoard : Trait, IDisposable
 {
     private const double SecondsPerMove = 0.4;
-    private const float MaxRows = 10; // rows that fit on the screen
+    private const float MaxRows = 10; // taller boards are reduced
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
@@ -43,7 +43,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Creates a level without a background. Shows the whole board, even if it scrolls in the game.</summary>
-    /// <param name="zoom">Scale; 1 is the size in the game. Boards that are too tall are reduced further.</param>
+    /// <param name="zoom">Scale; 1 is the size in the game. Boards with more than <see cref="MaxRows"/> rows are reduced further.</param>
     public static Thing Of(byte[] level, Vector2 position, float zoom)
     {
         var data = Read(level);

@@ -66,7 +66,7 @@ internal static class EditorExhibits
         new("editor/symbols", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSymbols)),
     ];
 
-    /// <summary>Shows all panels side by side and open, with a level that uses each of them.</summary>
+    /// <summary>Shows all panels unfolded and side by side. The game with bosses has settings for each panel.</summary>
     private static void ShowPanels(World world)
     {
         EffectLibrary.Register(world);

@@ -7,7 +7,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Map;
 
-/// <summary>The map for players who have reached a certain level.</summary>
+/// <summary>The map and the pages beside it, at different levels of the road.</summary>
 internal static class MapExhibits
 {
     public static IEnumerable<Exhibit> All =>

@@ -3,7 +3,7 @@ using Coppermere.Stage;
 namespace Coppermere.Gallery.Old;
 
 /// <summary>
-/// Scaling for components of the interface that are shown in the old lists. These use world units: one world unit is a hundred interface units.
+/// Scaling for interface components in the old lists. These lists use world units: one world unit is a hundred interface units.
 /// </summary>
 internal static class InWorld
 {

@@ -5,7 +5,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Pages of level buttons. Only three pages exist, and they are reused.</summary>
+/// <summary>Pages of level buttons. The list creates only three pages and reuses them.</summary>
 internal sealed class LevelsDemo : Trait, IScrollLevel
 {
     private const int Levels = 115;

@@ -11,7 +11,7 @@ internal static class ListsDemo
 {
     private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"];
 
-    /// <summary>Pulls the list beyond its start, releases it, and flings it.</summary>
+    /// <summary>Shows a list that is pulled beyond its start, released, and scrolled with a quick swipe.</summary>
     public static void ShowScrolling(Thing canvas)
     {
         const float height = 8.6f, row = 1.3f;
