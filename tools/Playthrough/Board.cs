@@ -18,8 +18,8 @@ internal sealed class Board(Screenshot screenshot, int columns, int rows)
         [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(screenshot, PositionOf(cell % columns, cell / columns, columns, rows)))];
 
     /// <summary>Returns the best swap of two neighbors, as two points of the canvas, or null if there is none.</summary>
-    /// <param name="wanted">Hues of the fruits in the level's goals.</param>
-    public ((int X, int Y) From, (int X, int Y) To)? FindMove(params int[] wanted)
+    /// <param name="goalHues">Hues of the fruits in the level's goals.</param>
+    public ((int X, int Y) From, (int X, int Y) To)? FindMove(params int[] goalHues)
     {
         var best = (Value: 0, From: 0, To: 0);
         for (var cell = 0; cell < _fruits.Length; cell++)
@@ -42,7 +42,7 @@ internal sealed class Board(Screenshot screenshot, int columns, int rows)
         int Value(int cell)
         {
             var matched = Math.Max(LineLength(cell, 1, 0), LineLength(cell, 0, 1));
-            return matched < 3 ? 0 : matched * (wanted.Contains(Hues[_fruits[cell]]) ? 3 : 1);
+            return matched < 3 ? 0 : matched * (goalHues.Contains(Hues[_fruits[cell]]) ? 3 : 1);
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Coppermere.Playthrough;
 
 /// <summary>A level that is played with the mouse, using only screenshots.</summary>
-/// <param name="wanted">Hues of the fruits in the level's goals.</param>
-internal sealed class Level(Desktop desktop, int columns, int rows, int[] wanted)
+/// <param name="goalHues">Hues of the fruits in the level's goals.</param>
+internal sealed class Level(Desktop desktop, int columns, int rows, int[] goalHues)
 {
     /// <summary>Y positions of the green popup buttons on the canvas, in canvas units.</summary>
     public const int NextButton = 995, MoreMovesButton = 907, PlayButton = 1010;
@@ -28,7 +28,7 @@ internal sealed class Level(Desktop desktop, int columns, int rows, int[] wanted
                 continue;
             }
 
-            if (IsCovered(screenshot) || new Board(screenshot, columns, rows).FindMove(wanted) is not var (from, to)) continue;
+            if (IsCovered(screenshot) || new Board(screenshot, columns, rows).FindMove(goalHues) is not var (from, to)) continue;
             desktop.PointAt(from.X, from.Y);
             desktop.Click();
             desktop.PointAt(to.X, to.Y);

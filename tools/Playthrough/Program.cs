@@ -31,7 +31,7 @@ test.Check("the first start opens level 1", desktop => Level.IsOpen(desktop.Take
 test.Check("the tutorial of level 1 can be completed", Tutorial.Complete);
 test.CheckClick("a clicked fruit is selected", 360, 560);
 test.CheckClick("a second click deselects it", 360, 560);
-test.Check("level 1 can be won with clicks only", desktop => new Level(desktop, columns: 7, rows: 8, wanted: [355, 46]).Play());
+test.Check("level 1 can be won with clicks only", desktop => new Level(desktop, columns: 7, rows: 8, goalHues: [355, 46]).Play());
 test.CheckClick("the result leads back to the map", 360, Level.NextButton);
 test.Check("the map offers the next level", desktop => Level.HasButton(desktop.TakeScreenshot(), Level.PlayButton));
 test.CheckClick("the next level starts", 360, Level.PlayButton);
@@ -43,6 +43,6 @@ test.CheckClick("the shop asks before it sells", 600, 500);
 test.Click(490, 820);
 test.Check("the purchase is stored", desktop => Ledger.Read(Path.Combine(desktop.PlayersFolder, "Coppermere"))[Items.Coin] >= 100);
 test.Check("the player has an account", desktop => Directory.EnumerateFiles(Path.Combine(desktop.PlayersFolder, "Coppermere", "servers", "accounts")).Any());
-test.Check("without a screen, the game reports it", _ => Desktop.StartWithoutScreen(game) is (1, "Coppermere Match3 needs a screen, and there is none."
+test.Check("without a screen, the game reports the problem", _ => Desktop.StartWithoutScreen(game) is (1, "Coppermere Match3 needs a screen, and there is none."
     or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card.")); // Windows always has a screen
 return test.Report();

@@ -15,7 +15,7 @@ internal static class EditorExhibits
         Level(42, "an open level; --width 1440 shows it in a wide window"),
         Level(20, "a board with many kinds of obstacles"),
         Level(96, "a tall level that scrolls in the game"),
-        new("editor/panels", "all panels, including the ones that our levels don't need; --width 1180", ShowPanels),
+        new("editor/panels", "all panels, including panels that the game's levels don't need; --width 1180", ShowPanels),
         (Level(20, "the goals that a level can have") with { Name = "editor/goals", Seconds = 2 })
             .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<DropDown>()!.Thing.WorldPosition),
         new("editor/question", "a question in front of the editor", world =>
@@ -88,7 +88,7 @@ internal static class EditorExhibits
 
     private static Exhibit Level(int level, string description) => new($"editor/{level}", description, world => Open(world, level));
 
-    private static void Open(World world, int level, Action<EditView> then)
+    private static void Open(World world, int level, Action<EditView> prepare)
     {
         Open(world, level);
         Later().Forget();
@@ -96,7 +96,7 @@ internal static class EditorExhibits
         async Task Later()
         {
             await world.Waits.Seconds(0.2f);
-            then(world.Scenes.Active.Root.FindBelow<EditView>()!);
+            prepare(world.Scenes.Active.Root.FindBelow<EditView>()!);
         }
     }
 
