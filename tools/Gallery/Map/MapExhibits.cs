@@ -76,10 +76,10 @@ internal static class MapExhibits
         PlayerInfo.Clear(24);
         LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddHours(5));
         canvas.Add(new EventCardsHolder(
-            Card("Closed") with { Plan = () => new(UnlockLevel: 28) },
-            Card("Counts") with { Progress = () => (214, 350), Field = "event_field_green" },
-            Card("Waits") with { Badge = () => 1, Field = "event_field_red" },
-            Card("Pauses") with { PauseTimerKey = () => "gallery", Field = "event_field_yellow" },
+            Card("Locked") with { Plan = () => new(UnlockLevel: 28) },
+            Card("In progress") with { Progress = () => (214, 350), Field = "event_field_green" },
+            Card("Reward ready") with { Badge = () => 1, Field = "event_field_red" },
+            Card("Paused") with { PauseTimerKey = () => "gallery", Field = "event_field_yellow" },
             Card("Not today") with { ClosedReason = () => "Comes at the weekend" }));
 
         static GameEvent Card(string title) => GameEvents.DailyGift with

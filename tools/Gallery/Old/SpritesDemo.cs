@@ -29,8 +29,8 @@ internal static class SpritesDemo
         var left = new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f) };
         var right = new Progress(sprites, "gauge_fill") { Scale = new(3, 1.5f), IsLeftDraw = false };
         var star = new SpriteProgress { Style = SpriteProgress.eSTYLE.ePORTRATE, Max = 1 };
-        Put(-190, -290, "Cut", left);
-        Put(20, -290, "Pushed", right);
+        Put(-190, -290, "Left part", left);
+        Put(20, -290, "Right part", right);
         Put(210, -290, "", new BaseSprite(sprites, "star_empty"));
         Put(210, -290, "Filled", new BaseSprite(sprites, "star_full"), star);
         panel.Thing.Run(0, 100, 2, Fill).Repeat(-1, back: true);
