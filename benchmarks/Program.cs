@@ -16,7 +16,7 @@ Figure[] figures =
     .. BoardFigures.All,
     new("frame time relative to a bare sprite batch", 1.5, () => FrameFigures.MeasureTime(offScreen)),
     new("bytes allocated per idle frame", 0, () => FrameFigures.MeasureBytes(offScreen)),
-    new("busy frame without drawing, ms", 2, BusyBoard.MeasureOwn),
+    new("busy frame without drawing, ms", 2, BusyBoard.MeasureWithoutDrawing),
     new("busy frame with drawing, ms", 16.6, () => BusyBoard.MeasureDrawn(offScreen)),
     new("full-screen frame while pieces fall, ms", 33, () => Cascades.Measure(offScreen)),
     new("frame while the map scrolls fast, ms", 16.6, () => MapTravel.MeasureDrawn(offScreen)),

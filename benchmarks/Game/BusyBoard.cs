@@ -30,7 +30,7 @@ public sealed class BusyBoard : IDisposable
     /// Measures the game without drawing: the rules, the views and the list of quads. Returns the mean frame time of the fastest round, in
     /// milliseconds.
     /// </summary>
-    public static double MeasureOwn() => Enumerable.Range(0, Rounds).Min(seed =>
+    public static double MeasureWithoutDrawing() => Enumerable.Range(0, Rounds).Min(seed =>
     {
         using var board = new BusyBoard(seed);
         var start = Stopwatch.GetTimestamp();

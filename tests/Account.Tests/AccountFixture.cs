@@ -68,7 +68,7 @@ public abstract class AccountFixture : ServicesFixture
 
     private sealed class Sheet(AccountFixture test) : ISignInSheet
     {
-        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) =>
+        public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) =>
             Task.FromResult(test.Player is { } player ? new SocialIdentity(player, player, SocialToken.For(service.ToString(), player)) : null);
     }
 }

@@ -22,10 +22,10 @@ public sealed class RandomPlayTests : RandomPlay
         }
     }
 
-    protected override Ability DrawBooster(int number, Random random) => number switch
+    protected override Ability PickBooster(int number, Random random) => number switch
     {
         7 => new ConvertSpecialToNormalAbility(null, 3),
         9 => new ShuffleAllAbility(random.Next(2) == 0),
-        _ => base.DrawBooster(number, random),
+        _ => base.PickBooster(number, random),
     };
 }

@@ -138,7 +138,7 @@ public sealed class LevelRulesTests
     [TestCase("destroy : 17", ExpectedResult = true)]
     [TestCase("destroy # 9", ExpectedResult = true)]
     [TestCase("merge *? *? 2", ExpectedResult = false, TestName = "The difficulty of merges is unknown")]
-    public bool Difficulty_of_the_goals_is_known(string goal) => MissionScoreManager.KnowsAll(Open($"goal: {goal}/board:/a b"));
+    public bool Difficulty_of_the_goals_is_known(string goal) => MissionScoreManager.HasAllGoals(Open($"goal: {goal}/board:/a b"));
 
     private static ILevelVerify Find(string rule) =>
         new CustomGameInitializer().Verifiers.FirstOrDefault(verifier => verifier.Name == rule)

@@ -54,7 +54,7 @@ public class FakeView : DispatchProxy
     }
 
     /// <summary>Sets the animation of one operation.</summary>
-    public void Answer(string operation, Func<Task> animate) => _animations[operation] = animate;
+    public void SetAnimation(string operation, Func<Task> animate) => _animations[operation] = animate;
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {

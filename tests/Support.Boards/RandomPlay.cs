@@ -89,7 +89,7 @@ public abstract class RandomPlay
         while (session.GetCurrentStateIndex() == GameStateIndex.READY && PickMove(session, random) is { } move)
         {
             boards.Add($"{TextBoard.Print(session)}\n{string.Join<Tile>(" with ", move)}");
-            if (random.Next(8) == 0 && DrawBooster(random.Next(12), random) is var booster && session.CanUseAbility(booster, move))
+            if (random.Next(8) == 0 && PickBooster(random.Next(12), random) is var booster && session.CanUseAbility(booster, move))
                 session.UseAbility(booster, move);
             else session.HandleUserInput(move);
             if (FindFault(session, log) is { } laterFault) return $"Seed {seed}: {laterFault} after\n{boards[^1]}";
@@ -143,7 +143,7 @@ public abstract class RandomPlay
     }
 
     /// <param name="number">0 to 11. The numbers that aren't listed return a booster that swaps two pieces.</param>
-    protected virtual Ability DrawBooster(int number, Random random) => number switch
+    protected virtual Ability PickBooster(int number, Random random) => number switch
     {
         0 => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),
         1 => new HitAllAbility(),

@@ -25,12 +25,12 @@ public static class EventDays
     /// <summary>Moves the clock to 23:59 on the next day with this weekday, which may be today.</summary>
     public static void GoTo(DayOfWeek day)
     {
-        GoOnUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
+        AdvanceUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
         GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
     }
 
     /// <summary>Moves the clock forward hour by hour until the condition is met, for a week at most.</summary>
-    public static void GoOnUntil(Func<bool> condition)
+    public static void AdvanceUntil(Func<bool> condition)
     {
         var clock = GameLoop.Current.GetSingleton<DeviceClock>();
         for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;

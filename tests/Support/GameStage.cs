@@ -71,7 +71,7 @@ public class GameStage : ISoundDevice, IDisposable
     }
 
     /// <summary>Clicks outside the popup, after half a second.</summary>
-    public void ClickBeside()
+    public void ClickOutsidePopup()
     {
         Step(Clock.Rate / 2);
         Click(new Vector2(3, 6.2f));

@@ -47,9 +47,9 @@ public static class Baking
         if (Array.FindIndex(gray, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw UnknownDrawing(grayList, line, gray[line]);
         var together = Array.ConvertAll(ReadList(togetherList), names => names.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         for (line = 0; line < together.Length; line++)
-            if (Array.Find(together[line], pattern => !paintings.Keys.Any(name => Packing.IsOneOf(name, pattern))) is { } wrong)
+            if (Array.Find(together[line], pattern => !paintings.Keys.Any(name => Packing.Matches(name, pattern))) is { } wrong)
                 throw UnknownDrawing(togetherList, line, wrong);
-        var packing = new Packing([.. paintings.Values, .. gray.Select(name => paintings[name].InGrey())], together, isAlwaysLoaded);
+        var packing = new Packing([.. paintings.Values, .. gray.Select(name => paintings[name].ToGray())], together, isAlwaysLoaded);
         AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }
 

@@ -32,7 +32,7 @@ public sealed class Packing
             AddToPages(remaining.FindAll(IsListed), MaxHeight);
             remaining.RemoveAll(IsListed);
 
-            bool IsListed(Painting drawing) => names.Any(pattern => IsOneOf(drawing.Name, pattern));
+            bool IsListed(Painting drawing) => names.Any(pattern => Matches(drawing.Name, pattern));
         }
 
         AddToPages(remaining, PageSize);
@@ -43,11 +43,11 @@ public sealed class Packing
     public IReadOnlyList<AtlasPicture> Pictures => _pictures;
 
     /// <param name="pattern">Name in which * stands for any letters, and ? for one letter.</param>
-    public static bool IsOneOf(string name, string pattern) => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false);
+    public static bool Matches(string name, string pattern) => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false);
 
-    private static int WidthOf(Painting drawing) => drawing.Kept.Width + 2 * Gap;
+    private static int WidthOf(Painting drawing) => drawing.VisiblePart.Width + 2 * Gap;
 
-    private static int HeightOf(Painting drawing) => drawing.Kept.Height + 2 * Gap;
+    private static int HeightOf(Painting drawing) => drawing.VisiblePart.Height + 2 * Gap;
 
     private void AddToPages(List<Painting> drawings, int maxHeight)
     {
@@ -102,7 +102,7 @@ public sealed class Packing
     {
         Copy(drawing, _pages[page], x + Gap, y + Gap);
         var unit = 1 / drawing.Scale;
-        var kept = drawing.Kept;
+        var kept = drawing.VisiblePart;
         _pictures.Add(new(
             drawing.Name,
             page,
@@ -110,12 +110,12 @@ public sealed class Packing
             new(drawing.Size.Width * unit, drawing.Size.Height * unit),
             new(kept.Left * unit, (drawing.Size.Height - kept.Bottom) * unit, kept.Width * unit, kept.Height * unit),
             drawing.Border)
-        { MarkedPoints = drawing.Places, BasePicture = drawing.Ground });
+        { MarkedPoints = drawing.MarkedPoints, BasePicture = drawing.BasePicture });
     }
 
     private static void Copy(Painting drawing, AtlasPage page, int left, int top)
     {
-        var kept = drawing.Kept;
+        var kept = drawing.VisiblePart;
         for (var y = -Gap; y < kept.Height + Gap; y++)
         {
             for (var x = -Gap; x < kept.Width + Gap; x++)

@@ -11,10 +11,10 @@ namespace Coppermere.Bake;
 /// <summary>A drawing rendered to pixels.</summary>
 /// <param name="Name">Name of the file without its extension.</param>
 /// <param name="Size">Size of the whole drawing, in pixels.</param>
-/// <param name="Kept">Visible part of the drawing, in pixels from the upper left.</param>
+/// <param name="VisiblePart">Visible part of the drawing, in pixels from the upper left.</param>
 /// <param name="Pixels">RGBA bytes of the whole drawing, with premultiplied alpha.</param>
 /// <param name="Border">Widths of the borders that don't stretch, in units.</param>
-public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, byte[] Pixels, Border Border)
+public sealed partial record Painting(string Name, SKSizeI Size, SKRectI VisiblePart, byte[] Pixels, Border Border)
 {
     private const float ScaleOfLandscapes = 1.5f; // landscapes are soft, so a higher resolution would make no visible difference
     private const float HeightOfLandscapes = 1000;
@@ -27,10 +27,10 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     public float Scale { get; private init; } = 2;
 
     /// <summary>Points listed in the first comment of the file, in units from the lower left.</summary>
-    public IReadOnlyList<Vector2> Places { get; private init; } = [];
+    public IReadOnlyList<Vector2> MarkedPoints { get; private init; } = [];
 
     /// <summary>The drawing below this one and its color changes, or null.</summary>
-    public BasePicture? Ground { get; private init; }
+    public BasePicture? BasePicture { get; private init; }
 
     /// <exception cref="FormatException">The message contains the file, and the line if the line is known.</exception>
     public static Painting FromSvg(string path)
@@ -72,14 +72,14 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         if (kept.IsEmpty) throw new FormatException("The drawing is empty.");
         return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border)
         {
-            Places = FindMarkedPoints(text, bounds.Height),
+            MarkedPoints = FindMarkedPoints(text, bounds.Height),
             Scale = scale,
-            Ground = basePicture,
+            BasePicture = basePicture,
         };
     }
 
     /// <summary>Returns a gray, paler copy for disabled items.</summary>
-    public Painting InGrey()
+    public Painting ToGray()
     {
         var gray = new byte[Pixels.Length];
         for (var i = 0; i < gray.Length; i += 4)

@@ -119,7 +119,7 @@ internal sealed class Journey(int seed)
 
     private bool TryToBuyContinue(PlayGameController session)
     {
-        var offer = Continues.Next(session.ContinueCount, hasPresent: session.ContinueCount > 0 && _continues == session.ContinueCount);
+        var offer = Continues.Next(session.ContinueCount, usedFreeContinue: session.ContinueCount > 0 && _continues == session.ContinueCount);
         if (!Sales.Of(offer).TryToBuy()) return false;
         _continues++;
         return true;

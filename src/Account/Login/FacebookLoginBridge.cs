@@ -19,7 +19,7 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
     public override async Task<IReadOnlyList<string>> GetFriends() =>
         (await FBHelper.RequestFriends()).Error == FB_ERROR_TYPE.NONE ? [.. FBHelper.Friends.Select(friend => friend.Name)] : [];
 
-    protected override async Task<SocialIdentity?> Ask()
+    protected override async Task<SocialIdentity?> RequestIdentity()
     {
         var login = facebook.Login("public_profile", "email");
         if (facebook.LeavesGame && !await WaitForAnswer(login)) return null;

@@ -11,5 +11,5 @@ public sealed class GoogleLoginBridge(ISignInSheet sheet) : LoginBridge(TYPE.GOO
         sheet.SignOut();
     }
 
-    protected override Task<SocialIdentity?> Ask() => sheet.Ask(Type);
+    protected override Task<SocialIdentity?> RequestIdentity() => sheet.SignIn(Type);
 }

@@ -5,7 +5,7 @@ public interface ISignInSheet
 {
     /// <returns>Null if the player cancels.</returns>
     /// <exception cref="IOException">The service isn't available.</exception>
-    Task<SocialIdentity?> Ask(LoginBridge.TYPE service);
+    Task<SocialIdentity?> SignIn(LoginBridge.TYPE service);
 
     /// <summary>Forgets the player, so that another player can sign in next.</summary>
     void SignOut() { }

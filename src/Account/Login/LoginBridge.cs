@@ -34,7 +34,7 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     public async Task<bool> Login()
     {
         if (Identity is not null) return true;
-        _identity = await Ask();
+        _identity = await RequestIdentity();
         if (_identity is null) return false;
         Secrets.Set(key, JsonSerializer.Serialize(_identity));
         return true;
@@ -52,6 +52,6 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     /// <summary>Returns the names of the player's friends who also play. Empty if the service doesn't provide them.</summary>
     public virtual Task<IReadOnlyList<string>> GetFriends() => Task.FromResult<IReadOnlyList<string>>([]);
 
-    /// <inheritdoc cref="ISignInSheet.Ask"/>
-    protected abstract Task<SocialIdentity?> Ask();
+    /// <inheritdoc cref="ISignInSheet.SignIn"/>
+    protected abstract Task<SocialIdentity?> RequestIdentity();
 }

@@ -26,7 +26,7 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Caption("The goals ask for"),
             Cells.LiveText(
-                () => !MissionScoreManager.KnowsAll(Level) ? "moves that nobody has counted yet"
+                () => !MissionScoreManager.HasAllGoals(Level) ? "moves that nobody has counted yet"
                     : string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
                 isStrong: () => true));
     }

@@ -6,6 +6,6 @@ namespace Custom;
 /// <summary>Replaces the sign-in pages of the services. The player only chooses a name.</summary>
 public sealed class SignInSheet : ISignInSheet
 {
-    public async Task<SocialIdentity?> Ask(LoginBridge.TYPE service) =>
+    public async Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) =>
         await SignInPopup.Kind.Show(SignInProvider.Of(service)) is { } name ? new(name, name, SocialToken.For(service.ToString(), name)) : null;
 }

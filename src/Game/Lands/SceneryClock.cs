@@ -22,7 +22,7 @@ internal static class SceneryClock
 
     /// <summary>Whether there was any input shortly before the given moment.</summary>
     /// <param name="ago">The moment, in seconds before now.</param>
-    public static bool WasActive(World world, float ago = 0) => world.Input.SecondsAtRest - ago < MaxSecondsWithoutInput;
+    public static bool WasActive(World world, float ago = 0) => world.Input.SecondsWithoutInput - ago < MaxSecondsWithoutInput;
 
     private sealed class Board
     {

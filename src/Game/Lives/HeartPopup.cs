@@ -20,7 +20,7 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
     private readonly Thing _bonusMax = new("BonusMax", Box.TopRight(110, 110, 16, 10),
-        new Image(Heart.PictureOfMore ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Fitted });
+        new Image(Heart.BonusLimitPicture ?? Heart.GetBonusMaxHeartIcon(6)) { Shape = ImageShape.Fitted });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _videoAd;
@@ -89,7 +89,7 @@ public sealed class HeartPopup : BasePopupHandler
         _message.Text = isEndless ? $"Unlimited lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
             : isFull ? "Your lives are full!"
             : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
-        _bonusMax.Active = Heart.PictureOfMore is not null;
+        _bonusMax.Active = Heart.BonusLimitPicture is not null;
         _refill.Text = $"Fill up  <sprite=0> {Sales.Hearts.Price}";
         _refill.Thing.Active = !isEndless && !isFull;
         _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;

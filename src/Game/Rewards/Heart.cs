@@ -41,13 +41,13 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         var count = HeartManager.GetHeart();
         var unlimited = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isUnlimited = unlimited > TimeSpan.Zero;
-        ShowPicture(isUnlimited ? "item_hearts_endless" : PictureOfMore ?? "heart");
+        ShowPicture(isUnlimited ? "item_hearts_endless" : BonusLimitPicture ?? "heart");
         _count.Text = isUnlimited ? "" : $"{count}";
         Text = isUnlimited ? Write(unlimited) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
 
     /// <summary>Name of the picture for the player's higher limit of lives. Null while the normal limit applies.</summary>
-    internal static string? PictureOfMore => HeartManager.GetMaxHeart() is (6 or 7) and var max ? GetBonusMaxHeartIcon(max) : null;
+    internal static string? BonusLimitPicture => HeartManager.GetMaxHeart() is (6 or 7) and var max ? GetBonusMaxHeartIcon(max) : null;
 
     /// <summary>Name of the picture for a higher limit of lives.</summary>
     public static string GetBonusMaxHeartIcon(int max) =>

@@ -30,7 +30,7 @@ public sealed class DynamicFlyAwayWithEntityAbility(Ability? departureAbility = 
 
         TileOnActivated = center;
         MergeSpread(partner.HasSpread() || flyer.HasSpread());
-        var carried = TakeAbility(controller, partner, flyer.GetColor());
+        var carried = CopyAbility(controller, partner, flyer.GetColor());
         DestroyPieces(partner, flyer);
         HitMergedTiles(controller, partner, flyer);
         Depart(controller, [center]);

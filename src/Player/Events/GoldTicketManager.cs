@@ -31,7 +31,7 @@ public sealed class GoldTicketManager : CollectEventController
     }
 
     /// <summary>For testers: starts the event from the beginning.</summary>
-    public void BeginAnew()
+    public void Restart()
     {
         ResetEvent();
         SendRedraw();

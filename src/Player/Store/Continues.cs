@@ -34,12 +34,12 @@ public static class Continues
 
     /// <summary>Returns the next offer in a level. The free continue doesn't raise the price of later ones.</summary>
     /// <param name="used">Number of continues that were used in this level.</param>
-    /// <param name="hasPresent">The free continue is one of the used continues.</param>
-    public static ContinueInfo Next(int used, bool hasPresent)
+    /// <param name="usedFreeContinue">The free continue is one of the used continues.</param>
+    public static ContinueInfo Next(int used, bool usedFreeContinue)
     {
         if (!DidUsedFreeContinue) return First;
         var last = All.Count - 1;
-        return All[Math.Min(used, last)] with { Cost = All[Math.Min(used - (hasPresent ? 1 : 0), last)].Cost };
+        return All[Math.Min(used, last)] with { Cost = All[Math.Min(used - (usedFreeContinue ? 1 : 0), last)].Cost };
     }
 
     internal static void SetUsed(ContinueInfo offer)

@@ -45,7 +45,7 @@ public sealed class DataTree(IJournal? journal = null)
 
     internal async Task RemoveOnDisconnect(string client, string path)
     {
-        if (journal is not null) await Task.Run(() => journal.Enter(client));
+        if (journal is not null) await Task.Run(() => journal.Register(client));
         await RunTransaction(transaction =>
         {
             transaction.Write($"{DisconnectKey}/{client}/{(transaction.Read($"{DisconnectKey}/{client}") as JsonObject)?.Count ?? 0}", path);

@@ -10,17 +10,17 @@ public interface IJournal
     T RunExclusively<T>(Func<T> work);
 
     /// <summary>Returns the lines written since the last call.</summary>
-    /// <param name="isAnew">The log was rewritten: discard all data that was read before.</param>
-    IReadOnlyList<string> Read(out bool isAnew);
+    /// <param name="isRewritten">The log was rewritten: discard all data that was read before.</param>
+    IReadOnlyList<string> Read(out bool isRewritten);
 
     /// <summary>Appends a line. Call it only within <see cref="RunExclusively"/>, after all lines have been read.</summary>
     /// <param name="line">The change.</param>
-    /// <param name="sumUp">Returns a line with the complete data. It replaces the log when that has grown too long.</param>
-    void Write(string line, Func<string> sumUp);
+    /// <param name="getSnapshot">Returns a line with the complete data. It replaces the log when that has grown too long.</param>
+    void Write(string line, Func<string> getSnapshot);
 
     /// <summary>Registers a client until its program ends.</summary>
-    void Enter(string guest);
+    void Register(string client);
 
     /// <summary>Whether the client's program is still running.</summary>
-    bool IsRunning(string guest);
+    bool IsRunning(string client);
 }

@@ -36,7 +36,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public void OnSignInUserCancel() => OnSignInFailed(UserCancel);
 
-    async Task<SocialIdentity?> ISignInSheet.Ask(LoginBridge.TYPE service)
+    async Task<SocialIdentity?> ISignInSheet.SignIn(LoginBridge.TYPE service)
     {
         var result = await SignIn();
         return result.State switch

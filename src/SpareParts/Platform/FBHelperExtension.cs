@@ -86,7 +86,7 @@ public static class FBHelperExtension
 
     private static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
     {
-        var answer = await FBHelper.Ask(ask, take);
+        var answer = await FBHelper.Send(ask, take);
         if (answer.Text is { } error) CurrentState.OnError?.Invoke(error);
         return answer;
     }

@@ -47,7 +47,7 @@ public sealed class Input
     public string Typed => _typed.ToString();
 
     /// <summary>Seconds since the last input of any kind.</summary>
-    public float SecondsAtRest => _idleFrames * Clock.Step;
+    public float SecondsWithoutInput => _idleFrames * Clock.Step;
 
     public bool IsHeld(Key key) => _held.Contains(key);
 

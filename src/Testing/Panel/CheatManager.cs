@@ -27,7 +27,7 @@ public static class CheatManager
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
-        new("Gold tickets anew", GoldTicketManager.Instance.BeginAnew),
+        new("Gold tickets anew", GoldTicketManager.Instance.Restart),
         .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only if the settings enable the counts
     ];
 

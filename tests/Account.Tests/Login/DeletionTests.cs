@@ -13,7 +13,7 @@ public sealed class DeletionTests : AccountFixture
     public void Deletion_returns_the_servers_result_and_logs_it_once(string? answer, string reason)
     {
         if (answer is null) AnswerBy("off");
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         StartOn(new(), open: counted.Listen);
         LocalServers.Add("account", (_, _) => LocalServers.Text(answer ?? ""));
 
@@ -64,7 +64,7 @@ public sealed class DeletionTests : AccountFixture
 
         public string? Fault { get; set; }
 
-        protected override Task<SocialIdentity?> Ask()
+        protected override Task<SocialIdentity?> RequestIdentity()
         {
             SignIns++;
             if (Fault is not null) throw new IOException(Fault);

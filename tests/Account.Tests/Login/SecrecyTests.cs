@@ -15,7 +15,7 @@ public sealed partial class SecrecyTests : AccountFixture
     public void Secrets_are_neither_logged_nor_stored_in_plain_text()
     {
         using var log = new FullLog();
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         var account = AccountServer.Make(new(Folder, isShared: true));
         LocalServers.Add("account", async (request, stop) =>
         {

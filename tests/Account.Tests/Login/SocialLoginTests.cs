@@ -148,7 +148,7 @@ public sealed class SocialLoginTests : AccountFixture
 
     private sealed class UnavailableSheet : ISignInSheet
     {
-        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => throw new IOException("away");
+        public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) => throw new IOException("away");
     }
 
     private sealed class NeverReadyBridge() : LoginBridge(TYPE.FACEBOOK, "SLEEPER")
@@ -159,6 +159,6 @@ public sealed class SocialLoginTests : AccountFixture
 
         public override void Logout() => IsLoggedOut = true;
 
-        protected override Task<SocialIdentity?> Ask() => Task.FromResult<SocialIdentity?>(null);
+        protected override Task<SocialIdentity?> RequestIdentity() => Task.FromResult<SocialIdentity?>(null);
     }
 }

@@ -57,7 +57,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         FreeUnlockBoosters.Take(BoosterInfo.Of(BoosterType.HAMMER));
         EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
         DailyRewardManager.ReceiveTodayReward();
-        Assert.That(Sales.Of(Continues.Next(used: 0, hasPresent: false)).TryToBuy());
+        Assert.That(Sales.Of(Continues.Next(used: 0, usedFreeContinue: false)).TryToBuy());
         Wait(seconds: 1);
         var owned = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
 

@@ -74,7 +74,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         foreach (var other in _players.Where(other => other != player)) other.GivenUp.UnionWith(CheckGame().Actions);
     }
 
-    public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult<SocialIdentity?>(new($"{_current.Player}", "", "proof"));
+    public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) => Task.FromResult<SocialIdentity?>(new($"{_current.Player}", "", "proof"));
 
     private void PlayScenario(int seed)
     {

@@ -94,6 +94,6 @@ public sealed class FacebookTests : ServicesFixture
 
     private sealed class Sheet(string player) : ISignInSheet
     {
-        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
+        public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) => Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
     }
 }

@@ -42,7 +42,7 @@ public sealed class CollectorTests
     {
         List<TaskCompletionSource> flights = [];
         var (view, fake) = FakeView.Create();
-        fake.Answer(nameof(IPlayGameView.OnCollectEntity), () =>
+        fake.SetAnimation(nameof(IPlayGameView.OnCollectEntity), () =>
         {
             flights.Add(new());
             return flights[^1].Task;

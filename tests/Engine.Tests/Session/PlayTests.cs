@@ -58,7 +58,7 @@ public sealed class PlayTests
     {
         TaskCompletionSource swap = new();
         var (view, fake) = FakeView.Create();
-        fake.Answer(nameof(IPlayGameView.OnSwap), () => swap.Task);
+        fake.SetAnimation(nameof(IPlayGameView.OnSwap), () => swap.Task);
         TestBoard board = new("a a b . ./b c a # #", view: view);
         board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
         foreach (var box in (Tile[])[board[3, 0], board[4, 0]]) board.Session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [box]);

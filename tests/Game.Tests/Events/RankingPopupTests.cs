@@ -16,7 +16,7 @@ public sealed class RankingPopupTests
         var challenge = JoinChallenge(new());
         RankingPopup.KindOf(RankingEvent.TeamChallenge).Show().Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
+        EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.ENDED);
         map.PressEscape();
         map.Step(2 * Clock.Rate); // errors in the meantime would be logged
         Assert.That((GameScreen.Popup, challenge.GetState() == RankingManager.State.ENDED), Is.EqualTo((nameof(RewardPopup), false)));
@@ -27,7 +27,7 @@ public sealed class RankingPopupTests
     {
         using var map = new OpenMap(won: 25);
         var challenge = JoinChallenge(new());
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
+        EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.ENDED);
         challenge.LastPlace = 2; // the player's row is still moving when the other game is loaded
         Open();
         var game = new UGD();
@@ -72,7 +72,7 @@ public sealed class RankingPopupTests
         Rankings.Database = new LocalDatabase(new(journal)); // answers with a delay
         EventDays.Open(RankingEvent.TeamChallenge.Name);
         var challenge = Rankings.Of(RankingEvent.TeamChallenge);
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.STARTED);
         var joining = challenge.Join();
         WaitUntil(() => joining.IsCompleted);
         var game = new UGD();
@@ -132,7 +132,7 @@ public sealed class RankingPopupTests
             map.Press(button);
         }
 
-        void PassUntil(RankingManager.State state) => EventDays.GoOnUntil(() => challenge.GetState() == state);
+        void PassUntil(RankingManager.State state) => EventDays.AdvanceUntil(() => challenge.GetState() == state);
     }
 
     /// <summary>Joins the competition with enough wins for the first place.</summary>
@@ -142,7 +142,7 @@ public sealed class RankingPopupTests
         new RankingCrowd(database).Play().Forget();
         EventDays.Open(RankingEvent.TeamChallenge.Name);
         var challenge = Rankings.Of(RankingEvent.TeamChallenge);
-        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.STARTED);
         challenge.Join().Forget();
         for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
         return challenge;

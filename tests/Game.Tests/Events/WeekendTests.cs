@@ -20,7 +20,7 @@ public sealed class WeekendTests
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
             .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
-        EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
+        EventDays.AdvanceUntil(() => WinStreakManager.CanShowEvent);
         Navigation.ReturnToMap();
 
         var seen = new HashSet<string>();

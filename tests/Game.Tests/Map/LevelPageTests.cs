@@ -168,7 +168,7 @@ public sealed class LevelPageTests
         Preferences.Current.SetString("CandyDayManager_DATE_CHECK_KEY", "9999/12/31 23:59:59");
         EventDays.Open(
             nameof(DailyRewardManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(CandyDayManager), RankingEvent.StarTournament.Name);
-        EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
+        EventDays.AdvanceUntil(() => CandyDayManager.Instance.IsAvailableDay);
         PageManager.ChangeImmediate("LevelPage");
         Assert.That(map.Until(() =>
         {
@@ -244,7 +244,7 @@ public sealed class LevelPageTests
         {
             map.Press("Update");
             map.PressEscape();
-            map.ClickBeside();
+            map.ClickOutsidePopup();
             map.Step(60);
         }
         Assert.That((IsAsked(), store.Visits), Is.EqualTo((stays, stays ? 2 : 0)));

@@ -30,7 +30,7 @@ public sealed class SideButtonsTests
             "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
         RewardVideoAds.Source = new WatchedVideos();
         var temporaryButtons = GameEvents.All.Where(gameEvent => gameEvent is { Side: ButtonSide.Right, HasButton: not null });
-        EventDays.GoOnUntil(() => temporaryButtons.Count(gameEvent => gameEvent.HasButton!()) == 3);
+        EventDays.AdvanceUntil(() => temporaryButtons.Count(gameEvent => gameEvent.HasButton!()) == 3);
         map.Step(60);
         Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the bundle is also in the shop");
     }

@@ -85,7 +85,7 @@ public sealed class TreasureTrailTests
         BeforeClearFailCount.Set(tricky, 5);
         for (var level = tricky; level <= tricky + 1; level++) LevelJournal.Current.Win(level);
         TreasureHuntNews.Current.SetSeen();
-        EventDays.GoOnUntil(() => TreasureHuntManager.IsKeyExpired);
+        EventDays.AdvanceUntil(() => TreasureHuntManager.IsKeyExpired);
         TreasureHuntPopup.Kind.Show().Forget();
         map.Step(60);
         Assert.That(map.World.Scenes.Active.Root.FindAllBelow<Label>().Exists(label => label.Text == "Locked"), Is.EqualTo(hasNext));

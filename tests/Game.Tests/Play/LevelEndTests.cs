@@ -125,7 +125,7 @@ public sealed class LevelEndTests
         Assert.That(PlayedGame.Popup, Is.EqualTo(expectedPopup));
         var gauges = PopupManager.CurrentPopup!.Thing.FindAllBelow<PrizeGauge>().Count + PopupManager.CurrentPopup.Thing.FindAllBelow<PiggyBankGauge>().Count;
         Assert.That(gauges, Is.EqualTo(coins == 0 ? 3 : 2));
-        _game.ClickBeside();
+        _game.ClickOutsidePopup();
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && HasNextButton(popup), Clock.Rate / 2));
 
         static bool HasNextButton(ClearPopup popup) => popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!");
@@ -441,7 +441,7 @@ public sealed class LevelEndTests
     public void Leaving_a_level_asks_first_and_costs_a_life()
     {
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
-        foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickBeside])
+        foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickOutsidePopup])
         {
             Ask();
             stay();

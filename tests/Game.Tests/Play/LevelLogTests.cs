@@ -6,7 +6,7 @@ namespace Custom.Tests.Play;
 
 public sealed class LevelLogTests
 {
-    private readonly CountedEvents _counted = new();
+    private readonly RecordedEvents _counted = new();
     private string _folder;
 
     [SetUp]

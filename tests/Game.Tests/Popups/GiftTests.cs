@@ -209,7 +209,7 @@ public sealed class GiftTests
         {
             case "Claim": _game.Press("Claim"); break;
             case "Escape": _game.PressEscape(); break;
-            case "Beside": _game.ClickBeside(); break;
+            case "Beside": _game.ClickOutsidePopup(); break;
             case "Close button": _game.Click("Close"); break;
         }
     }

@@ -225,7 +225,7 @@ public sealed class PaymentTests
     public void Result_of_an_offer_is_logged()
     {
         using var game = new GameScreen();
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         counted.Listen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         foreach (var (bundle, answers) in ((string, string[])[])[("beginnersbundle", ["Cancel", "Buy"]), ("weekendbundle", [])])

@@ -24,7 +24,7 @@ public sealed class BasePopupTests
         Show(allowsClickOutside);
         ClickOutside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(1), "the second click of a double click is ignored");
-        _game.ClickBeside();
+        _game.ClickOutsidePopup();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(allowsClickOutside ? 0 : 1));
     }
 

@@ -44,7 +44,7 @@ public sealed class DynamicAbilityTests
                 new(EntityIndex.NORMAL_PIECE, EntityIndex.RAINBOW_PIECE, new DynamicRainbowByMergeAbility(false), removePiece: false, swapOnMerge: true),
             ],
         });
-        Fake.Answer(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
+        Fake.SetAnimation(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
         {
             ((NormalPiece)board[0, 0].Piece!).Color = new(0); // was searched already
             return Task.CompletedTask;
@@ -68,7 +68,7 @@ public sealed class DynamicAbilityTests
     private (TestBoard Board, Action Arrive) SendFlyer(string rows, string goal)
     {
         TaskCompletionSource flight = new();
-        Fake.Answer(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAway), () => flight.Task);
+        Fake.SetAnimation(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAway), () => flight.Task);
         Entity wanted = goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true);
         TestBoard board = new(rows, view: _view, game: new() { FlyAwayPieceAttackStrategy = new DynamicFlyAwayAttackStrategy() },
             missions: new DestroyEntityMission(wanted) { Parameter = { Goal = 9 } });

@@ -9,7 +9,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
     [Test]
     public void Everything_that_is_gained_spent_or_bought_is_logged()
     {
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         counted.Listen();
         Tallyman.Initialize(this);
         _paid(new("first", "coin200"));

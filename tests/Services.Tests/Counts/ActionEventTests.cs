@@ -8,7 +8,7 @@ namespace Coppermere.Services.Tests;
 
 public sealed class ActionEventTests : ServicesFixture
 {
-    private readonly CountedEvents _counted = new();
+    private readonly RecordedEvents _counted = new();
 
     [SetUp]
     public void Listen()
@@ -68,7 +68,7 @@ public sealed class ActionEventTests : ServicesFixture
     public void Purchases_are_logged_only_to_the_makers(ANALYTICS_TYPE listener, string events)
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.ToExactString());
-        var counted = new CountedEvents { AnalyticsType = listener };
+        var counted = new RecordedEvents { AnalyticsType = listener };
         counted.Listen();
         Platform.AddPurchase(0.99m);
         Platform.AddPurchase(4.99m);

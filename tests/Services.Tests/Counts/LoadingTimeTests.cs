@@ -9,7 +9,7 @@ public sealed class LoadingTimeTests : ServicesFixture
     [Test]
     public void Loading_time_is_logged_once_unless_the_game_was_paused()
     {
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         Load(counted);
         Load(counted, isPaused: true);
         Load(counted);
@@ -18,7 +18,7 @@ public sealed class LoadingTimeTests : ServicesFixture
         Assert.That(counted.Of("Loadingtime").Select(start => $"{start["starts"]} {start["starts_today"]}"), Is.EqualTo(["1 1", "3 3", "4 1"]));
     }
 
-    private void Load(CountedEvents counted, bool isPaused = false)
+    private void Load(RecordedEvents counted, bool isPaused = false)
     {
         Restart();
         counted.Listen();

@@ -5,7 +5,7 @@ namespace Coppermere.Services.Tests;
 
 public sealed class PerformanceTests : ServicesFixture
 {
-    private readonly CountedEvents _counted = new();
+    private readonly RecordedEvents _counted = new();
 
     [SetUp]
     public void Listen()

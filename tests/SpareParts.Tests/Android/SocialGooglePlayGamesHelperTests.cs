@@ -17,7 +17,7 @@ public sealed class SocialGooglePlayGamesHelperTests : ServicesFixture, IPlayGam
     [TestCase(0, true, true, null, Description = "automatic sign-in at the start")]
     public void Manual_sign_in_logs_player_statistics(int status, bool isKnown, bool isAutomatic, string? logged)
     {
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         counted.Listen();
         _answer = (status, isKnown ? new(5.5f, 0.25f, 3, 2, 40, 0.75f, 0.5f) : null);
         SocialPlatformInstance.AutoSocialAuth = isAutomatic;

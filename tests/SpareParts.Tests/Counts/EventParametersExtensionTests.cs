@@ -7,10 +7,10 @@ public sealed class EventParametersExtensionTests : ServicesFixture
     [Test]
     public void Build_creates_an_independent_copy()
     {
-        AnalyticsHelper.AddSender(new CountedEvents());
+        AnalyticsHelper.AddSender(new RecordedEvents());
         Assert.That(AnalyticsHelper.SenderCount, Is.EqualTo(1));
         var parameters = new EventParameters { { "a-b", null }, { "count", 3 } }.SetValues([1.5, "x"]);
-        var copy = parameters.Build(new CountedEvents()).Add("count", 4);
+        var copy = parameters.Build(new RecordedEvents()).Add("count", 4);
         Assert.That((parameters.ToJson(), copy.ToJson()), Is.EqualTo((
             """{"a_b":"","count":3,"v1":"1.5","v2":"x"}""",
             """{"a_b":"","count":4,"v1":"1.5","v2":"x"}""")));

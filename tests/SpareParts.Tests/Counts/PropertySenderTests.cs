@@ -8,7 +8,7 @@ public sealed class PropertySenderTests : ServicesFixture
     [Test]
     public void Events_contain_the_properties_set_after_the_player_has_agreed()
     {
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         AnalyticsHelper.AddSender(new PropertySender(counted));
         AnalyticsHelper.SetUserProperty("early", "1");
         Platform.IsTOSAgreed = true;

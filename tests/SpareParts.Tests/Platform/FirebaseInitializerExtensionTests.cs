@@ -13,7 +13,7 @@ public sealed class FirebaseInitializerExtensionTests : ServicesFixture, IMessag
     public void Calls_wait_for_Firebase_and_are_dropped_if_it_fails(bool isAvailable, string logged)
     {
         _start = new();
-        var counted = new CountedEvents { AnalyticsType = ANALYTICS_TYPE.FIREBASE };
+        var counted = new RecordedEvents { AnalyticsType = ANALYTICS_TYPE.FIREBASE };
         Platform.IsTOSAgreed = true;
         AnalyticsHelper.AddSender(new PropertySender(counted));
         FirebaseInitializer.Init(this).Forget();

@@ -11,7 +11,7 @@ public sealed class PeriodicTimerTests : ServicesFixture
     public void Daily_counter_reports_each_step_only_once()
     {
         Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-25).ToExactString());
-        var counted = new CountedEvents();
+        var counted = new RecordedEvents();
         counted.Listen();
         var (cake, log) = (new ActionEventBase("CAKE", 1, 2, 3) { Type = ActionEventType.DAILY }, new List<string>());
         cake.OnChangeValue += (key, value) => log.Add($"{key} is {value}");

@@ -36,7 +36,7 @@ internal static class EventExhibits
             EventDays.Plan(
                 $"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}",
                 $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");
-            EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
+            EventDays.AdvanceUntil(() => CandyDayManager.Instance.IsAvailableDay);
         })),
         new("event/season/page", "the card of a season on the page of events", world =>
         {
@@ -58,7 +58,7 @@ internal static class EventExhibits
                 .. CollectEventController.ManagedEvents.Where(item => item is not SeasonQuestManager).Select(item => item.Name),
                 .. RankingEvent.All.Select(ranking => ranking.Name),
             ]);
-            EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
+            EventDays.AdvanceUntil(() => WinStreakManager.CanShowEvent);
         })),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "progress in two events after a level",
             before: CollectForTwoEvents) with { Name = "event/ribbon", Seconds = 1.2f },
@@ -76,7 +76,7 @@ internal static class EventExhibits
     internal static void Collect(CollectEventController controller, float share)
     {
         EventDays.Open(controller.Name);
-        EventDays.GoOnUntil(() => controller.GetCurrentStatus() == CollectEventController.Status.NORMAL);
+        EventDays.AdvanceUntil(() => controller.GetCurrentStatus() == CollectEventController.Status.NORMAL);
         controller.OnGameStart();
         controller.AddProgressInLevel((int)(share * controller.GoalCount));
         controller.BookProgress();

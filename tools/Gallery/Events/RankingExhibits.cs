@@ -30,8 +30,8 @@ internal static class RankingExhibits
     private static void Begin(RankingEvent ranking)
     {
         EventDays.Open(ranking.Name);
-        EventDays.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.NONE);
-        EventDays.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.STARTED);
+        EventDays.AdvanceUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.NONE);
+        EventDays.AdvanceUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.STARTED);
         var database = new LocalDatabase();
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();

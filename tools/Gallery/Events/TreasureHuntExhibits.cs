@@ -21,7 +21,7 @@ internal static class TreasureHuntExhibits
         PopupExhibits.Open(TreasureHuntPopup.Kind, "the time is over", before: () =>
         {
             Play(ChestLevel - 1);
-            EventDays.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
+            EventDays.AdvanceUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
         }) with { Name = "event/treasure/lost" },
         OnMap("begins", "a chest appears on the road", HardLevel),
         OnMap("chest", "the player takes the chest, and a key appears", ChestLevel - 1),

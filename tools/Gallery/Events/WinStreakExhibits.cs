@@ -34,7 +34,7 @@ internal static class WinStreakExhibits
     public static void Win(int levels)
     {
         EventDays.Open(nameof(WinStreakManager));
-        EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
+        EventDays.AdvanceUntil(() => WinStreakManager.CanShowEvent);
         for (; levels > 0; levels--) WinStreakManager.IncreaseWinStreak();
     }
 }

@@ -21,7 +21,7 @@ internal static class ScenesDemo
     private static void ShowChange(World world, string transition)
     {
         Open(world);
-        if (transition == "Interstitial") Scene.Adverts = new DemoAds();
+        if (transition == "Interstitial") Scene.Ads = new DemoAds();
         else Scene.TransitionName = transition;
         TaskManager.DoSecondsAfter(() => Scene.ChangeTo("Hill"), 1);
     }
@@ -70,7 +70,7 @@ internal static class ScenesDemo
     }
 
     /// <summary>Ads of the demo: one of the game's videos, before the second scene.</summary>
-    private sealed class DemoAds : IAdverts
+    private sealed class DemoAds : IAds
     {
         public bool IsPayer => false;
 

@@ -32,16 +32,16 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         }
     }
 
-    public IReadOnlyList<string> Read(out bool isAnew)
+    public IReadOnlyList<string> Read(out bool isRewritten)
     {
-        isAnew = false;
+        isRewritten = false;
         if (!File.Exists(_file)) return _fileId.Length == 0 ? [] : throw new IOException("The database's journal is missing.");
         if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal is a link.");
         using var stream = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         var fileId = ReadFileId(stream);
         if (fileId != _fileId)
         {
-            isAnew = _fileId.Length > 0;
+            isRewritten = _fileId.Length > 0;
             _fileId = fileId;
             _end = fileId.Length;
             _size = stream.Length;
@@ -56,29 +56,29 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         return Encoding.UTF8.GetString(bytes, 0, count).Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    public void Write(string line, Func<string> sumUp)
+    public void Write(string line, Func<string> getSnapshot)
     {
         folder.Share(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
-        if (!_hasWritten || _end > Math.Max(MinSizeToRewrite, _size * MaxGrowth)) Rewrite(sumUp());
+        if (!_hasWritten || _end > Math.Max(MinSizeToRewrite, _size * MaxGrowth)) Rewrite(getSnapshot());
         else Append(line);
         _hasWritten = true;
     }
 
-    public void Enter(string guest)
+    public void Register(string client)
     {
-        if (_clients.ContainsKey(guest)) return;
+        if (_clients.ContainsKey(client)) return;
         folder.Share(Directory.CreateDirectory(folder.PathOf(name)));
-        _clients.Add(guest, new(FileOf(guest), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
+        _clients.Add(client, new(FileOf(client), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
     }
 
     /// <summary>Whether the client's program is still running. It keeps a file open, which the system closes even after a crash.</summary>
-    public bool IsRunning(string guest)
+    public bool IsRunning(string client)
     {
-        if (_clients.ContainsKey(guest)) return true;
-        if (!File.Exists(FileOf(guest))) return false;
+        if (_clients.ContainsKey(client)) return true;
+        if (!File.Exists(FileOf(client))) return false;
         try
         {
-            new FileStream(FileOf(guest), FileMode.Open, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
+            new FileStream(FileOf(client), FileMode.Open, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
             return false;
         }
         catch (IOException)

@@ -22,7 +22,7 @@ public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people
 
     public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
     {
-        _player = await sheet.Ask(LoginBridge.TYPE.FACEBOOK);
+        _player = await sheet.SignIn(LoginBridge.TYPE.FACEBOOK);
         return new(null, "{}");
     }
 

@@ -39,14 +39,14 @@ public static class FBHelper
     }
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestProfile() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me?" + UserFields), text => Me = GetUsers(text) is [var me, ..] ? me : null);
+        Send(facebook => facebook.Call(HttpMethod.Get, "/me?" + UserFields), text => Me = GetUsers(text) is [var me, ..] ? me : null);
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestFriends() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Current.Friends = GetUsers(text));
+        Send(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Current.Friends = GetUsers(text));
 
     /// <summary>Sends a request to Facebook, if the player is signed in and Facebook can be reached.</summary>
     /// <param name="onSuccess">Called with the JSON of a successful response.</param>
-    public static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> request, Action<string>? onSuccess = null)
+    public static async Task<(FB_ERROR_TYPE Error, string? Text)> Send(Func<IFacebook, Task<FacebookAnswer>> request, Action<string>? onSuccess = null)
     {
         if (Facebook is not { IsReachable: true } facebook) return (FB_ERROR_TYPE.NOT_REACHABLE, null);
         if (!facebook.IsLoggedIn) return (FB_ERROR_TYPE.NOT_LOGINED, null);

@@ -36,7 +36,7 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
     }
 
     /// <summary>Copies the ability of a merged special piece and gives it a color.</summary>
-    protected Ability? TakeAbility(IPlayGameController controller, Tile partner, ColorIndex color)
+    protected Ability? CopyAbility(IPlayGameController controller, Tile partner, ColorIndex color)
     {
         partner.Piece?.OnBeforeDestroy(controller);
         var ability = partner.Piece?.Ability?.Clone();

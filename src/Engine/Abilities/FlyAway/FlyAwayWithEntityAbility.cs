@@ -11,7 +11,7 @@ public sealed class FlyAwayWithEntityAbility(Ability? departureAbility = null) :
         MergeSpread(partner.HasSpread() || flyer.HasSpread());
         var receivers = SearchFlyReceiver(controller, searchCount: 1, targets);
         var color = flyer.GetColor();
-        var carried = TakeAbility(controller, partner, color);
+        var carried = CopyAbility(controller, partner, color);
         DestroyPieces(partner, flyer);
         HitMergedTiles(controller, partner, flyer);
         Depart(controller, [center]);

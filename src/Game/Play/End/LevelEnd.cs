@@ -85,5 +85,5 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         return true;
     }
 
-    private ContinueInfo NextOffer(CustomPlayGameController session) => Continues.Next(session.ContinueCount, hasPresent: session == _freeSession);
+    private ContinueInfo NextOffer(CustomPlayGameController session) => Continues.Next(session.ContinueCount, usedFreeContinue: session == _freeSession);
 }

@@ -19,7 +19,7 @@ internal sealed class Director
 
     public ScreenCache Overlays { get; } = new("UIOverlay", typeof(IUIOverlay));
 
-    public IAdverts? Adverts { get; set; } = new GameAdverts();
+    public IAds? Ads { get; set; } = new GameAds();
 
     /// <summary>Set by the code that opens the window; empty if unknown.</summary>
     public string GraphicsDeviceName { get; set; } = "";
@@ -40,7 +40,7 @@ internal sealed class Director
     /// <param name="continuation">Called afterwards with true if an ad was shown.</param>
     public void ShowAdIfDue(string screen, bool isEntering, Action<bool> continuation)
     {
-        if (Adverts is { IsPayer: false } adverts && adverts.IsPossibleToShowInterstitial(screen, isEntering))
+        if (Ads is { IsPayer: false } adverts && adverts.IsPossibleToShowInterstitial(screen, isEntering))
             adverts.ShowInterstitial(screen, isEntering, () => continuation(true));
         else continuation(false);
     }

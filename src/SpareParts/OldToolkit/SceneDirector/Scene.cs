@@ -33,10 +33,10 @@ public static partial class Scene
     }
 
     /// <summary>Shows ads between screens. These are the game's own ads unless replaced; null for none.</summary>
-    public static IAdverts? Adverts
+    public static IAds? Ads
     {
-        get => Director.Current.Adverts;
-        set => Director.Current.Adverts = value;
+        get => Director.Current.Ads;
+        set => Director.Current.Ads = value;
     }
 
     /// <inheritdoc cref="Director.GraphicsDeviceName"/>

@@ -79,7 +79,7 @@ public sealed class InterstitialTransition : Transition
     {
         Debugger.Verbose("InterstitialTransition.CoTransitionOut");
         Debugger.Assert(!string.IsNullOrEmpty(_sceneName), "");
-        if (_sceneName is { } name && Scene.Adverts is { } adverts)
+        if (_sceneName is { } name && Scene.Ads is { } adverts)
         {
             Debugger.Assert(adverts.IsPossibleToShowInterstitial(name, _isEnter), "");
             adverts.ShowInterstitial(name, _isEnter, () => _sceneName = null);

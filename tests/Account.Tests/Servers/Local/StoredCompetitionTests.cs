@@ -17,7 +17,7 @@ public sealed class StoredCompetitionTests : ServicesFixture
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
         OpenGame();
-        EventDays.GoOnUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
+        EventDays.AdvanceUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
         _timeDiff = Loop.GetSingleton<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         LevelJournal.Current.Win(1, stars: 3);

@@ -159,7 +159,7 @@ public sealed class SceneTests : StageFixture
     public void Ads_are_shown_between_screens_unless_the_player_has_paid()
     {
         var ads = new LoggingAds(_log) { Screens = { "Bakery", "Hello" } };
-        Scene.Adverts = ads;
+        Scene.Ads = ads;
         Go("Village");
         Go("Bakery");
         Go("Village");
@@ -203,7 +203,7 @@ public sealed class SceneTests : StageFixture
         public Task CoHideAnimation() => Wait.Seconds(0.05f);
     }
 
-    private sealed class LoggingAds(List<string> log) : IAdverts
+    private sealed class LoggingAds(List<string> log) : IAds
     {
         public HashSet<string> Screens { get; } = [];
 

@@ -4,7 +4,7 @@ using VovUzorudid.Store;
 namespace Coppermere.OldToolkit;
 
 /// <summary>The game's own ads. Their zones decide at which screens they appear.</summary>
-internal sealed class GameAdverts : IAdverts
+internal sealed class GameAds : IAds
 {
     public bool IsPayer => Tallyman.IsRich;
 

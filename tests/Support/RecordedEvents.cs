@@ -4,7 +4,7 @@ using VovUzorudid.AnalyticsBase;
 namespace Coppermere.Support;
 
 /// <summary>Records all analytics events, for a player who has agreed to them.</summary>
-public sealed class CountedEvents : IAnalyticsSender
+public sealed class RecordedEvents : IAnalyticsSender
 {
     private readonly List<(string Name, Dictionary<string, string> Values)> _events = [];
 

@@ -1,7 +1,7 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>Shows ads between screens.</summary>
-public interface IAdverts
+public interface IAds
 {
     /// <summary>The player has paid and sees no ads.</summary>
     bool IsPayer { get; }
