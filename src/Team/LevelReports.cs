@@ -2,7 +2,7 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Reports won levels to the team events. Reports that can't be sent are stored, and sent when there is a connection.</summary>
+/// <summary>Reports of won levels to the team events. Reports that can't be sent are stored until there is a connection.</summary>
 public sealed class LevelReports : ILevelListener
 {
     private const string PendingKey = "TEAM_WAITING_LEVELS"; // levels with their stars, such as "12:3 13:2"

@@ -6,8 +6,8 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Starts the client for teams and connects it to the game. Entry point for the user interface.</summary>
-/// <param name="userName">Name of the player until another one is chosen.</param>
+/// <summary>Connection between the team client and the game, and entry point for the user interface.</summary>
+/// <param name="userName">Name of new players until they choose their own.</param>
 public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource, IStarRushDataSource
 {
     private const float NetworkCheckInterval = 30; // seconds
@@ -17,6 +17,7 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
 
     string ITeamDataSource.DefaultUserName => userName;
 
+    /// <summary>Starts the team client.</summary>
     /// <param name="database">Database with the teams.</param>
     /// <param name="url">Address of the team server.</param>
     /// <exception cref="IOException">The player is new, and the database can't be reached. The call can be repeated.</exception>
@@ -28,7 +29,7 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         CloudFunctions.Instance.Url = url;
         TimerManager.Instance.Initialize(new StoredTimers("TEAM_TIMER_"));
         StarRushManager.Instance.DataSource = this;
-        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // they must receive the first responses
+        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // creates them in time for the first response
         LevelJournal.Current.Subject.SubscribeSubjects(Singleton<LevelReports>.Instance);
         TeamDBController.Instance.Initialize(this, this);
         GlobalNetworkChecker.SetCheckerWithHttpHead(url, reachableInterval: NetworkCheckInterval);

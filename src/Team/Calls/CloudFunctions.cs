@@ -6,8 +6,8 @@ using VelModule.TeamRef.EntryProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// Calls the functions of the team server. Each response may also contain the state of the three team events, which is passed on to the
-/// listeners here. Responses that can't be read are treated as network errors.
+/// Client for the functions of the team server. Each response may also contain the state of the star rush, the team chest and the team
+/// rush; each state is passed to its listeners. Responses that can't be read are treated as network errors.
 /// </summary>
 public sealed class CloudFunctions
 {
@@ -24,10 +24,10 @@ public sealed class CloudFunctions
     /// <summary>Raised when the server refuses a request or can't be reached.</summary>
     public event Action<ErrorCode>? OnError;
 
-    /// <summary>Raised with each response. Passes the difference between the clocks, as calculated by the server.</summary>
+    /// <summary>Raised for each response, with the time difference that the server has calculated.</summary>
     public event Action<long>? OnTimeDiff;
 
-    /// <summary>Raised last, with the complete response.</summary>
+    /// <summary>Raised for each response, after the events above. Passes the complete response.</summary>
     public event Action<EntryResp>? OnAnswer;
 
     public static CloudFunctions Instance => GameLoop.Current.GetSingleton<CloudFunctions>();
@@ -44,7 +44,7 @@ public sealed class CloudFunctions
     public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(
         string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
     {
-        Debugger.Verbose($"--- cloud functions {api} send data ---"); // neither the content nor the player's id
+        Debugger.Verbose($"--- cloud functions {api} send data ---"); // the content and the player's id are private
         var user = UserIdManager.Instance;
         var (error, text) = await WebRequestHelper.Post(Url, Envelope.Seal(user.IsUserIdConfirmed ? user.UserId : null, TestDBName, api, data), Timeout);
         var response = error.IsOk && !string.IsNullOrWhiteSpace(text) ? Response.Read(text) : null;

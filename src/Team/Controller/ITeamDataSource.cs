@@ -3,7 +3,7 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Provides the client with the game's data.</summary>
+/// <summary>Data and settings that the team client needs from the game.</summary>
 public interface ITeamDataSource
 {
     /// <summary>Name of new players.</summary>

@@ -3,7 +3,7 @@ using VelModule.TimeUtility;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Badges that call the player to the team page.</summary>
+/// <summary>Badges that lead the player to the team page.</summary>
 public sealed partial class TeamDBController
 {
     internal const string RequestHeartPath = "team/req_heart";
@@ -30,7 +30,7 @@ public sealed partial class TeamDBController
         else Badges.AddBadge(DataSource.GetJoinRequestBadgeType(), $"{JoinRequestPath}/{message.UId}");
     }
 
-    /// <summary>Adds a badge if the player can ask for lives. The game removes it after the request.</summary>
+    /// <summary>Adds a badge if the player can ask for lives. The game removes the badge after the request.</summary>
     private void SuggestHeartRequest()
     {
         if (!HasTeam() || NeedTutorial() || !Delegate.IsAbleToRequestHeart()) return;

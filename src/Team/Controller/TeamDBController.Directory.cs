@@ -3,16 +3,16 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>All teams and their members. Changes made here reach the player's own data through the database.</summary>
+/// <summary>Requests about all teams and their members. The player's own data is updated later, when the database reports the change.</summary>
 public sealed partial class TeamDBController
 {
     private readonly List<Team> _joinableTeams = [];
     private readonly List<Team> _cachedTeams = [];
 
-    /// <summary>All teams that lists have returned so far.</summary>
+    /// <summary>All teams that <see cref="GetTeamList"/> has returned so far.</summary>
     public IReadOnlyList<Team> JoinableTeams => _joinableTeams;
 
-    /// <summary>All teams that searches have returned so far.</summary>
+    /// <summary>All teams that <see cref="SearchTeam"/> has returned so far.</summary>
     public IReadOnlyList<Team> CachedTeams => _cachedTeams;
 
     /// <param name="step">Page of the list, from 0.</param>
@@ -35,7 +35,7 @@ public sealed partial class TeamDBController
         return Merge(_cachedTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
     }
 
-    /// <summary>Returns a team with its members: from earlier results if possible, otherwise from the database.</summary>
+    /// <summary>Returns a team with its members. Reads the database only if no earlier result contains the team.</summary>
     public async Task<DBResult<Team>> GetTeam(string teamId)
     {
         if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());

@@ -6,7 +6,7 @@ namespace VelModule.TeamRef;
 /// <summary>Changes to the player's own data, chat messages and gifts of lives.</summary>
 public sealed partial class TeamDBController
 {
-    /// <summary>Returns a player's data. For the current player no request is needed.</summary>
+    /// <summary>Returns a player's data. Data of the current player is returned without a request.</summary>
     public async Task<DBResult<User>> GetUser(string userId)
     {
         if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());
@@ -16,7 +16,7 @@ public sealed partial class TeamDBController
         return error == DBErrorCode.None ? new(User.Of(GetUserResp.GetRootAsGetUserResp(new(data)))) : new(error, new());
     }
 
-    /// <summary>Returns one entry for each id, null for unknown ones. Returns null as a whole without a network or if an id is empty.</summary>
+    /// <summary>Returns an entry for each id. All entries are null after an error. Returns null without a network, without ids, or if an id is empty.</summary>
     public async Task<IReadOnlyList<UserSimpleInfo?>?> GetUsers(IReadOnlyList<string> userIds)
     {
         if (!CanRequest || userIds.Count == 0 || userIds.Any(string.IsNullOrEmpty)) return null;
@@ -74,7 +74,7 @@ public sealed partial class TeamDBController
         foreach (var reward in rewards) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
     }
 
-    /// <summary>Marks that the player has received the reward for joining a first team.</summary>
+    /// <summary>Records that the player has received the reward for joining a team for the first time.</summary>
     public async Task SetJoinRewarded(string userId)
     {
         if (CanRequest) await GetRootRef().Child("user_list").Child(userId).Child("join_rewarded").SetValue(true);
@@ -89,7 +89,7 @@ public sealed partial class TeamDBController
         return new(new ChatMessage(answer.SendTime, answer.MsgId ?? "", sender, senderId, msg, ChatType.Normal));
     }
 
-    /// <summary>Asks the team for lives. The game starts the waiting time for the next request when this completes.</summary>
+    /// <summary>Asks the team for lives. Afterwards, the caller must start the waiting time for the next request.</summary>
     public async Task<DBResult<ChatMessage>> RequestHeart(string teamId, string sender, string senderId)
     {
         var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(

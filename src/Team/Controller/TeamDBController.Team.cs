@@ -5,15 +5,15 @@ public sealed partial class TeamDBController
 {
     private readonly List<ChatMessage> _chats = [];
 
-    private object _teamLife = new(); // replaced when the player leaves the team, so that pending calls can notice it
+    private object _teamToken = new(); // replaced when the team changes: calls that still have the old token stop
     private ChildListener? _myTeam;
     private ChildListener? _myTeamChat;
     private string _loadingTeamId = "";
 
-    /// <summary>Keeps the data of the last team after the player has left.</summary>
+    /// <summary>Data of the player's team. After the player has left, it is still the data of the last team.</summary>
     public Team TeamData { get; private set; } = new();
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>Messages of the team's chat, oldest first.</summary>
     public IReadOnlyList<ChatMessage> Chats => _chats;
 
     public bool HasTeam() => _myTeam is not null;
@@ -24,21 +24,21 @@ public sealed partial class TeamDBController
     {
         if (!CanRequest || MyData.UId.Length == 0 || string.IsNullOrWhiteSpace(teamId) || _loadingTeamId == teamId) return;
         SetMyTeamRefNull();
-        (_loadingTeamId, var life) = (teamId, _teamLife);
+        (_loadingTeamId, var token) = (teamId, _teamToken);
         try
         {
-            await FollowTeam(GetRootRef().Child("team_list").Child(teamId), life);
+            await FollowTeam(GetRootRef().Child("team_list").Child(teamId), token);
         }
         finally
         {
-            if (life == _teamLife) _loadingTeamId = "";
+            if (token == _teamToken) _loadingTeamId = "";
         }
     }
 
-    /// <summary>Stops listening to the team, and cancels loading one.</summary>
+    /// <summary>Stops listening to the team, or cancels loading it.</summary>
     public void SetMyTeamRefNull()
     {
-        _teamLife = new();
+        _teamToken = new();
         _loadingTeamId = "";
         _myTeam?.Dispose();
         _myTeamChat?.Dispose();
@@ -59,30 +59,30 @@ public sealed partial class TeamDBController
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
     }
 
-    private async Task FollowTeam(DatabaseReference node, object life)
+    private async Task FollowTeam(DatabaseReference node, object token)
     {
         var team = new Team().Update(await node.GetValue());
-        if (life != _teamLife) return;
+        if (token != _teamToken) return;
         TeamData = team;
         _chats.Clear();
         Replace(team);
         var listener = await ChildListener.Listen(node, OnTeamInfoChanged);
-        if (!TryKeep(listener, life)) return;
+        if (!TryKeep(listener, token)) return;
 
         _myTeam = listener;
         SetConnected(MyData.UId).Forget();
         if (string.IsNullOrWhiteSpace(team.ChatId)) return;
         var chatListener = await ChildListener.Listen(GetRootRef().Child("chat_list").Child(team.ChatId), OnTeamChatChanged, OnTeamChatRemoved);
-        if (!TryKeep(chatListener, life)) return;
+        if (!TryKeep(chatListener, token)) return;
 
         _myTeamChat = chatListener;
         SuggestHeartRequest();
     }
 
-    private bool TryKeep(ChildListener listener, object life)
+    private bool TryKeep(ChildListener listener, object token)
     {
-        if (life != _teamLife) listener.Dispose();
-        return life == _teamLife;
+        if (token != _teamToken) listener.Dispose();
+        return token == _teamToken;
     }
 
     private void OnTeamInfoChanged(DataSnapshot child)

@@ -9,10 +9,10 @@ public sealed partial class TeamDBController
 
     private ChildListener? _myUser;
 
-    /// <summary>Completes when the player's online state has been sent to the others.</summary>
+    /// <summary>Last call of <see cref="SetConnected"/>.</summary>
     public Task Presence { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Empty until the record is loaded.</summary>
+    /// <summary>Data of the player. Empty until the record is loaded.</summary>
     public User MyData { get; private set; } = new();
 
     /// <summary>Whether the player has chosen a name.</summary>
@@ -21,11 +21,11 @@ public sealed partial class TeamDBController
     /// <summary>Loads the player's record and starts to listen for its changes. Creates the record of a new player.</summary>
     public async Task<DBErrorCode> SetMyUserRef(string userId)
     {
-        var life = _life;
+        var token = _clientToken;
         var error = DBErrorCode.NoInternetConnection;
         var isDone = await Retry.Run(async () =>
         {
-            if (_myUser is not null || life != _life) return true;
+            if (_myUser is not null || token != _clientToken) return true;
             (error, var user) = await GetUser(userId);
             if (error == DBErrorCode.NotExistUserID)
             {
@@ -34,13 +34,13 @@ public sealed partial class TeamDBController
             }
             if (error != DBErrorCode.None) return false;
             error = DBErrorCode.NoInternetConnection; // used if the database can't be reached
-            if (life == _life) await FollowUser(user, life);
+            if (token == _clientToken) await FollowUser(user, token);
             return true;
         });
         return isDone ? DBErrorCode.None : error;
     }
 
-    /// <summary>Shows the player as online to the others until the connection ends.</summary>
+    /// <summary>Shows the player as online to other players until the connection ends.</summary>
     public Task SetConnected(string userId) => Presence = Retry.Run(async () =>
     {
         if (!CanRequest) return true;
@@ -53,7 +53,7 @@ public sealed partial class TeamDBController
         return true;
     });
 
-    private async Task FollowUser(User user, object life)
+    private async Task FollowUser(User user, object token)
     {
         var node = GetRootRef().Child("user_list").Child(user.UId);
         if (Preferences.Current.GetInt(FirstInstallKey + RootRefPath) == 0)
@@ -63,7 +63,7 @@ public sealed partial class TeamDBController
         }
         MyData = user;
         var listener = await ChildListener.Listen(node, OnMyDataChanged);
-        if (_myUser is null && life == _life) _myUser = listener;
+        if (_myUser is null && token == _clientToken) _myUser = listener;
         else listener.Dispose();
     }
 

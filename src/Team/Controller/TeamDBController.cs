@@ -16,7 +16,7 @@ public sealed partial class TeamDBController
 
     private const float ThrottleSeconds = 1;
 
-    private object _life = new(); // replaced by Clear, so that pending calls can notice it and end
+    private object _clientToken = new(); // replaced by Clear: calls that still have the old token stop
     private IDisposable? _connection;
     private ITeamDelegate? _delegate;
     private ITeamDataSource? _dataSource;
@@ -38,7 +38,7 @@ public sealed partial class TeamDBController
     /// <summary>Raised when there are rewards for the player.</summary>
     public ThrottleAction<User> OnRewardsValueChanged { get; } = new(ThrottleSeconds);
 
-    /// <summary>Also passes false when the start has failed. It is repeated with the next connection.</summary>
+    /// <summary>Raised when the network state changes. Also passes false if the client couldn't start; the next connection starts it again.</summary>
     public ThrottleAction<bool> OnConnectionChanged { get; } = new(ThrottleSeconds);
 
     public ITeamDelegate Delegate => _delegate ?? throw NotInitialized();
@@ -47,7 +47,7 @@ public sealed partial class TeamDBController
 
     public InitializeState InitState { get; private set; }
 
-    /// <summary>Whether there is a network.</summary>
+    /// <summary>The network is available.</summary>
     public bool IsConnected { get; private set; }
 
     /// <summary>Name of a test database. Empty for the real one.</summary>
@@ -64,7 +64,7 @@ public sealed partial class TeamDBController
     {
         (_delegate, _dataSource) = (teamDelegate, dataSource);
         CloudFunctions.Instance.TestDBName = RootRefPath = rootRefPath?.ToUpperInvariant() ?? "";
-        WaitForUserIdConfirmed(_life).Forget();
+        WaitForUserIdConfirmed(_clientToken).Forget();
     }
 
     /// <summary>Root of the team data in the database.</summary>
@@ -78,7 +78,7 @@ public sealed partial class TeamDBController
     /// <summary>Stops the client and resets its data. Listeners stay registered for the next start.</summary>
     public void Clear()
     {
-        _life = new();
+        _clientToken = new();
         GlobalNetworkChecker.OnNetworkStateChanged -= NetworkStateChanged;
         _connection?.Dispose();
         if (_timerListenerKey != -1) TimerManager.Instance.RemoveListener(DataSource.GetTeamRequestHeartCooltimeTimerType(), _timerListenerKey);
@@ -94,10 +94,11 @@ public sealed partial class TeamDBController
 
     private static InvalidOperationException NotInitialized() => new("The team client hasn't been initialized.");
 
-    private async Task WaitForUserIdConfirmed(object life)
+    private async Task WaitForUserIdConfirmed(object token)
     {
-        if (!UserIdManager.Instance.IsUserIdConfirmed) await GameLoop.Current.Waits.Until(() => UserIdManager.Instance.IsUserIdConfirmed || life != _life);
-        if (life != _life) return;
+        if (!UserIdManager.Instance.IsUserIdConfirmed)
+            await GameLoop.Current.Waits.Until(() => UserIdManager.Instance.IsUserIdConfirmed || token != _clientToken);
+        if (token != _clientToken) return;
         _connection = await TeamDatabase.Instance.Watch(IRealtimeDatabase.Connected, OnFirebaseConnectionChanged);
         GlobalNetworkChecker.OnNetworkStateChanged += NetworkStateChanged;
     }
@@ -105,25 +106,25 @@ public sealed partial class TeamDBController
     private void NetworkStateChanged(bool reachable)
     {
         IsConnected = reachable;
-        if (reachable && InitState == InitializeState.NotInitialized) InitInternal(_life).Forget();
+        if (reachable && InitState == InitializeState.NotInitialized) InitInternal(_clientToken).Forget();
         else OnConnectionChanged.ThrottleInvoke(reachable);
     }
 
-    /// <summary>Repeats what failed while the database couldn't be reached.</summary>
+    /// <summary>Repeats steps that have failed while the database couldn't be reached.</summary>
     private void OnFirebaseConnectionChanged(JsonNode? isConnected)
     {
         if ((bool?)isConnected != true || !IsConnected) return;
-        if (InitState == InitializeState.NotInitialized) InitInternal(_life).Forget();
+        if (InitState == InitializeState.NotInitialized) InitInternal(_clientToken).Forget();
         else if (HasTeam()) SetConnected(MyData.UId).Forget();
         else FollowTeam().Forget();
     }
 
-    private async Task InitInternal(object life)
+    private async Task InitInternal(object token)
     {
         Debugger.Verbose("teamdb debug initialize start");
         InitState = InitializeState.Initializing;
         var error = await SetMyUserRef(UserIdManager.Instance.UserId ?? "");
-        if (life != _life) return;
+        if (token != _clientToken) return;
         if (error != DBErrorCode.None)
         {
             Debugger.Error($"Cannot start the team client: {error}");
@@ -133,7 +134,7 @@ public sealed partial class TeamDBController
         }
 
         await FollowTeam();
-        if (life != _life) return;
+        if (token != _clientToken) return;
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
         InitState = InitializeState.Initialized;
         _timerListenerKey = TimerManager.Instance.AddListener(

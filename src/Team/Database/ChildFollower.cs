@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Listens to the children of one database node at a time.</summary>
+/// <summary>Listener for the children of one database node at a time.</summary>
 /// <param name="changed">Called for each change. A removed child is passed with an empty value.</param>
 internal sealed class ChildFollower(Action<DataSnapshot> changed)
 {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Reports the children of a database node: first the existing ones, then each one that is added, changed or removed.</summary>
+/// <summary>Listener for the children of a database node. Reports the existing children first, and then each child that is added, changed or removed.</summary>
 public sealed class ChildListener : IDisposable
 {
     private readonly Action<DataSnapshot> _changed;

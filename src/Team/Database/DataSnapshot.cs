@@ -8,7 +8,7 @@ public sealed record DataSnapshot(string Key, JsonNode? Value)
 {
     public bool Exists => Value is not null;
 
-    /// <summary>Sorted by name.</summary>
+    /// <summary>Child nodes, sorted by name.</summary>
     public IEnumerable<DataSnapshot> Children => Value is JsonObject children
         ? children.OrderBy(child => child.Key, StringComparer.Ordinal).Select(child => new DataSnapshot(child.Key, child.Value))
         : [];

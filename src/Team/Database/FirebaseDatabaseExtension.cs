@@ -6,7 +6,7 @@ public static class FirebaseDatabaseExtension
 {
     /// <summary>
     /// Changes an existing value in a transaction. Repeats the change after errors, up to a limit. Doesn't throw exceptions: the result
-    /// tells whether the change succeeded.
+    /// shows whether the change succeeded.
     /// </summary>
     /// <param name="dbRef">The node to change.</param>
     /// <param name="transaction">Returns the new value for the current one, or null to change nothing. May be called several times.</param>

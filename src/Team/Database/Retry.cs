@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Repeats work that failed because of the network, with increasing pauses and up to a limit.</summary>
+/// <summary>Retries for work that can fail because of the network, with increasing pauses and up to a limit.</summary>
 internal static class Retry
 {
     private const int MaxAttempts = 5;

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Gives access to the database with the teams. It is set by the code that starts the client.</summary>
+/// <summary>Access to the database with the teams. The code that starts the client sets the database.</summary>
 public sealed class TeamDatabase
 {
     private IRealtimeDatabase? _database;

@@ -5,7 +5,7 @@ using VelModule.TeamRef.Maintain;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Replaces the user ids of early versions by ids in the current format. The server decides which id the player keeps.</summary>
+/// <summary>Migration of user ids from early versions to the current format. The server decides which id the player keeps.</summary>
 public sealed class MigrationHelper(string url)
 {
     private const string OldIdKey = "Old_UserID";
@@ -13,7 +13,7 @@ public sealed class MigrationHelper(string url)
 
     /// <param name="testDBName">Name of a test database.</param>
     /// <param name="skipVelUId">Keeps ids in the current format without asking the server.</param>
-    /// <returns>Whether the id was migrated.</returns>
+    /// <returns>False if there was no old id, or if the server couldn't migrate it.</returns>
     public async Task<bool> MigrateUserId(string? testDBName = null, bool skipVelUId = true)
     {
         var userId = Preferences.Current.GetString(OldIdKey);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef;
 
-/// <summary>Manages the player's id for the team servers. It is reserved in the database before its first use, so it is unique.</summary>
+/// <summary>The player's id for the team servers. Each id is reserved in the database before its first use, so it is unique.</summary>
 public sealed class UserIdManager
 {
     public const string Suffix = "_veluid";
@@ -12,7 +12,7 @@ public sealed class UserIdManager
     private const string OccupiedIds = "occupied_uid";
     private const string IdsByFacebook = "map_id";
 
-    private object _session = new(); // replaced by Clear, so that pending requests can notice it
+    private object _token = new(); // replaced by Clear: requests that still have the old token are canceled
 
     public static UserIdManager Instance => GameLoop.Current.GetSingleton<UserIdManager>();
 
@@ -49,9 +49,10 @@ public sealed class UserIdManager
     /// <summary>Resets the id. Pending requests for it are canceled.</summary>
     public void Clear()
     {
-        (IsUserIdConfirmed, UserId, _session) = (false, null, new());
+        (IsUserIdConfirmed, UserId, _token) = (false, null, new());
     }
 
+    /// <summary>Restores the earlier id, if there is one.</summary>
     public void ForceSetPrevUserId()
     {
         if (string.IsNullOrWhiteSpace(PrevUserId)) return;
@@ -63,13 +64,13 @@ public sealed class UserIdManager
     public async Task<string?> GetMatchedUserIdWithFacebookId(string facebookId)
     {
         if (string.IsNullOrWhiteSpace(facebookId)) return "";
-        var session = _session;
+        var token = _token;
         var userId = await TeamDatabase.Instance.Read($"{IdsByFacebook}/{facebookId}");
-        if (session != _session) throw new OperationCanceledException("The player's id was reset.");
+        if (token != _token) throw new OperationCanceledException("The player's id was reset.");
         return userId is JsonValue value && value.TryGetValue(out string? text) ? text : null;
     }
 
-    /// <summary>Takes over the player's id from another device. It is used after the next call of <see cref="LoadUserId"/>.</summary>
+    /// <summary>Takes over the player's id from another device. The id is used after the next call of <see cref="LoadUserId"/>.</summary>
     public async Task DownloadUserIdWithFacebookId(string facebookId)
     {
         if (await GetMatchedUserIdWithFacebookId(facebookId) is { } userId && !string.IsNullOrWhiteSpace(userId)) Store(userId);

@@ -3,12 +3,12 @@ using Google.FlatBuffers;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// Reads the fields of messages. Missing fields return 0, false or null. Invalid offsets throw an <see cref="ArgumentException"/>
-/// on access, because messages aren't validated as a whole.
+/// Methods that read the fields of messages. Missing fields return 0, false or null. Invalid offsets throw an
+/// <see cref="ArgumentException"/> when the field is read, because messages aren't validated before.
 /// </summary>
 internal static class TableExtensions
 {
-    private const int OffsetSize = 4; // in bytes; vectors contain texts and tables as offsets
+    private const int OffsetSize = 4; // in bytes; lists store texts and tables as offsets
 
     public static bool ReadBool(this Table table, int slot) => table.Find(slot) is { } pos && table.bb.Get(pos) != 0;
     public static short ReadShort(this Table table, int slot) => table.Find(slot) is { } pos ? table.bb.GetShort(pos) : (short)0;

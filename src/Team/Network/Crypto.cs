@@ -5,8 +5,8 @@ using Tarnwick;
 namespace VelModule.Security;
 
 /// <summary>
-/// Encrypts the communication with the team servers. Both sides share a key of 16 characters. Data that is damaged or has another key
-/// throws a <see cref="CryptographicException"/>.
+/// Encryption for messages to and from the team servers. Both sides share a key of 16 characters. Decrypting data that is damaged or has
+/// another key throws a <see cref="CryptographicException"/>.
 /// </summary>
 public static class Crypto
 {
@@ -30,7 +30,7 @@ public static class Crypto
         return aes.EncryptCbc(data, aes.Key);
     }
 
-    /// <summary>Returns Base64 text if bytes were encrypted.</summary>
+    /// <summary>Returns the original text. If bytes were encrypted, returns them as Base64.</summary>
     public static string DecryptWithAES(string base64Encrypted) => DecryptStringWithAES(Convert.FromBase64String(base64Encrypted));
 
     public static string DecryptStringWithAES(byte[] encrypted) => Encoding.UTF8.GetString(DecryptBinaryWithAES(encrypted));

@@ -1,6 +1,6 @@
 namespace VelModule.Network;
 
-/// <summary>Network state for the whole game. One of the Set methods must be called first; until then no state is reported.</summary>
+/// <summary>Network state for the whole game. No state is reported until one of the Set methods has been called.</summary>
 public sealed class GlobalNetworkChecker
 {
     private int _key;
@@ -12,23 +12,23 @@ public sealed class GlobalNetworkChecker
     {
         add
         {
-            Here._listeners += value;
-            if (Here._isReachable is { } isReachable) value(isReachable);
+            Current._listeners += value;
+            if (Current._isReachable is { } isReachable) value(isReachable);
         }
-        remove => Here._listeners -= value;
+        remove => Current._listeners -= value;
     }
 
-    public static bool IsReachable => Here._isReachable == true;
+    public static bool IsReachable => Current._isReachable == true;
 
-    private static GlobalNetworkChecker Here => GameLoop.Current.GetSingleton<GlobalNetworkChecker>();
+    private static GlobalNetworkChecker Current => GameLoop.Current.GetSingleton<GlobalNetworkChecker>();
 
     /// <summary>Checks the network with requests to a web address.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(callback => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, callback));
+        Current.Set(callback => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, callback));
 
-    /// <summary>Checks the network by asking the operating system, which also reports changes at once.</summary>
+    /// <summary>Uses only the network state that the operating system reports.</summary>
     public static void SetCheckerWithEngineDefault(int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(callback => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, callback));
+        Current.Set(callback => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, callback));
 
     private void Set(Func<Action<bool>, int> add)
     {

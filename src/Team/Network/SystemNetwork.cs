@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace VelModule.Network;
 
-/// <summary>Caches the system's network state, because querying it is too slow for every frame. The system reports changes.</summary>
+/// <summary>Cached network state of the operating system, because a query in every frame would be too slow. The system reports changes.</summary>
 internal static class SystemNetwork
 {
     private static volatile bool _isAvailable;

@@ -7,15 +7,15 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// Gives the player the rewards from the team: lives and coins from the player's record, and prizes of the events. Each reward is stored
-/// together with a mark that it was received, so that lost or repeated responses don't matter.
+/// Rewards from the team: lives and coins from the player's record, and prizes of the events. Each reward is booked together with the fact
+/// that the player has received it, so that lost or repeated responses don't matter.
 /// </summary>
 public sealed class TeamGifts
 {
-    private const string GivenKey = "TEAM_GIVEN_REWARDS"; // rewards that may still be in the player's record
+    private const string GivenKey = "TEAM_GIVEN_REWARDS"; // ids of received rewards that may still be in the player's record
     private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // followed by the name of the event
 
-    public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(Take);
+    public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(GiveNewRewards);
 
     /// <summary>Raised for each reward that the player has received.</summary>
     public event Action<Reward>? Taken;
@@ -46,7 +46,7 @@ public sealed class TeamGifts
         return coins;
     }
 
-    private void Take(User user)
+    private void GiveNewRewards(User user)
     {
         var given = Preferences.Current.GetString(GivenKey).Split('|');
         var rewards = user.Rewards.Where(reward => !given.Contains(reward.Key)).Select(reward => reward.Value).ToList();

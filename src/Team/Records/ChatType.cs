@@ -11,7 +11,7 @@ public enum ChatType
     /// <summary>A member asks for lives. The text contains the ids of the players who have given one, separated by "|".</summary>
     HeartRequest,
 
-    /// <summary>A player asks to join.</summary>
+    /// <summary>A player asks to join. The text contains the player's level.</summary>
     JoinRequest,
 
     /// <summary>Number of types; not used by messages.</summary>

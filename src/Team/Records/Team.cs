@@ -17,12 +17,12 @@ public sealed record Team
     public int MaxMemberCount { get; init; }
     public int CurrentMemberCount { get; init; }
 
-    /// <summary>Unix time in milliseconds at which the weekly count of hearts restarts.</summary>
+    /// <summary>Unix time in milliseconds at which the weekly counts of given lives restart.</summary>
     public long HeartCountResetTime { get; init; }
 
     public string ChatId { get; init; } = "";
 
-    /// <summary>By user id.</summary>
+    /// <summary>Members by user id.</summary>
     public IReadOnlyDictionary<string, TeamMember> Members { get; init; } = new Dictionary<string, TeamMember>();
 
     /// <summary>Converts a team from the server's format.</summary>
@@ -58,7 +58,7 @@ public sealed record Team
         _ => snap.Children.Aggregate(this, (team, child) => team.Update(child)),
     };
 
-    /// <summary>Returns a copy with the leader's changes, by their database names.</summary>
+    /// <summary>Returns a copy with the leader's changes. Keys are the names of fields in the database.</summary>
     public Team Update(IReadOnlyDictionary<string, object> datas) => datas.Aggregate(this, (team, data) => data.Key switch
     {
         "desc" => team with { Description = data.Value as string ?? "" },

@@ -3,12 +3,12 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Reads and writes the messages of a team's chat.</summary>
+/// <summary>Access to the messages of a team's chat.</summary>
 internal static class Chat
 {
     private const int MaxMessages = 100;
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>Returns all messages, oldest first.</summary>
     public static List<ChatMessage> Messages(TeamCall call, Team team) =>
         [.. call.Read("chat_list", team.ChatId).Children.Select(message => new ChatMessage(message)).OrderBy(message => message.SendTime)];
 
@@ -46,8 +46,8 @@ internal static class Chat
 
     public static void Remove(TeamCall call, Team team, ChatMessage message) => call.Write(null, "chat_list", team.ChatId, message.UId);
 
-    /// <summary>Deletes the requests of a player that have been settled.</summary>
-    public static void RemoveOf(TeamCall call, Team team, string userId, ChatType type)
+    /// <summary>Deletes all messages of one type that a player has sent.</summary>
+    public static void RemoveAll(TeamCall call, Team team, string userId, ChatType type)
     {
         foreach (var message in Messages(call, team).Where(message => message.SenderId == userId && message.Type == type)) Remove(call, team, message);
     }

@@ -5,7 +5,7 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Chat messages, and requests for lives. If a client repeats a call because the response was lost, it takes effect only once.</summary>
+/// <summary>Functions for chat messages and requests for lives. A call that a client repeats after a lost response takes effect only once.</summary>
 internal static class ChatFunctions
 {
     private const int MaxMessageLength = 300;
@@ -33,7 +33,7 @@ internal static class ChatFunctions
         var heartRequest = Chat.Messages(call, team).LastOrDefault(message => message.Type == ChatType.HeartRequest && message.SenderId == me.UId);
         if (heartRequest is null || heartRequest.SendTime + HeartRequestInterval.TotalMilliseconds < call.Now)
         {
-            Chat.RemoveOf(call, team, me.UId, ChatType.HeartRequest);
+            Chat.RemoveAll(call, team, me.UId, ChatType.HeartRequest);
             heartRequest = Chat.Add(call, team, me, ChatType.HeartRequest, "");
         }
         return Message.Build(builder =>

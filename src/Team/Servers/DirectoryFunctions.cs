@@ -6,7 +6,7 @@ using VelModule.TeamRef.TeamProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Creates, lists and edits teams.</summary>
+/// <summary>Functions that create, list and edit teams.</summary>
 internal static class DirectoryFunctions
 {
     private const int TeamsPerPage = 20;
@@ -64,7 +64,7 @@ internal static class DirectoryFunctions
             builder, SearchTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
     }
 
-    /// <summary>Changes fields of a team. Only the leader may do that, and only for certain fields.</summary>
+    /// <summary>Changes a team's description, badge, minimum level or whether it is closed. Only the leader may do this.</summary>
     public static byte[]? EditTeam(TeamCall call)
     {
         var request = EditTeamReq.GetRootAsEditTeamReq(call.Data);

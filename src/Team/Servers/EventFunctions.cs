@@ -30,14 +30,14 @@ internal static class EventFunctions
     {
         var request = GetCurrentStarRushReq.GetRootAsGetCurrentStarRushReq(call.Data);
         call.Me(request.UserId);
-        call.IsAboutOthers = request.WithUsers;
+        call.IncludesOtherPlayers = request.WithUsers;
         SendLatePrizes(call);
         return null;
     }
 
     public static byte[]? GetTeamChestState(TeamCall call)
     {
-        TeamChests.Instance.Open(call, call.Me(GetTeamChestStateReq.GetRootAsGetTeamChestStateReq(call.Data).UserId));
+        TeamChests.Instance.CreateIfMissing(call, call.Me(GetTeamChestStateReq.GetRootAsGetTeamChestStateReq(call.Data).UserId));
         SendLatePrizes(call);
         return null;
     }

@@ -11,6 +11,7 @@ internal sealed record EventPeriod(TimeSpan Cycle, TimeSpan Length, TimeSpan Joi
     /// <summary>Returns the number of the latest round that has started.</summary>
     public int NumberAt(DateTime time) => (int)Math.Floor((time - FirstStart) / Cycle) + 1;
 
+    /// <summary>Returns the start of a round as Unix time in milliseconds.</summary>
     public long StartOf(int number) => TeamDBController.DateTimeToFirebaseTimestamp(FirstStart + (number - 1) * Cycle);
 
     public long EndOf(int number) => StartOf(number) + (long)Length.TotalMilliseconds;

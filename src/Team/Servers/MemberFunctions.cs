@@ -24,7 +24,7 @@ internal static class MemberFunctions
         }
 
         TeamCall.Require(me.PendingTeamId != team.UId, ErrorCode.PendingJoinRequest);
-        Membership.ForgetRequest(call, me);
+        Membership.DeleteJoinRequest(call, me);
         call.Write(team.UId, "user_list", me.UId, "pending_team_id");
         Chat.Add(call, team, me, ChatType.JoinRequest, $"{request.UserLevel}");
         return null;
@@ -72,7 +72,7 @@ internal static class MemberFunctions
     {
         var request = DeclineJoinRequestReq.GetRootAsDeclineJoinRequestReq(call.Data);
         var team = call.LedTeam(request.TeamId);
-        Membership.ForgetRequest(call, call.UserOf(Chat.Find(call, team, request.MsgId, ChatType.JoinRequest).SenderId));
+        Membership.DeleteJoinRequest(call, call.UserOf(Chat.Find(call, team, request.MsgId, ChatType.JoinRequest).SenderId));
         return null;
     }
 

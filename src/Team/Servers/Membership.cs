@@ -3,17 +3,17 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Keeps the data of a team consistent with the records of its members.</summary>
+/// <summary>Changes of a team's members. They update both the team and the players' records.</summary>
 internal static class Membership
 {
     /// <param name="team">The first member becomes its leader.</param>
     /// <param name="user">The new member.</param>
     /// <param name="level">The new member's level.</param>
-    /// <param name="news">Chat message about the event. The player's name is put in front.</param>
+    /// <param name="news">Text of the chat message about the new member, without the player's name at the beginning.</param>
     public static void Add(TeamCall call, Team team, User user, int level, string news)
     {
         TeamCall.Require(team.Members.Count < team.MaxMemberCount, ErrorCode.TeamIsFull);
-        ForgetRequest(call, user);
+        DeleteJoinRequest(call, user);
         call.Write(
             new JsonObject
             {
@@ -38,7 +38,7 @@ internal static class Membership
         var remaining = team with { Members = team.Members.Where(member => member.Key != user.UId).ToDictionary() };
         call.Write(null, "team_list", team.UId, "members", user.UId);
         call.Write(remaining.Members.Count, "team_list", team.UId, "curr_member_count");
-        Chat.RemoveOf(call, team, user.UId, ChatType.HeartRequest);
+        Chat.RemoveAll(call, team, user.UId, ChatType.HeartRequest);
         Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
         if (team.Members[user.UId].IsLeader) Promote(call, remaining, remaining.Members.Values.MaxBy(member => member.WeeklyHeartCount)!);
     }
@@ -51,12 +51,12 @@ internal static class Membership
         Chat.Add(call, team, call.UserOf(leader.UserId), ChatType.System, $"{leader.UserName} leads the team now.");
     }
 
-    /// <summary>Withdraws the player's request to join a team.</summary>
-    public static void ForgetRequest(TeamCall call, User user)
+    /// <summary>Deletes the player's pending request to join a team.</summary>
+    public static void DeleteJoinRequest(TeamCall call, User user)
     {
         if (user.PendingTeamId.Length == 0) return;
         call.Write("", "user_list", user.UId, "pending_team_id");
-        if (call.Read("team_list", user.PendingTeamId) is { Exists: true } team) Chat.RemoveOf(call, new Team().Update(team), user.UId, ChatType.JoinRequest);
+        if (call.Read("team_list", user.PendingTeamId) is { Exists: true } team) Chat.RemoveAll(call, new Team().Update(team), user.UId, ChatType.JoinRequest);
     }
 
     private static void Delete(TeamCall call, Team team)

@@ -15,7 +15,7 @@ internal sealed record ServerRequest(string UserId, string Database, string Api,
     /// <summary>Path of the team data in the database, with a trailing slash.</summary>
     public string Root => Database.Length == 0 ? "" : $"test_dbs/{Database}/";
 
-    /// <summary>Decrypts and parses a request. Returns null if it is damaged or has another key.</summary>
+    /// <summary>Decrypts and parses a request. Returns null if the text is damaged or encrypted with another key.</summary>
     public static ServerRequest? Read(string text)
     {
         try

@@ -15,20 +15,20 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
     {
         var number = Period.NumberAt(call.Time);
         if (call.Now >= Period.EndOf(number)) return;
-        if (GetParticipation(call, me.UId) is not { } part || part.Number != number)
+        if (GetParticipation(call, me.UId) is not { } participation || participation.Number != number)
         {
             if (call.Now >= Period.JoinEndOf(number)) return;
             Register(call, number, FindTable(call, number, level / LevelsInTier));
-            part = GetParticipation(call, me.UId)!;
+            participation = GetParticipation(call, me.UId)!;
         }
-        var row = call.Read("star_rush_tables", $"{number}", part.Place, "users", me.UId);
+        var row = call.Read("star_rush_tables", $"{number}", participation.GroupId, "users", me.UId);
         var team = me.TeamId.Length > 0 ? call.TeamOf(me.TeamId) : new();
         call.Write(
             new JsonObject
             {
                 ["join_index"] = row.Exists
                     ? row.Child("join_index").ToInt32()
-                    : call.Read("star_rush_tables", $"{number}", part.Place, "users").Children.Count(),
+                    : call.Read("star_rush_tables", $"{number}", participation.GroupId, "users").Children.Count(),
                 ["name"] = me.Name,
                 ["star_count"] = row.Child("star_count").ToInt32() + stars,
                 ["team_id"] = team.UId,
@@ -36,21 +36,22 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
                 ["team_badge"] = team.BadgeIndex,
                 ["utime"] = call.Now,
             },
-            "star_rush_tables", $"{number}", part.Place, "users", me.UId);
+            "star_rush_tables", $"{number}", participation.GroupId, "users", me.UId);
     }
 
     public byte[] WriteState(TeamCall call)
     {
         var number = Period.NumberAt(call.Time);
-        var place = GetParticipation(call, call.UserId) is { } part ? Rows(call, part).FindIndex(row => row.Key == call.UserId) + 1 : 0;
+        var place = GetParticipation(call, call.UserId) is { } participation ? Rows(call, participation).FindIndex(row => row.Key == call.UserId) + 1 : 0;
         return Message.Build(builder => StarRushProtocol.StarRushState.CreateStarRushState(
             builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
     }
 
     /// <summary>Returns null if the player isn't in a table. The other players are included only on request.</summary>
-    public byte[]? WriteTable(TeamCall call) => GetParticipation(call, call.UserId) is not { } part ? null : Message.Build(builder =>
+    public byte[]? WriteTable(TeamCall call) => GetParticipation(call, call.UserId) is not { } participation ? null : Message.Build(builder =>
     {
-        var rows = Rows(call, part).Where(row => call.IsAboutOthers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
+        var includedRows = Rows(call, participation).Where(row => call.IncludesOtherPlayers || row.Key == call.UserId);
+        var users = includedRows.Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
             builder,
             row.Child("join_index").ToInt32(),
             builder.CreateString(row.Child("name").ToStr()),
@@ -63,28 +64,28 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
             row.Child("rewarded").ToBoolean())).ToArray();
         return StarRushProtocol.StarRushTable.CreateStarRushTable(
             builder,
-            builder.CreateString($"{part.Number}-{part.Place}"),
-            Period.StartOf(part.Number),
-            Period.EndOf(part.Number),
-            int.Parse(part.Place.Split('-')[0], CultureInfo.InvariantCulture),
-            StarRushProtocol.StarRushTable.CreateUsersVector(builder, rows));
+            builder.CreateString($"{participation.Number}-{participation.GroupId}"),
+            Period.StartOf(participation.Number),
+            Period.EndOf(participation.Number),
+            int.Parse(participation.GroupId.Split('-')[0], CultureInfo.InvariantCulture),
+            StarRushProtocol.StarRushTable.CreateUsersVector(builder, users));
     });
 
-    protected override int FindPrize(TeamCall call, Participation part)
+    protected override int FindPrize(TeamCall call, Participation participation)
     {
-        var place = Rows(call, part).FindIndex(row => row.Key == call.UserId);
+        var place = Rows(call, participation).FindIndex(row => row.Key == call.UserId);
         return place < TeamPrizes.StarRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Participation part) =>
-        call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
+    protected override void MarkRewarded(TeamCall call, Participation participation) =>
+        call.Write(true, "star_rush_tables", $"{participation.Number}", participation.GroupId, "users", call.UserId, "rewarded");
 
     /// <summary>Returns the prize again without an error, because clients of this event read it only after a success.</summary>
     protected override int ReturnAgain(int prize) => prize;
 
-    private static List<DataSnapshot> Rows(TeamCall call, Participation part) =>
+    private static List<DataSnapshot> Rows(TeamCall call, Participation participation) =>
         [
-            .. call.Read("star_rush_tables", $"{part.Number}", part.Place, "users").Children
+            .. call.Read("star_rush_tables", $"{participation.Number}", participation.GroupId, "users").Children
                 .OrderByDescending(row => row.Child("star_count").ToInt32()).ThenBy(row => row.Child("utime").ToInt64()),
         ];
 

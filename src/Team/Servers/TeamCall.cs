@@ -5,20 +5,20 @@ using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Context of one request: who asks, and a transaction on the database.</summary>
+/// <summary>Context of one request: the calling player, and a transaction on the database.</summary>
 /// <param name="now">Current time of the server.</param>
-internal sealed class TeamCall(TreeTransaction tree, ServerRequest question, DateTime now)
+internal sealed class TeamCall(TreeTransaction tree, ServerRequest request, DateTime now)
 {
     private const int MaxIdLength = 200; // the server's own ids have up to 90 characters
 
-    public string UserId => question.UserId;
+    public string UserId => request.UserId;
 
-    public ByteBuffer Data => new(question.Data);
+    public ByteBuffer Data => new(request.Data);
 
     public DateTime Time => now;
 
     /// <summary>The response includes the other players in the table.</summary>
-    public bool IsAboutOthers { get; set; }
+    public bool IncludesOtherPlayers { get; set; }
 
     /// <summary>Unix time in milliseconds.</summary>
     public long Now => TeamDBController.DateTimeToFirebaseTimestamp(now);
@@ -71,7 +71,7 @@ internal sealed class TeamCall(TreeTransaction tree, ServerRequest question, Dat
         if (!condition) throw new RefusedException(error);
     }
 
-    /// <summary>Checks an id that comes from a client. It must not be able to address other parts of the database.</summary>
+    /// <summary>Checks an id that comes from a client, so that it can't address other parts of the database.</summary>
     public static bool IsId(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= MaxIdLength && !text.Contains('/') && text[0] != '.';
 
     /// <summary>Checks a name that other players will see: not blank, and not too long.</summary>
@@ -80,6 +80,6 @@ internal sealed class TeamCall(TreeTransaction tree, ServerRequest question, Dat
     public string PathOf(params ReadOnlySpan<string?> names)
     {
         foreach (var name in names) Require(IsId(name), ErrorCode.InappropriateParameter);
-        return question.Root + string.Join('/', names);
+        return request.Root + string.Join('/', names);
     }
 }

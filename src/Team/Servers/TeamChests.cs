@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Weekly event in which each team fills a chest with stars. Contributors can open a full chest at once; the next is larger.</summary>
+/// <summary>Weekly event in which each team fills a chest with stars. Contributors can open a full chest at once; next week's chest is larger.</summary>
 internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDays(7), TimeSpan.FromDays(7), TimeSpan.FromDays(7)), TeamPrizes.TeamChest)
 {
     private const int StarsPerLevel = 30;
@@ -15,7 +15,7 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
     {
         if (me.TeamId.Length == 0) return;
         var number = Period.NumberAt(call.Time);
-        var chest = Open(call, number, me.TeamId);
+        var chest = GetOrCreate(call, number, me.TeamId);
         Register(call, number, me.TeamId);
         call.Write(
             new JsonObject { ["user_id"] = me.UId, ["star_count"] = chest.Users.GetValueOrDefault(me.UId) + stars },
@@ -23,19 +23,19 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
         call.Write(chest.CurrStarCount + stars, "team_chest_tables", $"{number}", me.TeamId, "total_star_count");
     }
 
-    /// <summary>Creates the chest of the player's team for this week, if it doesn't exist yet.</summary>
-    public void Open(TeamCall call, User me)
+    /// <summary>Creates this week's chest of the player's team if it doesn't exist yet.</summary>
+    public void CreateIfMissing(TeamCall call, User me)
     {
-        if (me.TeamId.Length > 0) Open(call, Period.NumberAt(call.Time), me.TeamId);
+        if (me.TeamId.Length > 0) GetOrCreate(call, Period.NumberAt(call.Time), me.TeamId);
     }
 
     public byte[] WriteState(TeamCall call)
     {
         var number = Period.NumberAt(call.Time);
-        var opened = GetParticipation(call, call.UserId) is { Prize: not NoPrize } part ? part : null;
+        var opened = GetParticipation(call, call.UserId) is { Prize: not NoPrize } participation ? participation : null;
         return Message.Build(builder => TeamChestProtocol.TeamChestState.CreateTeamChestState(
             builder,
-            builder.CreateString(opened?.Place ?? ""),
+            builder.CreateString(opened?.GroupId ?? ""),
             builder.CreateString(opened is null ? "" : $"{opened.Number}"),
             builder.CreateString($"{number}"),
             Period.StartOf(number),
@@ -43,15 +43,15 @@ internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDa
             Period.StartOf(number + 1)));
     }
 
-    protected override int FindPrize(TeamCall call, Participation part)
+    protected override int FindPrize(TeamCall call, Participation participation)
     {
-        var chest = Read(call, part.Number, part.Place);
+        var chest = Read(call, participation.Number, participation.GroupId);
         return chest.IsOpenableChest && chest.Users.ContainsKey(call.UserId) ? Math.Min(chest.Level, TeamPrizes.TeamChest.Count) - 1 : NoPrize;
     }
 
     private static TeamChest Read(TeamCall call, int number, string teamId) => new TeamChest().Update(call.Read("team_chest_tables", $"{number}", teamId));
 
-    private static TeamChest Open(TeamCall call, int number, string teamId)
+    private static TeamChest GetOrCreate(TeamCall call, int number, string teamId)
     {
         if (Read(call, number, teamId) is { HasData: true } chest) return chest;
         var last = Read(call, number - 1, teamId);

@@ -48,28 +48,29 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
             Period.JoinEndOf(number), Period.StartOf(number + 1), IsExiled(call, number)));
     }
 
-    protected override int FindPrize(TeamCall call, Participation part)
+    protected override int FindPrize(TeamCall call, Participation participation)
     {
-        var info = Read(call, part.Number, part.Place);
-        var place = new TeamRushTableInfo([]).Update(call.Read("team_rush_tables", $"{part.Number}", info.TableId)).GetRankIndex(part.Place);
+        var info = Read(call, participation.Number, participation.GroupId);
+        var table = new TeamRushTableInfo([]).Update(call.Read("team_rush_tables", $"{participation.Number}", info.TableId));
+        var place = table.GetRankIndex(participation.GroupId);
         return place < TeamPrizes.TeamRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Participation part) =>
-        call.Write(true, "team_rush_team_infos", $"{part.Number}", part.Place, "members", call.UserId, "rewarded");
+    protected override void MarkRewarded(TeamCall call, Participation participation) =>
+        call.Write(true, "team_rush_team_infos", $"{participation.Number}", participation.GroupId, "members", call.UserId, "rewarded");
 
     private static TeamRushTeamInfo Read(TeamCall call, int number, string teamId) =>
         new TeamRushTeamInfo().Update(call.Read("team_rush_team_infos", $"{number}", teamId));
 
     private static TeamRushTeamInfo Join(TeamCall call, int number, Team team)
     {
-        var (levels, members) = ((int)team.Members.Values.Average(member => member.Level) / LevelsInTier, team.Members.Count / MembersInTier);
-        var (table, teams) = FindTable(call, number, $"{levels}-{members}");
+        var (levelTier, memberTier) = ((int)team.Members.Values.Average(member => member.Level) / LevelsInTier, team.Members.Count / MembersInTier);
+        var (table, teams) = FindTable(call, number, $"{levelTier}-{memberTier}");
         call.Write(
             new JsonObject { ["name"] = team.Name, ["badge"] = team.BadgeIndex, ["join_index"] = teams, ["star_count"] = 0 },
             "team_rush_tables", $"{number}", table, "teams", team.UId);
         call.Write(
-            new JsonObject { ["rush_table_id"] = table, ["level_tier"] = levels, ["member_count_tier"] = members },
+            new JsonObject { ["rush_table_id"] = table, ["level_tier"] = levelTier, ["member_count_tier"] = memberTier },
             "team_rush_team_infos", $"{number}", team.UId);
         return Read(call, number, team.UId);
     }

@@ -7,7 +7,7 @@ using VelModule.TeamRef.EntryProtocol;
 namespace VelModule.TeamRef.Servers;
 
 /// <summary>
-/// Local replacement of the team server. All its data is in the database, which clients also read directly. Each function runs as a
+/// Team server that runs inside the program. Stores all its data in the database, which clients also read directly. Each function runs as a
 /// transaction.
 /// </summary>
 /// <param name="clock">Returns the current UTC time.</param>
@@ -46,38 +46,38 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var text = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
-        if (text.Length == 0) return new(); // check for a connection
-        if (ServerRequest.Read(text) is not { } question) return new(HttpStatusCode.BadRequest);
-        return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(question))) };
+        if (text.Length == 0) return new(); // the client only checks the connection
+        if (ServerRequest.Read(text) is not { } serverRequest) return new(HttpStatusCode.BadRequest);
+        return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(serverRequest))) };
     }
 
     internal static byte[] PrizeMessage(int prize) => Message.Build(builder => StarRushProtocol.GetRewardResp.CreateGetRewardResp(builder, prize));
 
-    private async Task<byte[]> Answer(ServerRequest question)
+    private async Task<byte[]> Answer(ServerRequest request)
     {
         var now = clock();
         ErrorCode code;
         byte[]? data = null;
         try
         {
-            if (!Functions.TryGetValue(question.Api, out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
-            return await tree.RunTransaction(visit =>
+            if (!Functions.TryGetValue(request.Api, out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
+            return await tree.RunTransaction(transaction =>
             {
-                var call = MakeCall(visit);
+                var call = MakeCall(transaction);
                 return Write(call, ErrorCode.None, function(call));
             });
         }
         catch (RefusedException refused)
         {
-            (code, data) = (refused.Code, refused.Answer);
+            (code, data) = (refused.Code, refused.Data);
         }
         catch (ArgumentException)
         {
             code = ErrorCode.InappropriateParameter; // the message is damaged
         }
-        return await tree.RunTransaction(visit => Write(MakeCall(visit), code, data));
+        return await tree.RunTransaction(transaction => Write(MakeCall(transaction), code, data));
 
-        TeamCall MakeCall(TreeTransaction visit) => new(visit, question, now);
+        TeamCall MakeCall(TreeTransaction transaction) => new(transaction, request, now);
     }
 
     /// <summary>Creates the response. For known players it includes the state of the events.</summary>

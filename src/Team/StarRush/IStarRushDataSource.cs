@@ -1,8 +1,8 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Provides the star rush with the game's data.</summary>
+/// <summary>Data that the star rush needs from the game.</summary>
 public interface IStarRushDataSource
 {
-    /// <summary>Returns the prize with this index, or null.</summary>
+    /// <summary>Returns the prize with this index. Null if there is none.</summary>
     RewardInfo? GetRewardInfo(int index);
 }

@@ -3,12 +3,12 @@ namespace VelModule.TeamRef;
 /// <summary>Callbacks to the game's user interface for the star rush.</summary>
 public interface IStarRushDelegate
 {
-    /// <summary>The player hasn't seen the introduction to the star rush.</summary>
+    /// <summary>Returns true until the player has seen the introduction to the star rush.</summary>
     bool NeedTutorial();
 
     void FinishTutorial();
 
-    /// <summary>Logs an event for the makers. Called by the user interface, not by the client.</summary>
+    /// <summary>Sends an analytics event. Called by the user interface, not by <see cref="StarRushManager"/>.</summary>
     /// <param name="tableId">The player's table.</param>
     /// <param name="tier">Tier of the table.</param>
     /// <param name="userCount">Number of players in the table.</param>

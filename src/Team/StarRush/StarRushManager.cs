@@ -4,8 +4,8 @@ using VelModule.TeamRef.StarRushProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The player's state in the star rush. The server sends it with the responses to all requests, so this object must be created before the
-/// first one.
+/// The player's state in the star rush. Every response of the server contains it, so this object must be created before the first
+/// request.
 /// </summary>
 public sealed class StarRushManager
 {
@@ -52,7 +52,7 @@ public sealed class StarRushManager
         var request = Message.Build(builder => GetCurrentStarRushReq.CreateGetCurrentStarRushReq(builder, builder.CreateString(userId), withUsers));
         return (await _functions.Send("StarRush/getCurrentRush", request, (_, code, _) =>
         {
-            if (code == ErrorCode.None && clearRushTable) Show(null);
+            if (code == ErrorCode.None && clearRushTable) SetTable(null);
         })).Code;
     }
 
@@ -63,7 +63,7 @@ public sealed class StarRushManager
         var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
         var (_, code, data) = await _functions.Send("StarRush/getReward", request);
         if (code != ErrorCode.None || data is null) return (code, -1);
-        Show(CurrStarRush?.WithRewarded(userId));
+        SetTable(CurrStarRush?.WithRewarded(userId));
         return (code, GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 
@@ -76,10 +76,10 @@ public sealed class StarRushManager
         var before = MyData?.StarCount;
         CurrStarRush = (CurrStarRush ?? new()).Update(table);
         if (before is null || MyData?.StarCount == before) State = State is null ? null : State with { PrevRanking = -1 };
-        Show(MyData is null ? null : CurrStarRush);
+        SetTable(MyData is null ? null : CurrStarRush);
     }
 
-    private void Show(StarRushTable? table)
+    private void SetTable(StarRushTable? table)
     {
         CurrStarRush = table;
         OnStarRushTableChanged.ThrottleInvoke(table);

@@ -8,7 +8,7 @@ public sealed record StarRushTable
     public long StartTime { get; private init; }
     public long EndTime { get; private init; }
 
-    /// <summary>In the order in which they were received.</summary>
+    /// <summary>Players, in the order in which the server has sent them.</summary>
     public IReadOnlyList<StarRushUser> Users { get; private init; } = [];
 
     public StarRushUser? RowOf(string? userId) => Users.FirstOrDefault(user => user.UserId == userId);

@@ -4,8 +4,8 @@ using VelModule.TeamRef.TeamChestProtocol;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The chest that the player's team fills with stars. The server's responses tell which chest is current; its content is read from the
-/// database.
+/// The chest that the player's team fills with stars. The server's responses contain the id of the current chest; its content is read
+/// from the database.
 /// </summary>
 public sealed class TeamChestManager
 {
@@ -18,7 +18,7 @@ public sealed class TeamChestManager
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamChestStateChanged += SetState;
         OnTeamChestInfoChanged.AddListener((state, info) => Delegate?.OnTeamChestInfoChanged(state, info));
-        // Posted, because the callback may use Instance, which is available only after this constructor.
+        // Called in the next frame, because the callback may use Instance, which is available only after this constructor.
         GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated());
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }

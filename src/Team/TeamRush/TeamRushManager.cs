@@ -5,8 +5,8 @@ using VelModule.TimeUtility;
 namespace VelModule.TeamRef;
 
 /// <summary>
-/// The player's team in the team rush, in which teams compete for stars. The server's responses tell the current season. The team's data
-/// is read from the database, and so is the table with its competitors.
+/// The player's team in the team rush, in which teams compete for stars. The server's responses contain the current season. The data
+/// of the team and of its competitors is read from the database.
 /// </summary>
 public sealed class TeamRushManager
 {
@@ -20,7 +20,7 @@ public sealed class TeamRushManager
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamRushStateChanged += SetState;
         OnTeamRushInfoChanged.AddListener((state, info) => Delegate?.OnTeamRushInfoChanged(state, info));
-        // Posted, because the callback may use Instance, which is available only after this constructor.
+        // Called in the next frame, because the callback may use Instance, which is available only after this constructor.
         GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated());
         GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }

@@ -9,7 +9,7 @@ public sealed record TeamRushTeamInfo
     public int LevelTier { get; init; }
     public int MemberCountTier { get; init; }
 
-    /// <summary>By user id.</summary>
+    /// <summary>Members by user id.</summary>
     public IReadOnlyDictionary<string, Member> Members { get; init; } = new Dictionary<string, Member>();
 
     public bool HasData() => Members.Count > 0;

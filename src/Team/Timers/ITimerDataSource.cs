@@ -1,6 +1,6 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Stores the timers of a <see cref="TimerManager"/> by the values of their types.</summary>
+/// <summary>Storage for the timers of a <see cref="TimerManager"/>. Keys are the values of the timer types.</summary>
 public interface ITimerDataSource
 {
     /// <returns>False if there is no such timer.</returns>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>Stores timers in the preferences.</summary>
+/// <summary>Storage for timers in the preferences.</summary>
 /// <param name="prefix">Prefix of the preference keys.</param>
 public sealed class StoredTimers(string prefix) : ITimerDataSource
 {

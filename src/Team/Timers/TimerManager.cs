@@ -1,12 +1,14 @@
 namespace VelModule.TimeUtility;
 
-/// <summary>Countdown timers based on the server's time. The data source stores them.</summary>
+/// <summary>Countdown timers based on the server's time. The data source stores the timers.</summary>
 public sealed class TimerManager
 {
     private const float CheckInterval = 0.333f; // seconds
 
     private readonly List<TimerListener> _listeners = [];
-    private readonly List<TimerListener> _added = []; // both take effect with the next check, so that callbacks can change the listeners
+
+    // Listeners are added and removed with the next check, so that callbacks can do both.
+    private readonly List<TimerListener> _added = [];
     private readonly List<(TimerType Type, int Key)> _removed = [];
     private ITimerDataSource? _dataSource;
     private int _lastKey;
