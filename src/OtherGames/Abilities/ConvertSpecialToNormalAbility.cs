@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Turns a number of special pieces into normal pieces of the same color.</summary>
+/// <summary>Ability that turns a number of random special pieces into normal pieces of the same color.</summary>
 public class ConvertSpecialToNormalAbility : Ability
 {
     private readonly int _targetTileCount;

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Destroys tiles one after another, nearest first. For games whose blockers are destroyed in groups.</summary>
+/// <summary>Hits the tiles of a blast one after another, nearest first. For games whose blockers are destroyed in groups.</summary>
 public static class DestroyGroupBlockerPieceAbilityHandler
 {
-    private const float SecondsPerTile = 0.1f; // for each tile of distance after the first
+    private const float SecondsPerTile = 0.1f; // delay for each tile of distance after the first
 
     public static Task HandleAbility(Blast blast) => Task.WhenAll(Array.ConvertAll(blast.Tiles, tile => DestroyTileWithDelay(blast, tile)));
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits every piece that has the color of the target's piece.</summary>
+/// <summary>Ability that hits every piece with the same color as the piece on the target tile.</summary>
 public sealed class RainbowHitAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Shuffles the board so that it has a possible move but no finished match.</summary>
+/// <summary>Ability that shuffles the board. Afterwards, a move is possible, but there is no match yet.</summary>
 public class ShuffleAbility : Ability
 {
-    /// <summary>Moves of the last run; null if no valid order was found.</summary>
+    /// <summary>Moves of the pieces in the last run. Null if no valid order was found.</summary>
     public List<ShuffleHistory>? ShuffleHistories { get; private set; }
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
@@ -11,12 +11,12 @@ public class ShuffleAbility : Ability
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         ShuffleHistories = GetShuffleData(controller);
-        if (ShuffleHistories is null || View is not { } own || controller.View is not { } view) return;
+        if (ShuffleHistories is null || View is not { } abilityView || controller.View is not { } view) return;
 
-        List<Tile> chosen = ShuffleHistories.ConvertAll(move => move.From);
-        await ShowOnTiles(controller, targets, chosen, _ => { });
-        await GuardedView.Show(controller.Clock, () => own.OnRun(view, this, targets, chosen));
-        await AfterRun(controller, targets, chosen);
+        List<Tile> movedTiles = ShuffleHistories.ConvertAll(move => move.From);
+        await ShowOnTiles(controller, targets, movedTiles, _ => { });
+        await GuardedView.Show(controller.Clock, () => abilityView.OnRun(view, this, targets, movedTiles));
+        await AfterRun(controller, targets, movedTiles);
     }
 
     /// <summary>Rearranges the pieces. Returns null and changes nothing if there is no valid order.</summary>

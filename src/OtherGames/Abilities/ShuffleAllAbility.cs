@@ -1,5 +1,6 @@
 namespace Dovudaz;
 
+/// <summary>Ability that shuffles all pieces that can be shuffled.</summary>
 /// <param name="canMatch">The shuffled board contains a match, which is resolved at once. Otherwise it contains none.</param>
 public class ShuffleAllAbility(bool canMatch) : Ability
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Moves every treasure one tile towards the side that pieces come from.</summary>
+/// <summary>Ability that moves every treasure one tile up, against gravity.</summary>
 public class TreasureMoveUpAbility : Ability
 {
     public TreasureMoveUpAbility(IAbilityView? abilityView = null) => View = abilityView;

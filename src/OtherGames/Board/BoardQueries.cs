@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Shortcuts for querying a board. <see cref="BoardFlow"/> knows where pieces fall.</summary>
+/// <summary>Shortcuts for querying a board. <see cref="BoardFlow"/> contains the directions in which pieces fall.</summary>
 public static class BoardQueries
 {
     extension(IGameController board)

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Position on a board. There may be no tile.</summary>
+/// <summary>Position on a board, with or without a tile.</summary>
 public record struct Coordinate(int Column, int Row)
 {
-    /// <summary>Moves one step. Does nothing unless the direction is one of the eight real ones.</summary>
+    /// <summary>Moves one step. Ignores values that aren't one of the eight directions.</summary>
     public void Move(Direction direction)
     {
         var (right, up) = direction.Offset();

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 public static class DefaultEffect
 {
-    /// <param name="effectPosition">Position in the world.</param>
+    /// <param name="effectPosition">World position.</param>
     /// <returns>The effect, which can be rotated or moved. Null if there is no template of this name.</returns>
     public static EffectHandler? Play(string effectName, Vector2 effectPosition)
     {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Counts entities of one kind on tiles. An entity that takes several hits counts once for each.</summary>
+/// <summary>Number of entities of one kind on tiles. An entity counts once for each hit that is needed to destroy it.</summary>
 public static class EntityCalculator
 {
     public static int CalculateEntityCount(IEnumerable<Tile> tiles, EntityIndex entityIndex) => tiles.Sum(tile => Count(tile.GetEntity(entityIndex)));

@@ -1,11 +1,11 @@
 namespace Dovudaz.BossStrategy;
 
-/// <summary>Decides what bosses throw, and how much.</summary>
+/// <summary>Rules for what bosses throw onto the board, and how much.</summary>
 public class BossAttackStrategy
 {
     private int _remainThrowCountInThisTurn; // for all bosses together
 
-    /// <summary>Creates the throw of a boss whose turn it is. Null if nothing is left to throw.</summary>
+    /// <summary>Creates the ability with which a boss throws entities. Returns null if nothing is left to throw in this turn.</summary>
     public virtual Ability? CreateAbilityOnBeforeJump(IPlayGameController controller, BossPiece boss) => CreateThrowAbility(controller, boss);
 
     /// <summary>Creates an ability that runs on the tiles a boss leaves.</summary>
@@ -14,18 +14,18 @@ public class BossAttackStrategy
     /// <summary>Creates an ability that runs on the tiles a boss lands on.</summary>
     public virtual Ability? CreateAbilityOnLandTiles(IPlayGameController controller, JumpMoveData data) => null;
 
-    /// <summary>Called once a turn, before the first throw.</summary>
+    /// <summary>Calculates how many entities all bosses may throw in this turn. Called before the first throw.</summary>
     public virtual void CalculateTotalThrowCount(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
     {
         var setting = SettingOf(controller);
-        var thrown = MakeThrown(controller);
-        var present = controller.Tiles.Count(tile =>
+        var thrown = CreateThrownEntity(controller);
+        var presentCount = controller.Tiles.Count(tile =>
             tile.HasEntity(thrown.Index) || tile.HideEntities.Any(entity => entity.Index == thrown.Index));
-        var count = Math.Min(setting.AbilityTargetTileCount * bosses.Count, setting.MaxAttackEntityOnScreen - present);
+        var count = Math.Min(setting.AbilityTargetTileCount * bosses.Count, setting.MaxAttackEntityOnScreen - presentCount);
         foreach (var goal in controller.Missions)
         {
             if (goal is DestroyEntityMission or HitEntityMission && goal.MissionEntity.CompareTo(thrown) == 0)
-                count = Math.Min(count, goal.GetRemainCount(controller) - present);
+                count = Math.Min(count, goal.GetRemainCount(controller) - presentCount);
         }
 
         _remainThrowCountInThisTurn = count;
@@ -42,7 +42,7 @@ public class BossAttackStrategy
 
     protected virtual Ability? CreateThrowAbility(IPlayGameController controller, BossPiece boss)
     {
-        var thrown = MakeThrown(controller);
+        var thrown = CreateThrownEntity(controller);
         if (thrown is IColor colored && colored.Color == ColorIndex.RANDOM) colored.Color = controller.CalculateRandomColor();
         if (thrown is LinePiece line && line.LineDirection == LineDirection.RANDOM)
             line.LineDirection = controller.Random.Next(0, 2) == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
@@ -53,7 +53,7 @@ public class BossAttackStrategy
         return new SpreadPieceNearbyAbility(count, thrown, ignoreTiles: null, timeOut: 0);
     }
 
-    private static Entity MakeThrown(IPlayGameController controller)
+    private static Entity CreateThrownEntity(IPlayGameController controller)
     {
         ValidateData(controller);
         return controller.Initializer.BossAttackEntities![SettingOf(controller).AttackEntityIndex].Entity.Clone();

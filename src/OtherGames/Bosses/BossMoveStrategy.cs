@@ -1,6 +1,6 @@
 namespace Dovudaz.BossStrategy;
 
-/// <summary>Decides where a boss lands next: a few tiles further in its direction, or back at the edge of the board.</summary>
+/// <summary>Rules for where a boss lands next: some tiles further in its direction. If there is no room, it enters again from an edge of the board.</summary>
 public class BossMoveStrategy
 {
     private const int MaxPercent = 100;
@@ -21,8 +21,8 @@ public class BossMoveStrategy
 
         if (!direction.IsStraight()) return null;
 
-        var turned = controller.Random.Next(0, MaxPercent) < setting.DirectionChangeProbability ? direction.Opposite() : direction;
-        return FindEntry(controller, boss, turned, others) is { } next ? new(boss, root, next, direction, turned) : null;
+        var newDirection = controller.Random.Next(0, MaxPercent) < setting.DirectionChangeProbability ? direction.Opposite() : direction;
+        return FindEntry(controller, boss, newDirection, others) is { } next ? new(boss, root, next, direction, newDirection) : null;
     }
 
     /// <summary>Checks whether the boss fits on the board with its lower left corner at this position.</summary>
@@ -54,7 +54,7 @@ public class BossMoveStrategy
         return null;
     }
 
-    /// <summary>Finds room for a boss near the edge behind it, as close to that edge as possible.</summary>
+    /// <summary>Finds room for a boss that enters the board, as close as possible to the edge behind it.</summary>
     private Tile? FindEntry(IPlayGameController controller, BossPiece boss, Direction direction, BossPiece[] others)
     {
         var (columns, rows) = (controller.Width - boss.Width + 1, controller.Height - boss.Height + 1);

@@ -2,11 +2,11 @@ using Dovudaz.BossStrategy;
 
 namespace Dovudaz;
 
-/// <summary>Lets bosses throw and jump when it is their turn, and adds new ones.</summary>
+/// <summary>Step of a turn in which bosses throw, jump and appear.</summary>
 public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy attackStrategy) : AfterMatchStep(EntityIndex.BOSS_PIECE)
 {
     private List<BossPiece>? _bosses; // null until the first turn
-    private List<JumpMoveData> _moves = []; // of this turn
+    private List<JumpMoveData> _moves = []; // jumps in this turn
     private int _currentTurn = 1;
 
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -68,7 +68,7 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
         bosses.Add(boss);
     }
 
-    /// <summary>Plans this turn's jumps. A boss that jumps leaves the board here, and the jump puts it back.</summary>
+    /// <summary>Plans this turn's jumps. Removes each boss that will jump from the board; the jump adds it again.</summary>
     protected virtual void CheckMove(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
     {
         var interval = SettingOf(controller).MoveInterval;

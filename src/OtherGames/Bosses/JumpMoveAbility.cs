@@ -2,7 +2,7 @@ using Dovudaz.BossStrategy;
 
 namespace Dovudaz;
 
-/// <summary>Moves an entity to other tiles. Entities below its old tiles reappear, and those below its new tiles are hidden.</summary>
+/// <summary>Ability that moves an entity to other tiles. Entities that it has covered reappear, and entities on its new tiles are hidden.</summary>
 public sealed class JumpMoveAbility : Ability
 {
     private readonly JumpMoveData _moveData;
@@ -23,7 +23,7 @@ public sealed class JumpMoveAbility : Ability
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
 
-    /// <summary>Completes when the entity is on its new tiles. They stay locked until it has landed.</summary>
+    /// <summary>Completes when the entity belongs to its new tiles. These stay locked until the animation has ended.</summary>
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         var fromTiles = _moveData.CalculateFromTiles(controller) ?? [];
@@ -33,7 +33,7 @@ public sealed class JumpMoveAbility : Ability
         if (View is not null && controller.View is not null)
         {
             Lock(fromTiles);
-            await AfterPreparation(controller, targets, fromTiles);
+            await PrepareView(controller, targets, fromTiles);
         }
 
         foreach (var tile in toTiles) tile.AddOrUpdateEntity(_moveData.TargetEntity);
@@ -42,7 +42,7 @@ public sealed class JumpMoveAbility : Ability
         Land(controller, fromTiles, toTiles).Forget();
     }
 
-    private Task AfterPreparation(IPlayGameController controller, Tile[] targets, List<Tile> fromTiles) => GuardedView.ShowTiles(
+    private Task PrepareView(IPlayGameController controller, Tile[] targets, List<Tile> fromTiles) => GuardedView.ShowTiles(
         controller.Clock, fromTiles, Unlock, report => View!.OnPrepareAbility(GuardedView.Unwrap(controller.View!), this, targets, fromTiles, report));
 
     private void Appear(IPlayGameController controller, List<Tile> toTiles)
@@ -55,7 +55,7 @@ public sealed class JumpMoveAbility : Ability
     {
         Lock(fromTiles);
         var restoring = new HideOrRestoreAbility(fromTiles, isHide: false, HideReason.BOSS_MOVE).Run(controller, []);
-        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // the covered entities are back already
+        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // the covered entities have already reappeared
         await restoring;
         fromTiles.ForEach(Unlock);
     }
@@ -69,7 +69,7 @@ public sealed class JumpMoveAbility : Ability
     }
 
     private Task Fly(IPlayGameController controller, IPlayGameView view, List<Tile> fromTiles, List<Tile> toTiles) =>
-        View is { } own ? GuardedView.Show(controller.Clock, () => own.OnRun(GuardedView.Unwrap(view), this, [.. fromTiles], toTiles))
+        View is { } abilityView ? GuardedView.Show(controller.Clock, () => abilityView.OnRun(GuardedView.Unwrap(view), this, [.. fromTiles], toTiles))
         : _moveData.FromTile is { } from ? view.OnMoveEntities(from, _moveData.ToTile, [_moveData.TargetEntity])
         : Task.CompletedTask;
 

@@ -3,8 +3,8 @@ using Dovudaz.BossStrategy;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Animates a boss that moves to new tiles: it jumps there, or leaves the screen on one side and returns on another. Shows
-/// one jump at a time.
+/// Animation of a boss that moves to new tiles: it jumps there, or leaves the screen on one side and returns on another. One
+/// instance shows one jump at a time.
 /// </summary>
 public class JumpMoveAbilityView : AbilityView
 {
@@ -12,7 +12,7 @@ public class JumpMoveAbilityView : AbilityView
 
     private PlayGameView? _view;
 
-    /// <summary>Distance beyond the edge of the screen, in world units. Doubled at the bottom, where more of a boss would show.</summary>
+    /// <summary>Distance beyond the edge of the screen, in world units. Doubled at the bottom, where more of a boss would be visible.</summary>
     protected virtual float Margin => 2.5f;
 
     private PlayGameView View => _view ?? throw new InvalidOperationException("No jump has been prepared.");
@@ -31,7 +31,7 @@ public class JumpMoveAbilityView : AbilityView
     {
         var data = ((JumpMoveAbility)ability).MoveData;
         if (View.GetTileView(data.FromTile ?? data.ToTile)?.GetEntityView(data.TargetEntity) is not { } boss) return;
-        View.Relocate(boss, data.ToTile); // its position is relative to the new tile from here on
+        View.Relocate(boss, data.ToTile); // from now on, its position is relative to the new tile
         if (data.IsNewSpawn) await MoveBossNewSpawn(boss, data);
         else if (data.IsOutAndIn) await MoveBossChangeDirection(boss, data);
         else await MoveBossNormal(boss, data);

@@ -1,7 +1,8 @@
 namespace Dovudaz.BossStrategy;
 
-/// <param name="FromTile">Root tile before the jump; null for a new boss.</param>
-/// <param name="ToTile">Root tile after the jump.</param>
+/// <summary>Movement of a boss to other tiles.</summary>
+/// <param name="FromTile">Lower left tile before the jump; null for a new boss.</param>
+/// <param name="ToTile">Lower left tile after the jump.</param>
 /// <param name="NewMoveDirection">Direction of the boss after the jump; NONE if it doesn't change.</param>
 public sealed record JumpMoveData(Entity TargetEntity, Tile? FromTile, Tile ToTile, Direction InitialDirection, Direction NewMoveDirection)
 {

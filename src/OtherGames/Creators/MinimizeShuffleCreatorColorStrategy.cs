@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>If the board has no possible move, gives new pieces a color that makes one. Tries the colors on a copy.</summary>
+/// <summary>Color strategy that avoids shuffles. If the board has no possible move, a new piece gets a color that creates one.</summary>
 public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
 {
     public virtual ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile)
@@ -47,7 +47,7 @@ public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
         return false;
     }
 
-    /// <summary>Searches depth first along the drop directions. Passes through tiles that aren't part of the field.</summary>
+    /// <summary>Finds the tile to which a new piece can fall. Searches depth first, and also through invisible tiles.</summary>
     private static Tile? FindDropEnd(Tile tile, HashSet<Tile> visited)
     {
         if (!visited.Add(tile) || (tile.Visible && !tile.CanPlacePiece())) return null;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Also counts the pieces that creators have prepared but not dropped yet.</summary>
+/// <summary>Spawn limits that also count the pieces that creators have prepared but not dropped yet.</summary>
 public class PreCreationSpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entity) : SpawnPieceGlobalSetting(initializer, entity)
 {
     protected override int GetEntityCount(IPlayGameController controller, Entity entity) => base.GetEntityCount(controller, entity)

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Makes creators repeat their last color more often, up to a maximum number of times in a row, and less with every cascade.
-/// Belongs to one session; copies of that session neither use nor change the stored colors.
+/// Color strategy in which creators repeat their last color more often, up to a maximum number of times in a row. Each cascade
+/// reduces this effect. Belongs to one session; copies of that session neither use nor change the stored colors.
 /// </summary>
 public class SameCreatorColorStrategy : CascadingCreatorColorStrategy, IPlayGameStartNewTurnEvent, IPlayGameCascadeEvent
 {
@@ -21,7 +21,7 @@ public class SameCreatorColorStrategy : CascadingCreatorColorStrategy, IPlayGame
         controller.SubjectManager.SubscribeSubjects(this);
     }
 
-    /// <summary>0 until the first turn has begun.</summary>
+    /// <summary>Factor for the probability of the last color. 0 until the first turn begins.</summary>
     public float Multiplier { get; private set; }
 
     public void OnStartNewTurn(IPlayGameController controller) => Multiplier = Math.Max(_maxMultiplier, 1);

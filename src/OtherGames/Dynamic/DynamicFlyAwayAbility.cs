@@ -3,20 +3,20 @@ namespace Dovudaz;
 /// <summary>Implemented by a session's view to show dynamic fly-aways.</summary>
 public interface IDynamicFlyAwayAbilityHandler
 {
-    /// <summary>Shows one flyer until it lands.</summary>
+    /// <summary>Shows the flight of one flyer. The task completes when it lands.</summary>
     Task OnDynamicFlyAway(FlyAwayAttackData attackData, int order);
 
     void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData);
 }
 
 /// <summary>
-/// Launches flyers that follow a falling target, and choose another one if it is destroyed before they land. The game must
+/// Ability that launches flyers. They follow a falling target, and choose another target if it is destroyed before they land. The game must
 /// use a <see cref="DynamicFlyAwayAttackStrategy"/>.
 /// </summary>
 public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbility = null, Ability? landAbility = null)
     : AbstractFlyAwayAbility(departureAbility), IFlyAwayAttacker
 {
-    /// <summary>Runs where a flyer lands. If null, it is created when the first flyers leave.</summary>
+    /// <summary>Ability that runs where a flyer lands. If none is given, the first launch creates one that hits a single tile.</summary>
     public Ability? LandAbility { get; private set; } = landAbility;
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
@@ -31,7 +31,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         return Release(Task.WhenAll(flights));
     }
 
-    /// <summary>Called before a target is destroyed. Its flyer turns to the best target left, or continues to the old tile.</summary>
+    /// <summary>Called before a target is destroyed. The flyer changes to the best remaining target, or continues to the old tile.</summary>
     public void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack)
     {
         attack.TargetEntity?.ComingFlyAways.Remove(attack);
@@ -53,11 +53,11 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
 
     private async Task FlyAwayAsync(IPlayGameController controller, FlyAwayAttackData attack, int order)
     {
-        var aimedAt = attack.TargetEntity is null ? attack.TargetTile : null;
+        var lockedTile = attack.TargetEntity is null ? attack.TargetTile : null;
         attack.TargetEntity?.ComingFlyAways.Add(attack);
-        aimedAt?.LockFlyAway();
+        lockedTile?.LockFlyAway();
         await GuardedView.CallHandler<IDynamicFlyAwayAbilityHandler>(controller, handler => handler.OnDynamicFlyAway(attack, order));
-        aimedAt?.UnlockFlyAway();
+        lockedTile?.UnlockFlyAway();
         attack.TargetEntity?.ComingFlyAways.Remove(attack);
         await LandAbility!.Run(controller, [GetCurrentTargetTile(controller, attack)]);
     }

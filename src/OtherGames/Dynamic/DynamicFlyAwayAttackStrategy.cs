@@ -1,14 +1,14 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Chooses the targets of dynamic fly-aways, and rates what else is hit where they land. Flyers that start in the same move
-/// share one ranking of the board.
+/// Rules for the targets of dynamic fly-aways. They also consider which other tiles are hit by the landing. Flyers that start
+/// in the same move share one ranking of the board.
 /// </summary>
 public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
 {
     private const int ScorePerGoal = 10_000;
 
-    /// <summary>Returns as many targets as requested. The last ones are random if there are too few good ones.</summary>
+    /// <summary>Returns as many targets as requested. If there are too few good targets, the others are random.</summary>
     /// <param name="startTile">Tile that the flyers leave; null for a flyer in the air.</param>
     public virtual List<FlyAwayAttackData> GetDynamicFlyAwayData(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, DynamicFlyAwayAbility dynamicFlyAwayAbility, Tile? startTile)
@@ -48,7 +48,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     {
         foreach (var entity in tile.Entities.Sorted)
         {
-            if (controller.Missions.Exists(goal => Counts(goal) && entity.IsValidMission(tile, goal!.MissionEntity)))
+            if (controller.Missions.Exists(goal => IsReachedByHits(goal) && entity.IsValidMission(tile, goal!.MissionEntity)))
                 return new(ability, startTile, tile, entity);
         }
 
@@ -64,7 +64,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
             currentDataList.Add(new(dynamicFlyAwayAbility, startTile, places[controller.Random.Next(0, places.Count)], targetEntity: null));
     }
 
-    /// <summary>Returns the score of everything on the tiles that counts for a goal.</summary>
+    /// <summary>Returns the total score of all entities on the tiles that count for a goal.</summary>
     protected virtual int AddScoreByAffectedTiles(IPlayGameController controller, List<Tile> affectedTiles)
     {
         var scores = Ranking.Of(controller).Scores;
@@ -84,11 +84,12 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     private static int CountGoals(IPlayGameController controller, Tile tile)
     {
         var count = 0;
-        foreach (var entity in tile.Entities) count += controller.Missions.Count(goal => Counts(goal) && entity.IsAchievableMission(tile, goal!.MissionEntity));
+        foreach (var entity in tile.Entities)
+            count += controller.Missions.Count(goal => IsReachedByHits(goal) && entity.IsAchievableMission(tile, goal!.MissionEntity));
         return count;
     }
 
-    private static bool Counts(Mission? goal) =>
+    private static bool IsReachedByHits(Mission? goal) =>
         goal is DestroyEntityMission or HitEntityMission or EliminateEntityMission && goal.MissionEntity is not TreasurePiece;
 
     /// <summary>Data about a session's board, valid until the next move.</summary>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Merging two fly-away pieces launches a swarm.</summary>
+/// <summary>Ability of two merged fly-away pieces: launches several flyers.</summary>
 public sealed class DynamicFlyAwayByMergeAbility(int flyCount, Ability? departureAbility = null, Ability? landAbility = null)
     : AbstractFlyAwayAbility(departureAbility)
 {
@@ -18,7 +18,7 @@ public sealed class DynamicFlyAwayByMergeAbility(int flyCount, Ability? departur
     }
 }
 
-/// <summary>A fly-away piece merged with another special piece carries that away and activates it where it lands.</summary>
+/// <summary>Ability of a fly-away piece merged with another special piece: carries this piece to the target and activates it there.</summary>
 public sealed class DynamicFlyAwayWithEntityAbility(Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

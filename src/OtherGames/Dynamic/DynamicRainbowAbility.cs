@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <param name="TargetEntity">Piece on the target tile when the beam was sent.</param>
-/// <param name="Order">Index of the beam within the whole run.</param>
+/// <param name="Order">Index of the beam, from 0 for each rainbow.</param>
 public sealed record RainbowBeamData(Tile StartTile, Tile TargetTile, Entity? TargetEntity, int Order);
 
 /// <summary>Implemented by a session's view to show dynamic rainbows.</summary>
@@ -16,31 +16,32 @@ public interface IDynamicRainbowAbilityHandler
 }
 
 /// <summary>
-/// Rainbow that finds its tiles one by one while its beams are shown, so that it also hits pieces that fall in later. It
-/// locks each tile it finds, and hits them all together at the end.
+/// Base class of rainbows that search for their tiles one by one while their beams are shown, so that they also hit pieces that
+/// fall in later. Each tile is locked when it is found. At the end, all tiles are hit together.
 /// </summary>
 public abstract class DynamicRainbowAbility(bool splashOnActivatedTile) : Ability
 {
     /// <summary>Also hits the neighbors of the rainbow's own tile at the end.</summary>
     public bool SplashOnActivatedTile => splashOnActivatedTile;
 
-    /// <param name="tiles">Searches the board until nothing more is found. Each tile is locked before the next one is requested.</param>
+    /// <summary>Sends a beam to each tile and locks it. Returns the locked tiles.</summary>
+    /// <param name="tiles">Search for tiles on the changing board. Each tile is locked before the next one is requested.</param>
     /// <param name="onBeam">Called when a beam has reached its tile.</param>
-    protected async Task<List<Tile>> Catch(IPlayGameController controller, IEnumerable<(Tile Tile, bool IsConvert)> tiles, Action<Tile, bool> onBeam)
+    protected async Task<List<Tile>> SendBeams(IPlayGameController controller, IEnumerable<(Tile Tile, bool IsConvert)> tiles, Action<Tile, bool> onBeam)
     {
-        List<Tile> caught = [];
-        await Tell(handler => handler.OnAppearDynamicRainbow(this));
+        List<Tile> lockedTiles = [];
+        await Notify(handler => handler.OnAppearDynamicRainbow(this));
         foreach (var (tile, isConvert) in tiles)
         {
             tile.LockRainbow();
-            caught.Add(tile);
-            await Tell(handler => handler.OnRainbowBeam(new(TileOnActivated!, tile, tile.Piece, caught.Count - 1)));
+            lockedTiles.Add(tile);
+            await Notify(handler => handler.OnRainbowBeam(new(TileOnActivated!, tile, tile.Piece, lockedTiles.Count - 1)));
             onBeam(tile, isConvert);
         }
 
-        await Tell(handler => handler.OnDisappearDynamicRainbow(this));
-        return caught;
+        await Notify(handler => handler.OnDisappearDynamicRainbow(this));
+        return lockedTiles;
 
-        Task Tell(Func<IDynamicRainbowAbilityHandler, Task> show) => GuardedView.CallHandler(controller, show);
+        Task Notify(Func<IDynamicRainbowAbilityHandler, Task> show) => GuardedView.CallHandler(controller, show);
     }
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A rainbow merged with a colored piece hits all normal pieces of that color, including those that fall in later.</summary>
+/// <summary>Ability of a rainbow merged with a colored piece: hits all normal pieces of that color, including those that fall in later.</summary>
 public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicRainbowAbility(splashOnActivatedTile), IRainbowByMergeAbility
 {
     public virtual ColorIndex Color { get; set; }
@@ -15,7 +15,7 @@ public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicR
         MergeSpread(targets[1].HasSpread() || targets[2].HasSpread());
         rainbow.DestroyEntity(Layer.PIECE);
         rainbow.LockDrop();
-        await CatchAndHit(controller, rainbow);
+        await SendBeamsAndHit(controller, rainbow);
         rainbow.UnlockDrop();
     }
 
@@ -25,7 +25,7 @@ public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicR
     protected virtual bool CanAffectTile(Tile tile, ColorIndex searchColor) =>
         DefaultRainbowConvertStrategy.CanAffectTile(tile) && HasConvertTargetEntity(tile) && tile.GetColor() == searchColor;
 
-    /// <summary>Searches the board again and again until it finds nothing more.</summary>
+    /// <summary>Repeats the search until a whole pass over the board finds no tile.</summary>
     protected virtual IEnumerable<Tile> EnumerateAffectedTiles(IPlayGameController controller, ColorIndex searchColor)
     {
         if (!searchColor.IsReal) throw new ArgumentOutOfRangeException(nameof(searchColor), $"searchColor={searchColor}");
@@ -43,11 +43,11 @@ public class DynamicRainbowByMergeAbility(bool splashOnActivatedTile) : DynamicR
         }
     }
 
-    private async Task CatchAndHit(IPlayGameController controller, Tile start)
+    private async Task SendBeamsAndHit(IPlayGameController controller, Tile start)
     {
-        var caught = await Catch(controller, EnumerateAffectedTiles(controller, Color).Select(tile => (tile, false)), (_, _) => { });
+        var lockedTiles = await SendBeams(controller, EnumerateAffectedTiles(controller, Color).Select(tile => (tile, false)), (_, _) => { });
         if (SplashOnActivatedTile) start.Splash(controller, HitType.RAINBOW, this);
-        foreach (var tile in caught)
+        foreach (var tile in lockedTiles)
         {
             tile.UnlockRainbow();
             tile.Hit(controller, HitType.RAINBOW, this, HasSpread);

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// A rainbow merged with a special piece turns all normal pieces of one color into such special pieces, including those that
-/// fall in later, and then activates them.
+/// Ability of a rainbow merged with a special piece: turns all normal pieces of one color into such special pieces, including
+/// those that fall in later, and then activates them.
 /// </summary>
 /// <param name="entityIndex">Kind of special piece to create.</param>
 public abstract class DynamicRainbowConvertAbility(EntityIndex entityIndex) : DynamicRainbowAbility(splashOnActivatedTile: false)
@@ -22,7 +22,7 @@ public abstract class DynamicRainbowConvertAbility(EntityIndex entityIndex) : Dy
 
         center.LockDrop();
         var tiles = RainbowConvertAbility.GetStrategy(controller).EnumerateAffectedTiles(controller, center.Piece!, color);
-        foreach (var tile in await Catch(controller, tiles, Convert))
+        foreach (var tile in await SendBeams(controller, tiles, Convert))
         {
             tile.UnlockRainbow();
             tile.HitWithValidator(controller, HitType.RAINBOW_CONVERT, this, HasSpread, new DestroyPieceHitValidator());

@@ -1,8 +1,8 @@
 namespace Custom.Trials;
 
 /// <summary>
-/// Animates dynamic rainbows and fly-aways. The rainbows are slow, so that more pieces fall into their beams, and the rockets
-/// can change their target in the air.
+/// Animations of dynamic rainbows and fly-aways. The beams are slow, so that more pieces fall in before the search ends. The
+/// rockets can change their target in the air.
 /// </summary>
 internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbilityHandler, IDynamicFlyAwayAbilityHandler
 {
@@ -12,7 +12,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
     private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by start tile
     private readonly Dictionary<FlyAwayAttackData, FlyAwayAnimator> _rockets = [];
 
-    private CancellationToken WhilePlayed => view.Controller.CancellationToken;
+    private CancellationToken SessionEnd => view.Controller.CancellationToken;
 
     public Task OnAppearDynamicRainbow(DynamicRainbowAbility ability)
     {
@@ -21,29 +21,29 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
         var rainbow = _rainbows[start] = new(new(blast, start), []);
         rainbow.Beams.Appear();
         blast.PlaySound("rainbow_hit");
-        return Wait.Seconds(BeamSeconds, WhilePlayed);
+        return Wait.Seconds(BeamSeconds, SessionEnd);
     }
 
     public Task OnRainbowBeam(RainbowBeamData beamData)
     {
-        var (beams, lit) = _rainbows[beamData.StartTile];
-        lit.Add(beams.Send(beamData.TargetTile, BeamSeconds));
-        return Wait.Seconds(BeamSeconds, WhilePlayed);
+        var (beams, effects) = _rainbows[beamData.StartTile];
+        effects.Add(beams.Send(beamData.TargetTile, BeamSeconds));
+        return Wait.Seconds(BeamSeconds, SessionEnd);
     }
 
     public async Task OnDisappearDynamicRainbow(DynamicRainbowAbility ability)
     {
         if (!_rainbows.Remove(ability.TileOnActivated!, out var rainbow)) return;
-        var (beams, lit) = rainbow;
+        var (beams, effects) = rainbow;
         try
         {
             var seconds = GameParametersManager.Instance.AfterBeamDelay;
             beams.Disappear(seconds);
-            await Wait.Seconds(seconds, WhilePlayed);
+            await Wait.Seconds(seconds, SessionEnd);
         }
         finally
         {
-            foreach (var beam in lit) beams.Retract(beam).Forget();
+            foreach (var beam in effects) beams.Retract(beam).Forget();
             beams.End();
         }
     }
@@ -51,7 +51,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
     public async Task OnDynamicFlyAway(FlyAwayAttackData attackData, int order)
     {
         var start = attackData.StartTile ?? attackData.TargetTile;
-        var color = start.GetColor() is { IsReal: true } own ? own : new ColorIndex((start.Index + order) % ColorCount);
+        var color = start.GetColor() is { IsReal: true } tileColor ? tileColor : new ColorIndex((start.Index + order) % ColorCount);
         try
         {
             await (_rockets[attackData] = new(view, start, attackData.TargetTile, color)).Animate(ability: null, order);
@@ -64,7 +64,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
 
     public void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData) => Aim(attackData);
 
-    // A rocket's target may be falling.
+    // The target of a rocket may be falling.
     protected override void OnUpdate()
     {
         foreach (var attack in _rockets.Keys) Aim(attack);
@@ -75,5 +75,5 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
         if (_rockets.TryGetValue(attack, out var rocket)) rocket.End = DynamicFlyAwayAbility.GetCurrentTargetTile(view.Controller, attack);
     }
 
-    private sealed record Rainbow(RainbowBeams Beams, List<EffectHandler?> Lit);
+    private sealed record Rainbow(RainbowBeams Beams, List<EffectHandler?> Effects);
 }

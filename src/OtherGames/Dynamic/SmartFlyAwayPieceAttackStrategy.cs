@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clears the whole path of a treasure, nearest tile first, instead of only the first tile below it.</summary>
+/// <summary>Target rules for fly-aways that clear the whole path of a treasure, nearest tile first, instead of only the first tile below it.</summary>
 public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 {
     // These entities don't stop falling pieces.
@@ -61,7 +61,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
             return;
         }
 
-        // A lamp that is on disappears together with the last one of its group, so the others come first.
+        // A lit lamp disappears only when its whole group is lit, so the unlit lamps are the targets.
         foreach (var tile in controller.PlayingTiles)
         {
             if (tile.IsSameGroup(lamp, includeHide: false) && tile.GetEntity<TurnOnPiece>()!.Durability > 0 && Find(tile, candidates) is >= 0 and var unlit)
@@ -85,7 +85,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
         return -1;
     }
 
-    /// <summary>Continues in the direction of gravity, or to the side if that leads nowhere.</summary>
+    /// <summary>Adds the tiles to which a piece can fall next: in the direction of gravity, or diagonally if no tile is there.</summary>
     private static void AddNextTiles(IPlayGameController controller, Tile from, Stack<Tile> ahead)
     {
         foreach (var below in from.GravityDirectionTiles)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Marks the tiles of one row that have a certain color. Each column is one bit.</summary>
+/// <summary>Tiles of one row that have a certain color. Each column is one bit.</summary>
 public readonly record struct BitField(UInt128 Value)
 {
     public bool IsSet(int column) => column >= 0 && (Value >> column & 1) != 0;

@@ -1,4 +1,4 @@
 namespace Custom;
 
-/// <summary>A row and a column of three leave a colored cross piece. The normal game doesn't use this shape.</summary>
+/// <summary>Match of a row and a column of three, which creates a colored cross piece. The normal game doesn't use this shape.</summary>
 public sealed class CustomCrossMatchCondition() : CrossMatchCondition(hasColor: true);

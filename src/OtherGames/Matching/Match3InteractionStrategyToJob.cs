@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Finds moves on large boards: looks for swaps that may match on all processor cores, and then checks only these in detail.
-/// The result is the same, in the same order.
+/// Fast search for moves on large boards. All processor cores look for swaps that may match, and then only these are checked in
+/// detail. Finds the same moves as the base class, in the same order.
 /// </summary>
 public class Match3InteractionStrategyToJob : Match3InteractionStrategy
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Plays a level repeatedly and adjusts the weights after each run. The level itself doesn't change.</summary>
+/// <summary>Automatic player that plays copies of a level and adjusts the weights after each run.</summary>
 /// <param name="RepeatCount">Number of runs, at least 1.</param>
 public sealed record BasicSolverWithWeight(
     IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IScoreWeightRegulator WeightRegulator,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Defines what the player collects for a booster of the level, and what the booster puts on the board.</summary>
+/// <summary>Setting for a booster of a level: what the player collects for it, and which pieces it puts on the board.</summary>
 public class BoosterGlobalSetting(IGameInitializer initializer, BoosterGlobalSettingIndex booster)
     : GlobalSettingWithParameter<BoosterGlobalSettingParameter>(GlobalSettingIndex.BOOSTER, initializer, new() { Index = booster })
 {
@@ -15,7 +15,7 @@ public class BoosterGlobalSetting(IGameInitializer initializer, BoosterGlobalSet
         return throws switch
         {
             null or [] => null,
-            [var one] => one,
+            [var single] => single,
             _ => new MultiAbility([.. throws]),
         };
     }

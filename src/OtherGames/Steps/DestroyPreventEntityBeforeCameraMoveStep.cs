@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Removes the remaining obstacles from a completed section before the game moves on to the next one.</summary>
+/// <summary>Step that removes the remaining obstacles from a completed section before the camera moves to the next section.</summary>
 /// <param name="delay">Pause after each obstacle.</param>
 public class DestroyPreventEntityBeforeCameraMoveStep(TimeSpan delay) : AfterMatchStep
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lets pieces fall straight down. Leaves matches to the play state.</summary>
+/// <summary>State in which pieces fall straight down but don't match. Matches are found later, in the play state.</summary>
 public class DropGameState() : PlayGameState(GameStateIndex.DROP, canHandleInput: false, hasSideDrops: false)
 {
     public override void OnEnterState(IPlayGameController controller, object? param) => Initialize();

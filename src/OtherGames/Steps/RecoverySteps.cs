@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Toggles pieces between invincible and vulnerable, once a turn.</summary>
+/// <summary>Step that makes pieces invincible in every other turn.</summary>
 public class CheckInvincibleChangeStep() : AfterMatchStep(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
@@ -19,7 +19,7 @@ public class CheckInvincibleChangeStep() : AfterMatchStep(EntityIndex.MOVABLE_TU
     }
 }
 
-/// <summary>Restores pieces that were not hit during the turn.</summary>
+/// <summary>Step that heals pieces that were not hit during the turn.</summary>
 public class CheckRegenerateStep() : AfterMatchStep(EntityIndex.REGENERATE_BLOCKER_PIECE)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Updates the color groups when the board has settled.</summary>
+/// <summary>Step that updates the color groups when the board has settled.</summary>
 public class CheckColorConnectedStep : AfterMatchStep
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

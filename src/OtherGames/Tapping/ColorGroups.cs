@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Groups of connected pieces with the same color. They are cached from one refresh to the next.</summary>
+/// <summary>Groups of connected pieces with the same color. The groups are cached until the next refresh.</summary>
 public static class ColorGroups
 {
     extension(Tile tile)
     {
-        /// <summary>Group of this tile, including the tile. Null if it has none or wasn't searched yet.</summary>
+        /// <summary>Group of this tile, including the tile. Null if the tile has no group, or if nobody has searched for it yet.</summary>
         public IReadOnlyList<Tile>? CachedColorConnectedTiles => Cache.Of(tile)[tile.Index];
 
         /// <summary>Finds this tile's group and caches it for all tiles of the group.</summary>
@@ -25,7 +25,7 @@ public static class ColorGroups
     }
 
     /// <summary>
-    /// Called after each tap and when the board has settled. Redraws all pieces, because they look different in a group.
+    /// Updates the groups after each tap and when the board has settled. Redraws all pieces, because they look different in a group.
     /// </summary>
     public static void Refresh(IPlayGameController controller)
     {

@@ -13,7 +13,7 @@ public class ColoredRainbowPiece(ColorIndex color) : SpecialPiece<ColorParameter
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new RainbowTargetColorAbility(Color, splashOnActivatedTile: false);
 }
 
-/// <summary>Hits every piece of a given color.</summary>
+/// <summary>Ability that hits every piece of a given color.</summary>
 public sealed class RainbowTargetColorAbility(ColorIndex colorIndex, bool splashOnActivatedTile) : RainbowRandomAbility(splashOnActivatedTile)
 {
     public ColorIndex ColorIndex => colorIndex;

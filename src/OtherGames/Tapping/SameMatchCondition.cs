@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Matches two or more connected pieces of one color. A colored rainbow matches alone.</summary>
+/// <summary>Match of two or more connected pieces of one color. A colored rainbow matches alone.</summary>
 public class SameMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) =>
@@ -18,7 +18,7 @@ public class SameMatchCondition(bool hasColor) : MatchCondition(hasColor)
 
     public override int GetHintPriority() => 0;
 
-    /// <summary>Creates the line piece for shapes that leave one.</summary>
+    /// <summary>Creates a line piece with a random direction.</summary>
     protected virtual Entity? MakeLineEntity(IPlayGameController controller)
     {
         var line = controller.CreateEntity<LinePiece>(EntityIndex.LINE_PIECE);

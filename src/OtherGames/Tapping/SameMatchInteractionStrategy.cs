@@ -44,15 +44,15 @@ public abstract class SameMatchInteractionStrategy : IInteractionStrategy
         if (await Merge(controller, tile) is { } merge) return [merge];
 
         var match = InteractionHelper.CreateMatchData(controller, tile, byInput: true);
-        if (match.MatchCondition is not null) return Spend(match);
+        if (match.MatchCondition is not null) return UseMove(match);
 
         match.Abandon();
-        if (tile.CanSingleTouchActivation()) return Spend(new SingleTouchInteraction(controller, tile));
+        if (tile.CanSingleTouchActivation()) return UseMove(new SingleTouchInteraction(controller, tile));
 
         controller.View?.OnMatchFailed(tile);
         return [];
 
-        List<IInteraction> Spend(IInteraction move)
+        List<IInteraction> UseMove(IInteraction move)
         {
             controller.DecreaseAllowedMove(increaseUsedMove: true);
             return [move];
@@ -69,7 +69,7 @@ public abstract class SameMatchInteractionStrategy : IInteractionStrategy
     }
 }
 
-/// <summary>Merges a touched special piece with one next to it.</summary>
+/// <summary>Rules in which a touched special piece merges with a special piece next to it.</summary>
 public class AdjacentMergeInteractionStrategy : SameMatchInteractionStrategy
 {
     protected override (MergeCondition? Merge, Tile? A, Tile? B) GetMergeCondition(IPlayGameController controller, Tile tile)
@@ -84,7 +84,7 @@ public class AdjacentMergeInteractionStrategy : SameMatchInteractionStrategy
     }
 }
 
-/// <summary>Removes all connected special pieces and merges the best two of them on the touched tile.</summary>
+/// <summary>Rules in which all connected special pieces are removed, and the best two of them merge on the touched tile.</summary>
 public class ChainMergeInteractionStrategy : SameMatchInteractionStrategy
 {
     protected override (MergeCondition? Merge, Tile? A, Tile? B) GetMergeCondition(IPlayGameController controller, Tile tile)

@@ -1,6 +1,6 @@
 namespace Custom.Trials;
 
-/// <summary>The player taps groups of one color. Large groups leave a special piece, and connected special pieces merge.</summary>
+/// <summary>Game in which the player taps groups of one color. Large groups leave a special piece, and connected special pieces merge.</summary>
 public sealed class TapGame : CustomGameInitializer, IGameInitializer
 {
     // Minimum size of a group for each special piece, largest first.
@@ -35,7 +35,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
         return EntityIndex.NONE;
     }
 
-    /// <summary>Matches groups that are large enough for a certain special piece.</summary>
+    /// <summary>Match of a group that is large enough for a certain special piece.</summary>
     private sealed class GroupShape(int count, EntityIndex made) : SameMatchCondition(hasColor: false)
     {
         public override bool CanMatch(MatchInteraction match) => match.SelectedTile.CachedColorConnectedTiles?.Count >= count;

@@ -1,25 +1,25 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Turns touches into selected tiles. Returns the same selection every frame until <see cref="RemoveTouchInfo"/> is called
-/// for it.
+/// Base class for input that turns touches into selected tiles. Returns the same selection every frame until
+/// <see cref="RemoveTouchInfo"/> is called for it.
 /// </summary>
-/// <param name="isBarred">Returns true while something covers the board.</param>
-public abstract class InputHandler(World world, Func<bool>? isBarred = null)
+/// <param name="isBlocked">Returns true while something covers the board.</param>
+public abstract class InputHandler(World world, Func<bool>? isBlocked = null)
 {
     private readonly Dictionary<string, List<Thing>> _touchInfos = [];
     private string _savedTouchId = "";
 
     protected Input Input => world.Input;
 
-    protected bool IsBlocked => isBarred?.Invoke() == true;
+    protected bool IsBlocked => isBlocked?.Invoke() == true;
 
     /// <summary>Call this once a frame. Returns null unless a selection is complete.</summary>
     public abstract TouchData? Update();
 
     public void RemoveTouchInfo(string touchId) => _touchInfos.Remove(touchId);
 
-    /// <summary>The next touch continues the selection of this one.</summary>
+    /// <summary>Lets the next touch continue the selection of this touch.</summary>
     public void SaveLastTouchId(string touchId) => _savedTouchId = touchId;
 
     public void RemoveSelectObject(string touchId, int i)
@@ -27,7 +27,7 @@ public abstract class InputHandler(World world, Func<bool>? isBarred = null)
         if (_touchInfos.TryGetValue(touchId, out var selected)) selected.RemoveAt(i);
     }
 
-    /// <param name="point">Position in the world.</param>
+    /// <param name="point">World position.</param>
     protected Thing? Raycast(Vector2 point) => world.Touch.Find(TileView.TouchLayer, point);
 
     protected bool HasObject(string touchId, Thing thing) => _touchInfos.TryGetValue(touchId, out var selected) && selected.Contains(thing);

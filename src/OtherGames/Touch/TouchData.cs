@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
-/// <summary>Selection made by one touch: a single thing, or the two ends of a drag.</summary>
+/// <summary>Selection made by one touch: a single thing, or the first and last thing of a drag.</summary>
 public sealed class TouchData(string touchId, Thing[] selectedObjects)
 {
     public string TouchId => touchId;
 
-    /// <summary>In the order in which they were touched.</summary>
+    /// <summary>Selected things, in the order in which they were touched.</summary>
     public Thing[] SelectedObjects => selectedObjects;
 }

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Dovudaz;
 
-/// <summary>Handles the mouse pointer.</summary>
-public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+/// <summary>Input from the mouse pointer.</summary>
+public sealed class EditorTouch(World world, Func<bool>? isBlocked = null) : InputHandler(world, isBlocked)
 {
     public const string TOUCH_ID = "editor_touch_1";
 
@@ -18,8 +18,8 @@ public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : Inpu
     }
 }
 
-/// <summary>Handles the first finger on the screen.</summary>
-public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+/// <summary>Input from the first finger on the screen.</summary>
+public sealed class SingleTouch(World world, Func<bool>? isBlocked = null) : InputHandler(world, isBlocked)
 {
     public override TouchData? Update()
     {
@@ -35,8 +35,8 @@ public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : Inpu
     }
 }
 
-/// <summary>Handles all fingers. Returns one selection a frame; the others follow in later frames.</summary>
-public sealed class MultiTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+/// <summary>Input from all fingers. Returns one selection a frame; the others follow in later frames.</summary>
+public sealed class MultiTouch(World world, Func<bool>? isBlocked = null) : InputHandler(world, isBlocked)
 {
     public override TouchData? Update()
     {

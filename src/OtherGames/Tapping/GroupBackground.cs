@@ -1,14 +1,13 @@
 namespace Custom.Trials;
 
 /// <summary>
-/// Draws the background of a piece, joined with the rest of its group, and an icon for the special piece that the group
-/// leaves.
+/// Background of a piece, joined with the backgrounds of its group, and an icon for the special piece that the group leaves.
 /// </summary>
-internal sealed class TapGround
+internal sealed class GroupBackground
 {
-    private const float MarkScale = 34f / 44;
+    private const float IconScale = 34f / 44;
 
-    private static readonly Vector2 QuarterPlace = new(19, 21);
+    private static readonly Vector2 QuarterOffset = new(19, 21);
     private static readonly Vector2[] Quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
 
     private static readonly Color[] Tints =
@@ -16,16 +15,16 @@ internal sealed class TapGround
 
     private readonly Tile _tile;
     private readonly Sprite[] _quarters;
-    private readonly Sprite _mark = new() { SortingLayer = "Game", Order = (int)Layer.PIECE + 1 };
+    private readonly Sprite _icon = new() { SortingLayer = "Game", Order = (int)Layer.PIECE + 1 };
 
-    public TapGround(Tile tile, Mask mask)
+    public GroupBackground(Tile tile, Mask mask)
     {
         _tile = tile;
         _quarters = Array.ConvertAll(Quarters, _ => new Sprite { SortingLayer = "Game", Order = 1, Clipping = new(mask) });
-        Thing = new("Group") { new Thing("Mark", _mark) { Position = new(0, -14), Scale = new(MarkScale * Picture.PerWorldUnit) } };
+        Thing = new("Group") { new Thing("Mark", _icon) { Position = new(0, -14), Scale = new(IconScale * Picture.PerWorldUnit) } };
         for (var i = 0; i < Quarters.Length; i++)
             Thing.Add(
-                new Thing("Quarter", _quarters[i]) { Position = Quarters[i] * QuarterPlace, Scale = Quarters[i] * new Vector2(-1, 1) * Picture.PerWorldUnit });
+                new Thing("Quarter", _quarters[i]) { Position = Quarters[i] * QuarterOffset, Scale = Quarters[i] * new Vector2(-1, 1) * Picture.PerWorldUnit });
     }
 
     public Thing Thing { get; }
@@ -42,17 +41,17 @@ internal sealed class TapGround
         for (var i = 0; i < Quarters.Length; i++)
         {
             var (x, y) = ((int)Quarters[i].X, (int)Quarters[i].Y);
-            _quarters[i].Picture = pictures[(Has(x, 0), Has(0, y)) switch
+            _quarters[i].Picture = pictures[(IsInGroup(x, 0), IsInGroup(0, y)) switch
             {
                 (false, false) => "tap_corner",
                 (false, true) => "tap_left",
                 (true, false) => "tap_top",
-                _ => Has(x, y) ? "tap_full" : "tap_inner",
+                _ => IsInGroup(x, y) ? "tap_full" : "tap_inner",
             }];
             _quarters[i].Tint = Tints[color.Value % Tints.Length];
         }
 
-        _mark.Picture = TapGame.MadeBy(group.Count) switch
+        _icon.Picture = TapGame.MadeBy(group.Count) switch
         {
             EntityIndex.LINE_PIECE => pictures["tap_mark_line"],
             EntityIndex.BOMB_PIECE => pictures["tap_mark_bomb"],
@@ -60,12 +59,12 @@ internal sealed class TapGround
             _ => null,
         };
 
-        bool Has(int x, int y) => group.Any(other => other.X == _tile.X + x && other.Y == _tile.Y + y);
+        bool IsInGroup(int x, int y) => group.Any(other => other.X == _tile.X + x && other.Y == _tile.Y + y);
     }
 
     public void Hide()
     {
         foreach (var quarter in _quarters) quarter.Picture = null;
-        _mark.Picture = null;
+        _icon.Picture = null;
     }
 }
