@@ -13,12 +13,12 @@ public sealed class IdentityTests : ServicesFixture
     public async Task Player_id_is_kept_and_unique()
     {
         await StartOn(new());
-        var (id, computer) = (Ids.UserId!, Preferences.Current);
+        var (id, device) = (Ids.UserId!, Preferences.Current);
         Assert.That(id, Does.Match("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}_veluid$"));
         Assert.That((bool)(await _database.Read($"occupied_uid/{id}"))!);
         await StartOn(new());
         Assert.That(Ids.UserId, Is.Not.EqualTo(id));
-        await StartOn(computer);
+        await StartOn(device);
         Assert.That(Ids.UserId, Is.EqualTo(id));
     }
 
@@ -32,7 +32,7 @@ public sealed class IdentityTests : ServicesFixture
         var other = Ids.UserId;
         await Ids.DownloadUserIdWithFacebookId("nobody");
         await Ids.DownloadUserIdWithFacebookId("ada");
-        Assert.That(Ids.UserId, Is.EqualTo(other), "until the next start");
+        Assert.That(Ids.UserId, Is.EqualTo(other), "the id changes with the next start");
         await StartOn(Preferences.Current);
         Assert.That(Ids.UserId, Is.EqualTo(id));
 
@@ -51,9 +51,9 @@ public sealed class IdentityTests : ServicesFixture
         Assert.That(Ids.UserId, Is.Not.Null);
     }
 
-    private Task StartOn(Preferences computer)
+    private Task StartOn(Preferences device)
     {
-        Preferences.Current = computer;
+        Preferences.Current = device;
         Restart();
         TeamDatabase.Instance = _database;
         return Ids.LoadUserId();

@@ -36,9 +36,9 @@ public sealed class RecordTests
     // End time of the round, and its rows as id:name:stars.
     [TestCase(1000, "u2::7 u3:Cleo:1", "u1:Ada:5 u2:Ben:7 u3:Cleo:1")]
     [TestCase(2000, "u3:Cleo:1", "u3:Cleo:1")]
-    public void Table_keeps_its_rows_until_the_next_round(int end, string news, string rows)
+    public void Table_keeps_its_rows_until_the_next_round(int end, string update, string rows)
     {
-        var table = new VelModule.TeamRef.StarRushTable().Update(Write(1000, "u1:Ada:5 u2:Ben:2")).Update(Write(end, news));
+        var table = new VelModule.TeamRef.StarRushTable().Update(Write(1000, "u1:Ada:5 u2:Ben:2")).Update(Write(end, update));
         Assert.That(string.Join(" ", table.Users.Select(user => $"{user.UserId}:{user.UserName}:{user.StarCount}")), Is.EqualTo(rows));
     }
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Step that moves the moles that were hit during the turn to other shaded tiles. Moles without a free tile count as caught.</summary>
+/// <summary>Step that moves the moles that have hidden during the turn to other shaded tiles. Moles without a free tile count as caught.</summary>
 public class CheckMovingMoleStep : AfterMatchStep
 {
     private List<Tile> _hidingMoleTiles = [];
@@ -10,7 +10,7 @@ public class CheckMovingMoleStep : AfterMatchStep
         if (timePaused || _hidingMoleTiles.Count == 0) return StepResult.FINISHED;
 
         var hiding = _hidingMoleTiles;
-        _hidingMoleTiles = []; // moles that are hit from now on belong to the next turn
+        _hidingMoleTiles = []; // moles that hide from now on belong to the next turn
         List<Tile> places = [.. controller.PlayingTiles.FindAll(CanPlaceMovingMolePiece).Shuffle(controller.Random).Take(hiding.Count)];
         List<Task> shown = [];
         foreach (var tile in places)

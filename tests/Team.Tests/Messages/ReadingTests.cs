@@ -6,7 +6,7 @@ namespace VelModule.TeamRef.Tests;
 
 public sealed class ReadingTests
 {
-    private static readonly BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private static readonly BindingFlags DeclaredMembers = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     [TestCaseSource(typeof(Sample), nameof(Sample.All))]
     public void Server_messages_are_read_correctly(Sample sample) => Check(sample.Values, Sample.Open(sample.Table, sample.Bytes));
@@ -29,10 +29,10 @@ public sealed class ReadingTests
     {
         var sample = Sample.All.Single(sample => $"{sample}" == name);
         var bytes = sample.Bytes;
-        foreach (var at in Enumerable.Range(0, bytes.Length))
+        foreach (var position in Enumerable.Range(0, bytes.Length))
         {
-            Try(bytes[..at]);
-            foreach (var wrong in new byte[] { 0x7F, 0xFF }) Try([.. bytes[..at], wrong, .. bytes[(at + 1)..]]);
+            Try(bytes[..position]);
+            foreach (var value in new byte[] { 0x7F, 0xFF }) Try([.. bytes[..position], value, .. bytes[(position + 1)..]]);
         }
 
         void Try(byte[] damaged)
@@ -67,7 +67,7 @@ public sealed class ReadingTests
     private static IEnumerable<object?> ReadAll(object table)
     {
         var size = ((IFlatbufferObject)table).ByteBuffer.Length;
-        foreach (var property in table.GetType().GetProperties(Own).Where(property => property.PropertyType != typeof(ByteBuffer)))
+        foreach (var property in table.GetType().GetProperties(DeclaredMembers).Where(property => property.PropertyType != typeof(ByteBuffer)))
         {
             var value = property.GetValue(table);
             yield return value;
@@ -77,10 +77,10 @@ public sealed class ReadingTests
             for (var i = 0; i < (int)value; i++)
             {
                 var item = element.Invoke(table, [i]);
-                foreach (var told in item is IFlatbufferObject ? ReadAll(item) : [item]) yield return told;
+                foreach (var nested in item is IFlatbufferObject ? ReadAll(item) : [item]) yield return nested;
             }
         }
-        foreach (var bytes in table.GetType().GetMethods(Own).Where(method => method.Name.EndsWith("Array", StringComparison.Ordinal)))
+        foreach (var bytes in table.GetType().GetMethods(DeclaredMembers).Where(method => method.Name.EndsWith("Array", StringComparison.Ordinal)))
             yield return bytes.Invoke(table, []);
     }
 }

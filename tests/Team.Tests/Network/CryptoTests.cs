@@ -6,7 +6,7 @@ namespace Coppermere.Team.Tests;
 public sealed class CryptoTests : ServicesFixture
 {
     [SetUp]
-    public void GiveKey() => Configure("""{ "teamKey": "0123456789abcdef" }""");
+    public void SetKey() => Configure("""{ "teamKey": "0123456789abcdef" }""");
 
     [TestCase(0, 16, "")]
     [TestCase(3, 16, "AQID")]

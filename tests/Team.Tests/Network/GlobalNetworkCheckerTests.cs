@@ -7,22 +7,22 @@ public sealed class GlobalNetworkCheckerTests : ServicesFixture
     [Test]
     public void Any_http_response_counts_as_a_network()
     {
-        var told = "";
+        var reports = "";
         Configure("""{ "hosts": { "here.invalid": "broken", "away.invalid": "off" } }""");
-        GlobalNetworkChecker.OnNetworkStateChanged += Hear;
-        Assert.That(told, Is.Empty, "nobody knows yet");
+        GlobalNetworkChecker.OnNetworkStateChanged += Report;
+        Assert.That(reports, Is.Empty, "unknown before the first check");
 
         GlobalNetworkChecker.SetCheckerWithHttpHead("https://here.invalid/", maxTryCount: 2, tryInterval: 1, reachableInterval: 5);
         Wait(seconds: 10);
-        Assert.That((told, GlobalNetworkChecker.IsReachable), Is.EqualTo(("yes ", true)));
-        GlobalNetworkChecker.OnNetworkStateChanged += Hear;
-        Assert.That(told, Is.EqualTo("yes yes "), "who comes late hears how it stands");
-        GlobalNetworkChecker.OnNetworkStateChanged -= Hear;
+        Assert.That((reports, GlobalNetworkChecker.IsReachable), Is.EqualTo(("yes ", true)));
+        GlobalNetworkChecker.OnNetworkStateChanged += Report;
+        Assert.That(reports, Is.EqualTo("yes yes "), "a new listener gets the current state");
+        GlobalNetworkChecker.OnNetworkStateChanged -= Report;
 
         GlobalNetworkChecker.SetCheckerWithHttpHead("https://away.invalid/", maxTryCount: 2, tryInterval: 1, reachableInterval: 5);
         Wait(seconds: 10);
-        Assert.That((told, GlobalNetworkChecker.IsReachable), Is.EqualTo(("yes yes no ", false)), "the first address isn't asked any more");
+        Assert.That((reports, GlobalNetworkChecker.IsReachable), Is.EqualTo(("yes yes no ", false)), "the first address is no longer checked");
 
-        void Hear(bool isReachable) => told += isReachable ? "yes " : "no ";
+        void Report(bool isReachable) => reports += isReachable ? "yes " : "no ";
     }
 }

@@ -8,7 +8,7 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     private static readonly TimerType Kettle = new(8, "Kettle");
 
     private readonly Dictionary<int, (DateTime Start, DateTime End)> _timers = [];
-    private readonly List<TimerEventType> _heard = [];
+    private readonly List<TimerEventType> _events = [];
 
     private static TimerManager Timers => TimerManager.Instance;
 
@@ -16,15 +16,15 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     public void Open()
     {
         _timers.Clear();
-        _heard.Clear();
+        _events.Clear();
         Timers.Initialize(this);
     }
 
     // Start and end in seconds from now, before and after adding 60 seconds.
     [TestCase(null, null, 0, 60)]
     [TestCase(-10, 30, -10, 90)]
-    [TestCase(-7200, -3600, 0, 60, Description = "long over")]
-    [TestCase(100, 200, 0, 60, Description = "not yet begun")]
+    [TestCase(-7200, -3600, 0, 60, Description = "ended long ago")]
+    [TestCase(100, 200, 0, 60, Description = "starts in the future")]
     public void Adding_time_extends_a_running_timer_or_starts_a_new_one(int? start, int? end, int newStart, int newEnd)
     {
         if (start is { } from && end is { } to) _timers[Oven.Val] = (InSeconds(from), InSeconds(to));
@@ -42,15 +42,15 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
         Wait(seconds: 1);
         Timers.AddTimerSecond(Oven, 100);
         Wait(seconds: 1);
-        Assert.That(TakeHeard(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerRunning }));
+        Assert.That(TakeEvents(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerRunning }));
         for (var times = 0; times < 2; times++)
         {
             Timers.AddTimer(Oven, InSeconds(-1));
             Wait(seconds: 3);
-            Assert.That(TakeHeard(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerEnd }));
+            Assert.That(TakeEvents(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerEnd }));
         }
         Timers.AddTimer(Oven, Timers.GetEndTime(Oven));
-        Assert.That(TakeHeard(), Is.Empty, "the same end is no change");
+        Assert.That(TakeEvents(), Is.Empty, "the same end time changes nothing");
         Assert.That((Timers.IsRunning(Oven), _timers), Is.EqualTo((false, new Dictionary<int, (DateTime, DateTime)>())));
     }
 
@@ -63,9 +63,9 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
 
     bool ITimerDataSource.GetTimer(int key, out DateTime start, out DateTime end)
     {
-        var isThere = _timers.TryGetValue(key, out var timer);
+        var exists = _timers.TryGetValue(key, out var timer);
         (start, end) = timer;
-        return isThere;
+        return exists;
     }
 
     void ITimerDataSource.SaveTimer(int key, DateTime start, DateTime end) => _timers[key] = (start, end);
@@ -74,12 +74,12 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
 
     private static DateTime InSeconds(int seconds) => DateTime.UtcNow.AddSeconds(seconds);
 
-    private int Listen(TimerEventType type) => Timers.AddListener(Oven, type, (_, _) => _heard.Add(type));
+    private int Listen(TimerEventType type) => Timers.AddListener(Oven, type, (_, _) => _events.Add(type));
 
-    private TimerEventType[] TakeHeard()
+    private TimerEventType[] TakeEvents()
     {
-        TimerEventType[] heard = [.. _heard];
-        _heard.Clear();
-        return heard;
+        TimerEventType[] events = [.. _events];
+        _events.Clear();
+        return events;
     }
 }
