@@ -4,7 +4,7 @@ namespace Custom.Tests;
 public sealed class LevelTests
 {
     [TestCaseSource(nameof(Names))]
-    public void Plays_without_errors(string name)
+    public void Level_plays_without_errors(string name)
     {
         using var level = TrialLevel.Of(File.ReadAllText(Path.Combine(Folder, name + ".txt")), seed: 7);
         level.AssertPlaysOn();

@@ -2,7 +2,7 @@ using Custom.Trials;
 
 namespace Custom.Tests;
 
-/// <summary>Random play with all pieces and steps that only other games have.</summary>
+/// <summary>Random play with the steps and boosters that only other games have.</summary>
 public sealed class RandomPlayTests : RandomPlay
 {
     [TestCase("bosses", 150)]

@@ -1,10 +1,10 @@
 namespace Dovudaz.Tests;
 
-/// <summary>Abilities that no piece or booster of the normal game has.</summary>
+/// <summary>Abilities that the normal game doesn't use.</summary>
 public sealed class AbilityTests
 {
     [TestCase(4, "-a *b a/c Xb ^d", "aba/cbd")]
-    [TestCase(1, "b *a c", "bac", TestName = "Only some special pieces turn normal")]
+    [TestCase(1, "b *a c", "bac", TestName = "A limited number of special pieces turns normal")]
     public void Special_pieces_turn_normal(int count, string rows, string settled)
     {
         TestBoard board = new(rows);
@@ -14,14 +14,14 @@ public sealed class AbilityTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void Abilities_can_have_their_own_animation(bool lifts)
+    public void Abilities_can_have_their_own_animation(bool movesTreasures)
     {
-        OwnView own = new();
+        RecordingView abilityView = new();
         var (view, fake) = FakeView.Create();
         TestBoard board = new("a b/TREASURE *c", view: view);
-        board.Use(lifts ? new TreasureMoveUpAbility(own) : new ConvertSpecialToNormalAbility(own, 1), board[0, 0]);
-        Assert.That(board.ToString(), Is.EqualTo(lifts ? "TREASURE b/a *c" : "a b/TREASURE c"));
-        Assert.That(own.Shown, Is.EqualTo(new[] { "before", "after" }));
+        board.Use(movesTreasures ? new TreasureMoveUpAbility(abilityView) : new ConvertSpecialToNormalAbility(abilityView, 1), board[0, 0]);
+        Assert.That(board.ToString(), Is.EqualTo(movesTreasures ? "TREASURE b/a *c" : "a b/TREASURE c"));
+        Assert.That(abilityView.Shown, Is.EqualTo(new[] { "before", "after" }));
         Assert.That(fake.Calls, Does.Not.Contain(nameof(IPlayGameView.OnPrepareAbility)));
     }
 
@@ -39,11 +39,11 @@ public sealed class AbilityTests
     public void Shuffling_creates_a_match_only_if_requested(bool canMatch)
     {
         TestBoard board = new("abcab/bcabc/cabca/abcab");
-        var draws = board.Session.Random.ReferenceCount;
+        var randomCount = board.Session.Random.ReferenceCount;
         board.Use(new ShuffleAllAbility(canMatch));
         Assert.That(board.ToString(), Is.Not.EqualTo("abcab/bcabc/cabca/abcab"));
         Assert.That(board.ToString().Contains('.'), Is.EqualTo(canMatch));
-        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "the search draws on a copy");
+        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(randomCount), "the search uses the random numbers of a copy");
         Assert.That(new ShuffleAllAbility(canMatch).CanUseAbility(new TestBoard("##").Session, []), Is.False);
     }
 
@@ -76,7 +76,7 @@ public sealed class AbilityTests
         Assert.That(board.ToString(), Is.EqualTo(".../cbc/bcb"));
     }
 
-    private sealed class OwnView : IAbilityView
+    private sealed class RecordingView : IAbilityView
     {
         public List<string> Shown { get; } = [];
 

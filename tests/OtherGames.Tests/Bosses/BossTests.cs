@@ -6,14 +6,14 @@ namespace Dovudaz.Tests.Bosses;
 
 public sealed class BossTests
 {
-    private const string Wide = "a b a b a b a b/b a b a b a b a/a b a b a b BOSS b/b a b a b a b a";
+    private const string WideBoard = "a b a b a b a b/b a b a b a b a/a b a b a b BOSS b/b a b a b a b a";
 
     [Test]
     public void Bosses_lose_health_for_each_tile_hit_and_uncover_hidden_pieces_when_destroyed()
     {
         var board = Play("a b c/b BOSS b/a b a/c a b", health: 3);
         var boss = BossOf(board)!;
-        Assert.That(board[1, 2].Piece, Is.Null, "it hides the pieces below");
+        Assert.That(board[1, 2].Piece, Is.Null, "the boss hides the pieces below");
         board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[0, 2]);
         Assert.That(boss.Durability, Is.EqualTo(1));
         board.Use(new RemoveShortCrossAbility(hasFlyAbility: false), board[0, 3]);
@@ -22,26 +22,26 @@ public sealed class BossTests
         Assert.That(board[2, 3].Piece, Is.Not.Null);
     }
 
-    [TestCase(Direction.LEFT, 3, "", 3, 1, Direction.LEFT, TestName = "Three tiles on")]
-    [TestCase(Direction.LEFT, 3, "3,1", 1, 1, Direction.LEFT, TestName = "Further if there is no room")]
-    [TestCase(Direction.LEFT, 7, "", null, null, null, TestName = "Back to an edge at the end of the board")]
-    [TestCase(Direction.NONE, 3, "", 6, 1, Direction.NONE, TestName = "Not at all without a direction")]
-    public void Jumps(Direction direction, int distance, string blocked, int? x, int? y, Direction? heading)
+    [TestCase(Direction.LEFT, 3, "", 3, 1, Direction.LEFT, TestName = "Boss jumps three tiles ahead")]
+    [TestCase(Direction.LEFT, 3, "3,1", 1, 1, Direction.LEFT, TestName = "Boss jumps further if there is no room")]
+    [TestCase(Direction.LEFT, 7, "", null, null, null, TestName = "Boss enters again from an edge at the end of the board")]
+    [TestCase(Direction.NONE, 3, "", 6, 1, Direction.NONE, TestName = "Boss without a direction doesn't move")]
+    public void Boss_jumps(Direction direction, int distance, string blocked, int? x, int? y, Direction? newDirection)
     {
-        var board = Play(Wide, health: 9, moveTiles: distance);
+        var board = Play(WideBoard, health: 9, moveTiles: distance);
         var boss = BossOf(board)!;
         boss.Direction = direction;
         if (blocked.Length > 0) board[blocked[0] - '0', blocked[2] - '0'].Visible = false;
         EndTurn(board);
         Assert.That(board.Session.Tiles.FindAll(tile => tile.HasEntity(boss)), Has.Count.EqualTo(4));
-        Assert.That(boss.GetTiles(board.Session).TrueForAll(tile => tile.HasEntity(boss)), "its position matches its tiles");
-        if (x is not null) Assert.That((boss.X, boss.Y, boss.Direction), Is.EqualTo((x, y, heading)));
+        Assert.That(boss.GetTiles(board.Session).TrueForAll(tile => tile.HasEntity(boss)), "the boss's position matches its tiles");
+        if (x is not null) Assert.That((boss.X, boss.Y, boss.Direction), Is.EqualTo((x, y, newDirection)));
         else Assert.That((boss.X, boss.Direction), Is.EqualTo((6, Direction.LEFT)).Or.EqualTo((0, Direction.RIGHT)));
     }
 
-    [TestCase(2, 9, new[] { 0, 0, 2, 2, 2, 4 }, TestName = "Every third turn")]
-    [TestCase(0, 3, new[] { 2, 3, 3, 3, 3, 3 }, TestName = "Up to the maximum on the board")]
-    public void Throws(int interval, int max, int[] thrown)
+    [TestCase(2, 9, new[] { 0, 0, 2, 2, 2, 4 }, TestName = "Bosses throw entities every third turn")]
+    [TestCase(0, 3, new[] { 2, 3, 3, 3, 3, 3 }, TestName = "Bosses throw entities up to the maximum on the board")]
+    public void Bosses_throw_entities(int interval, int max, int[] thrown)
     {
         var board = Play("a b c a b c/b c a b c a/BOSS b a b c a/b a b c a b", health: 9, attackInterval: interval, max: max, moveInterval: 99);
         List<int> counts = [];
@@ -57,7 +57,7 @@ public sealed class BossTests
     [Test]
     public void A_copied_session_gives_the_same_boss_moves()
     {
-        var board = Play(Wide, health: 9, attackInterval: 0);
+        var board = Play(WideBoard, health: 9, attackInterval: 0);
         for (var turn = 0; turn < 8; turn++)
         {
             using var copy = board.Session.Clone();
@@ -68,7 +68,7 @@ public sealed class BossTests
     }
 
     [TestCase("BOSS a", false)]
-    [TestCase("BOSS(> >)", true, Description = "a conveyor would move it")]
+    [TestCase("BOSS(> >)", true, Description = "a conveyor would move the boss")]
     public void Level_check_reports_bosses_on_invalid_tiles(string row, bool isFault)
     {
         BossGame game = new();

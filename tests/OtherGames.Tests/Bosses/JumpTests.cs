@@ -46,22 +46,22 @@ public sealed class JumpTests
         level.Settle();
         var boss = level.Session.Tiles.Select(tile => tile.GetEntity(Layer.BOSS)).OfType<BossPiece>().First();
         var (from, to) = (level.Session.GetTile(boss.X, boss.Y)!, level.Session.GetTile(boss.X + 3, boss.Y)!);
-        Throw thrown = new();
+        PieceRecorder recorder = new();
         boss.SetPivot(to);
-        new JumpMoveAbility(new(boss, from, to, Direction.LEFT, Direction.NONE), thrown, null, abilityView: null).Run(level.Session, []).Forget();
+        new JumpMoveAbility(new(boss, from, to, Direction.LEFT, Direction.NONE), recorder, null, abilityView: null).Run(level.Session, []).Forget();
 
-        Assert.That(thrown.Found, Has.Exactly(3).InstanceOf<NormalPiece>()); // the other tile had no piece
+        Assert.That(recorder.Pieces, Has.Exactly(3).InstanceOf<NormalPiece>()); // the fourth tile had no piece
     }
 
-    private sealed class Throw : Ability
+    private sealed class PieceRecorder : Ability
     {
-        public Entity?[] Found { get; private set; } = [];
+        public Entity?[] Pieces { get; private set; } = [];
 
         public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
 
         public override Task Run(IPlayGameController controller, Tile[] targets)
         {
-            Found = Array.ConvertAll(targets, tile => tile.Piece);
+            Pieces = Array.ConvertAll(targets, tile => tile.Piece);
             return Task.CompletedTask;
         }
     }

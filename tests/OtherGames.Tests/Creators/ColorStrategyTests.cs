@@ -12,7 +12,7 @@ public sealed class ColorStrategyTests
         strategy.OnStartNewTurn(session);
         var creator = session.GetTile(0, 1)!;
         var colors = Enumerable.Range(0, 30).Select(_ => strategy.CalculateRandomColor(session, creator, creator.Down!)).ToList();
-        Assert.That(colors.Chunk(3).Select(three => three.Distinct().Count()), Is.All.EqualTo(1));
+        Assert.That(colors.Chunk(3).Select(group => group.Distinct().Count()), Is.All.EqualTo(1));
         Assert.That(colors.Distinct().Count(), Is.GreaterThan(1));
     }
 

@@ -10,16 +10,16 @@ public sealed class PreCreationTests
     {
         PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])] };
         PlayGameController session = new(game, seed: 1);
-        Waiting waiting = new();
-        session.SubjectManager.SubscribeSubjects(waiting);
+        PreparedPieces prepared = new();
+        session.SubjectManager.SubscribeSubjects(prepared);
         TextBoard.Load(session, "++ _\n. _\n. _\n. _\n. _", missions: PlainGame.EndlessGoal());
         session.StartGame();
         session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
         Assert.That(session.Settle());
 
-        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }), "the first one falls at once");
+        Assert.That(prepared.Orders, Is.EqualTo(new[] { 0, 1, 2 }), "the first piece falls immediately");
         var column = Enumerable.Range(1, 3).Select(y => session.GetTile(0, y)!.Piece);
-        Assert.That(column, Is.EqualTo(waiting.Pieces), "they fall in this order");
+        Assert.That(column, Is.EqualTo(prepared.Pieces), "the pieces fall in this order");
     }
 
     [Test]
@@ -27,13 +27,13 @@ public sealed class PreCreationTests
     {
         TapGame game = new();
         PlayGameController session = new(game, seed: 1);
-        Waiting waiting = new();
-        session.SubjectManager.SubscribeSubjects(waiting);
+        PreparedPieces prepared = new();
+        session.SubjectManager.SubscribeSubjects(prepared);
         LevelConverter.Load(LevelText.Read("goal: destroy a 99\nboard:\n+ _\n. _\n. _\n. _\n. _", game), session);
         session.StartGame();
         session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
         Assert.That(session.Settle());
-        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }));
+        Assert.That(prepared.Orders, Is.EqualTo(new[] { 0, 1, 2 }));
     }
 
     [Test]
@@ -57,7 +57,7 @@ public sealed class PreCreationTests
         Assert.That(session.GetEntityCount(EntityIndex.BOMB_PIECE), Is.EqualTo(2));
     }
 
-    private sealed class Waiting : IPreCreateEntitySubject
+    private sealed class PreparedPieces : IPreCreateEntitySubject
     {
         public List<int> Orders { get; } = [];
 

@@ -46,7 +46,7 @@ public sealed class DynamicAbilityTests
         });
         Fake.SetAnimation(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
         {
-            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // was searched already
+            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // this tile has already been searched
             return Task.CompletedTask;
         });
         board.Swap(0, 1, Direction.RIGHT);
@@ -69,9 +69,9 @@ public sealed class DynamicAbilityTests
     {
         TaskCompletionSource flight = new();
         Fake.SetAnimation(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAway), () => flight.Task);
-        Entity wanted = goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true);
+        Entity target = goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true);
         TestBoard board = new(rows, view: _view, game: new() { FlyAwayPieceAttackStrategy = new DynamicFlyAwayAttackStrategy() },
-            missions: new DestroyEntityMission(wanted) { Parameter = { Goal = 9 } });
+            missions: new DestroyEntityMission(target) { Parameter = { Goal = 9 } });
         board.Session.UseAbility(new DynamicFlyAwayAbility(1), [board[0, 0]]);
         return (board, Arrive);
 

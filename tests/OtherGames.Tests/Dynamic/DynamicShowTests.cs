@@ -27,9 +27,9 @@ public sealed class DynamicShowTests
         var target = level.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
         target.DestroyEntityForce(Layer.PIECE);
         level.Step(5);
-        var mark = level.View.CameraOffset.FindAllBelow<EffectHandler>().Single(effect => effect.Thing.Name == "TwoTwoTarget");
-        var next = level.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
-        Assert.That(Vector2.Distance(mark.Thing.Position, level.View.GetTilePosition(next)), Is.LessThan(1));
+        var targetEffect = level.View.CameraOffset.FindAllBelow<EffectHandler>().Single(effect => effect.Thing.Name == "TwoTwoTarget");
+        var newTarget = level.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
+        Assert.That(Vector2.Distance(targetEffect.Thing.Position, level.View.GetTilePosition(newTarget)), Is.LessThan(1));
 
         Assert.That(level.Settle());
         Assert.That(level.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.Zero);

@@ -3,7 +3,7 @@ namespace Dovudaz.Tests.Matching;
 public sealed class ParallelSearchTests
 {
     [Test]
-    public void Parallel_search_finds_the_same_moves_as_the_normal_one([Range(1, 40)] int seed)
+    public void Parallel_search_finds_the_same_moves_as_the_normal_search([Range(1, 40)] int seed)
     {
         Random random = new(seed);
         string[] cells = ["a", "b", "c", "d", "a", "b", "c", "d", "%", "*", "=a", "#", "_", "-b", "O"];

@@ -6,12 +6,12 @@ public sealed class BoosterSettingTests
     public void Booster_settings_are_compared_by_index_and_create_all_their_pieces()
     {
         PlainGame game = new();
-        BoosterGlobalSetting one = new(game, new(1)), two = new(game, new(2));
-        Assert.That((one.IsEqual(two), one.IsEqual(one.Clone()), one.GetBoosterAbility()), Is.EqualTo((false, true, (Ability?)null)));
+        BoosterGlobalSetting first = new(game, new(1)), second = new(game, new(2));
+        Assert.That((first.IsEqual(second), first.IsEqual(first.Clone()), first.GetBoosterAbility()), Is.EqualTo((false, true, (Ability?)null)));
 
-        one.Parameter.CreateBoosters = [new BombPiece(ColorIndex.NO_COLOR), new RainbowPiece()];
+        first.Parameter.CreateBoosters = [new BombPiece(ColorIndex.NO_COLOR), new RainbowPiece()];
         TestBoard board = new("a b c d e", game: game);
-        board.Use(one.GetBoosterAbility()!, board[0, 0]);
+        board.Use(first.GetBoosterAbility()!, board[0, 0]);
         Assert.That(board.Session.Tiles.Count(tile => tile.Piece is BombPiece or RainbowPiece), Is.EqualTo(2));
     }
 }

@@ -4,8 +4,8 @@ namespace Dovudaz.Tests.Steps;
 public sealed class RecoveryStepTests
 {
     // A match far from the piece ends the turn. A booster doesn't.
-    [TestCase("OHEALS2", false, "OHEALS", TestName = "Heals if it wasn't hit")]
-    [TestCase("OHEALS", true, "OHEALS2", TestName = "Doesn't heal after a hit")]
+    [TestCase("OHEALS2", false, "OHEALS", TestName = "Piece heals if it wasn't hit")]
+    [TestCase("OHEALS", true, "OHEALS2", TestName = "Piece doesn't heal after a hit")]
     public void Regenerating_piece_heals_only_if_it_was_not_hit(string piece, bool isHit, string expected)
     {
         TestBoard board = new($"{piece} # a a b/# # b c a", game: new(new CheckRegenerateStep()));
@@ -24,13 +24,13 @@ public sealed class RecoveryStepTests
         Assert.That(board.ToString(), Does.StartWith("OTURNS8 "));
     }
 
-    [TestCase("c:", 1, 1, TestName = "One mole moves, the other counts as caught")]
-    [TestCase("c", 0, 2, TestName = "Both are caught without a shaded tile")]
-    [TestCase("=c:", 0, 2, TestName = "Both are caught if the shaded tile is locked")]
-    public void Hidden_moles_move_to_shaded_tiles(string place, int moles, int caught)
+    [TestCase("c:", 1, 1, TestName = "One hidden mole moves to a shaded tile, the other counts as caught")]
+    [TestCase("c", 0, 2, TestName = "Hidden moles count as caught without a shaded tile")]
+    [TestCase("=c:", 0, 2, TestName = "Hidden moles count as caught if the shaded tile is locked")]
+    public void Hidden_moles_move_to_shaded_tiles(string tile, int moles, int caught)
     {
         DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 9 } };
-        TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {place}", game: new(new CheckMovingMoleStep()), missions: [goal, PlainGame.EndlessGoal()]);
+        TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {tile}", game: new(new CheckMovingMoleStep()), missions: [goal, PlainGame.EndlessGoal()]);
         board[0, 1].SplashHitAsync(board.Session, board[1, 1], HitType.MATCH, hitEntity: null, hitAbility: null);
         board.Swap(3, 1, Direction.UP);
         Assert.That(board.Session.GetEntityCount(EntityIndex.MOVING_MOLE_PIECE), Is.EqualTo(moles));
