@@ -66,7 +66,7 @@ public sealed class CloudFunctions
         OnAnswer?.Invoke(response.Whole);
     }
 
-    /// <summary>A response, parsed completely before any event is raised.</summary>
+    /// <summary>All messages of a response. They are opened before any event is raised.</summary>
     private sealed record Response(
         EntryResp Whole,
         ErrorCode Error,

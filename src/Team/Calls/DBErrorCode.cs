@@ -26,6 +26,6 @@ public enum DBErrorCode
     TransactionFail = 17,
     InappropriateParameter = 18,
 
-    /// <summary>The player was removed from the team.</summary>
+    /// <summary>The player was removed from this team and can't join it again yet.</summary>
     KickMemberID = 19,
 }

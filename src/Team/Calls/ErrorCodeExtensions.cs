@@ -4,7 +4,7 @@ namespace VelModule.TeamRef;
 
 public static class ErrorCodeExtensions
 {
-    private const int Offset = 300; // a shared code of the server is the DBErrorCode plus this number
+    private const int Offset = 300; // server codes from 301 to 317 are a DBErrorCode plus this number
 
     public static DBErrorCode ToDBErrorCode(this ErrorCode code) => code switch
     {

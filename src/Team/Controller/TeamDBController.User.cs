@@ -33,7 +33,7 @@ public sealed partial class TeamDBController
                 (error, user) = await GetUser(userId);
             }
             if (error != DBErrorCode.None) return false;
-            error = DBErrorCode.NoInternetConnection; // used if the database can't be reached
+            error = DBErrorCode.NoInternetConnection; // result if the database can't be reached
             if (token == _clientToken) await FollowUser(user, token);
             return true;
         });

@@ -69,7 +69,7 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         }
         catch (RefusedException refused)
         {
-            (code, data) = (refused.Code, refused.Data);
+            (code, data) = (refused.Code, refused.Response);
         }
         catch (ArgumentException)
         {
