@@ -17,7 +17,10 @@ public sealed class RightsTests
     public void Open()
     {
         _simulation = new();
-        (_ada, _ben, _cleo, _dora) = (_simulation.Add("Ada"), _simulation.Add("Ben"), _simulation.Add("Cleo"), _simulation.Add("Dora"));
+        _ada = _simulation.Add("Ada");
+        _ben = _simulation.Add("Ben");
+        _cleo = _simulation.Add("Cleo");
+        _dora = _simulation.Add("Dora");
         _team = CreateTeam(_ada, "Bakers", size: 2);
         Assert.That(_dora.Run(teams => teams.JoinTeam(_team, _dora.Id, 10)).Error, Is.EqualTo(DBErrorCode.None));
         _simulation.Advance(2);

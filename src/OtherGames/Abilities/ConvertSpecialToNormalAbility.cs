@@ -15,11 +15,11 @@ public class ConvertSpecialToNormalAbility : Ability
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
-        List<Tile> chosen = [.. controller.Tiles.FindAll(CanTarget).Shuffle(controller.Random).Take(_targetTileCount)];
-        if (chosen.Count == 0) return;
+        List<Tile> selectedTiles = [.. controller.Tiles.FindAll(CanTarget).Shuffle(controller.Random).Take(_targetTileCount)];
+        if (selectedTiles.Count == 0) return;
 
-        await ShowOnTiles(controller, targets, chosen, tile => Convert(controller, tile));
-        await AfterRun(controller, targets, chosen);
+        await ShowOnTiles(controller, targets, selectedTiles, tile => Convert(controller, tile));
+        await AfterRun(controller, targets, selectedTiles);
     }
 
     protected virtual bool CanTarget(Tile tile) =>

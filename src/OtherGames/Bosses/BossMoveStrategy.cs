@@ -46,8 +46,8 @@ public class BossMoveStrategy
     {
         for (var tile = controller.GetTile(root, boss.Direction, distance); tile is not null; tile = tile.Next(boss.Direction))
         {
-            var covered = boss.GetTilesAt(controller, tile.X, tile.Y);
-            if (covered.Count < boss.Width * boss.Height || !covered.TrueForAll(controller.IsInsideCurrentCamera)) return null;
+            var bossTiles = boss.GetTilesAt(controller, tile.X, tile.Y);
+            if (bossTiles.Count < boss.Width * boss.Height || !bossTiles.TrueForAll(controller.IsInsideCurrentCamera)) return null;
             if (CanPlace(controller, boss, tile.X, tile.Y, others)) return tile;
         }
 
@@ -62,13 +62,13 @@ public class BossMoveStrategy
 
         var isVertical = direction is Direction.DOWN or Direction.UP;
         var (depth, breadth) = isVertical ? (rows, columns) : (columns, rows);
-        var places = Enumerable.Range(0, breadth).Shuffle(controller.Random).ToArray();
+        var breadthOffsets = Enumerable.Range(0, breadth).Shuffle(controller.Random).ToArray();
         for (var step = 0; step < depth; step++)
         {
-            var along = direction is Direction.DOWN or Direction.LEFT ? depth - 1 - step : step;
-            foreach (var across in places)
+            var depthOffset = direction is Direction.DOWN or Direction.LEFT ? depth - 1 - step : step;
+            foreach (var breadthOffset in breadthOffsets)
             {
-                var (x, y) = isVertical ? (across, along) : (along, across);
+                var (x, y) = isVertical ? (breadthOffset, depthOffset) : (depthOffset, breadthOffset);
                 if (CanPlace(controller, boss, x, y, others)) return controller.GetTile(x, y);
             }
         }

@@ -56,8 +56,8 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
 
     protected virtual void Spawn(IPlayGameController controller, List<BossPiece> bosses)
     {
-        var isWanted = SettingOf(controller).SpawnEvenIfNotInMission || controller.Missions.Exists(goal => goal?.MissionEntity is BossPiece);
-        if (!isWanted || !controller.Initializer.EntityTemplates.TryGetValue(EntityIndex.BOSS_PIECE, out var template)) return;
+        var isSpawnAllowed = SettingOf(controller).SpawnEvenIfNotInMission || controller.Missions.Exists(goal => goal?.MissionEntity is BossPiece);
+        if (!isSpawnAllowed || !controller.Initializer.EntityTemplates.TryGetValue(EntityIndex.BOSS_PIECE, out var template)) return;
         if (controller.GetSpawnPieceGlobalSetting(template) is not { } spawning || !spawning.CanSpawn(controller)) return;
 
         var boss = (BossPiece)spawning.Parameter.CreatorEntity!.CloneInGame(controller);
@@ -82,10 +82,10 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
 
             if (_currentTurn - boss.LastMoveTurn <= interval) continue;
 
-            var covered = boss.GetTiles(controller);
-            foreach (var tile in covered) tile.RemoveEntity(boss);
+            var bossTiles = boss.GetTiles(controller);
+            foreach (var tile in bossTiles) tile.RemoveEntity(boss);
             if (moveStrategy.CreateMoveData(controller, boss, bosses) is { } jump) Plan(boss, jump);
-            else foreach (var tile in covered) tile.AddOrUpdateEntity(boss);
+            else foreach (var tile in bossTiles) tile.AddOrUpdateEntity(boss);
         }
     }
 

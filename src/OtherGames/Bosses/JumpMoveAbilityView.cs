@@ -42,12 +42,12 @@ public class JumpMoveAbilityView : AbilityView
     public virtual Task OnBeforeMoveOut(JumpMoveData data, EntityView entityView) => Task.CompletedTask;
 
     public virtual Task OnMoveOut(JumpMoveData data, EntityView entityView) =>
-        CreateMoveOutTween(entityView.Thing, Beyond(entityView.Thing.WorldPosition, data.InitialDirection));
+        CreateMoveOutTween(entityView.Thing, MoveOffScreen(entityView.Thing.WorldPosition, data.InitialDirection));
 
     public virtual Task OnMoveIn(JumpMoveData data, EntityView entityView)
     {
         entityView.Thing.Position = Vector2.Zero;
-        entityView.Thing.WorldPosition = Beyond(entityView.Thing.WorldPosition, data.NewMoveDirection.Opposite());
+        entityView.Thing.WorldPosition = MoveOffScreen(entityView.Thing.WorldPosition, data.NewMoveDirection.Opposite());
         return CreateMoveInTween(entityView.Thing);
     }
 
@@ -81,16 +81,16 @@ public class JumpMoveAbilityView : AbilityView
 
     protected virtual Task CreateMoveInTween(Thing boss) => boss.SlideTo(Vector2.Zero, Seconds).Ended;
 
-    private Vector2 Beyond(Vector2 place, Direction side)
+    private Vector2 MoveOffScreen(Vector2 position, Direction side)
     {
         var edge = View.World.Screen / 2;
         return side switch
         {
-            Direction.DOWN => place with { Y = -edge.Y - 2 * Margin },
-            Direction.UP => place with { Y = edge.Y + Margin },
-            Direction.LEFT => place with { X = -edge.X - Margin },
-            Direction.RIGHT => place with { X = edge.X + Margin },
-            _ => place,
+            Direction.DOWN => position with { Y = -edge.Y - 2 * Margin },
+            Direction.UP => position with { Y = edge.Y + Margin },
+            Direction.LEFT => position with { X = -edge.X - Margin },
+            Direction.RIGHT => position with { X = edge.X + Margin },
+            _ => position,
         };
     }
 }

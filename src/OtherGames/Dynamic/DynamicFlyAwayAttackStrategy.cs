@@ -58,10 +58,10 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     protected virtual void AddFlyAwayDataIfNeeded(IPlayGameController controller, List<FlyAwayAttackData> currentDataList,
         DynamicFlyAwayAbility dynamicFlyAwayAbility, Tile? startTile, int needCount)
     {
-        if (needCount < 1 || controller.PlayingTiles.FindAll(CanFlyAwayNotStrictly) is not [_, ..] places) return;
+        if (needCount < 1 || controller.PlayingTiles.FindAll(CanFlyAwayNotStrictly) is not [_, ..] tiles) return;
 
         for (; needCount > 0; needCount--)
-            currentDataList.Add(new(dynamicFlyAwayAbility, startTile, places[controller.Random.Next(0, places.Count)], targetEntity: null));
+            currentDataList.Add(new(dynamicFlyAwayAbility, startTile, tiles[controller.Random.Next(0, tiles.Count)], targetEntity: null));
     }
 
     /// <summary>Returns the total score of all entities on the tiles that count for a goal.</summary>

@@ -24,11 +24,11 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 
     private static void RankPath(IPlayGameController controller, Tile treasure, Span<TilePriority> candidates)
     {
-        Stack<Tile> ahead = [];
+        Stack<Tile> nextTiles = [];
         HashSet<Tile> visited = [];
         var offset = 0;
-        AddNextTiles(controller, treasure, ahead);
-        while (ahead.TryPop(out var tile))
+        AddNextTiles(controller, treasure, nextTiles);
+        while (nextTiles.TryPop(out var tile))
         {
             if (!visited.Add(tile)) continue;
             if (Find(tile, candidates) is >= 0 and var index)
@@ -41,7 +41,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
             }
 
             offset--;
-            AddNextTiles(controller, tile, ahead);
+            AddNextTiles(controller, tile, nextTiles);
         }
     }
 
@@ -86,18 +86,18 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
     }
 
     /// <summary>Adds the tiles to which a piece can fall next: in the direction of gravity, or diagonally if no tile is there.</summary>
-    private static void AddNextTiles(IPlayGameController controller, Tile from, Stack<Tile> ahead)
+    private static void AddNextTiles(IPlayGameController controller, Tile from, Stack<Tile> nextTiles)
     {
         foreach (var below in from.GravityDirectionTiles)
         {
-            if (below.GravityRiseDirectionTiles.Contains(from)) ahead.Push(below);
+            if (below.GravityRiseDirectionTiles.Contains(from)) nextTiles.Push(below);
         }
 
         if (from.GravityDirectionTiles.Count > 0) return;
 
-        foreach (var beside in from.DiagonalAdjacentTiles)
+        foreach (var diagonal in from.DiagonalAdjacentTiles)
         {
-            if (TreasurePiece.CanSideDropFrom(controller, beside, from)) ahead.Push(beside);
+            if (TreasurePiece.CanSideDropFrom(controller, diagonal, from)) nextTiles.Push(diagonal);
         }
     }
 }

@@ -17,7 +17,8 @@ public sealed class MatchJob(BitBoard board, int width, JobMatchInteraction[] mo
     public void Execute(int index)
     {
         var move = moves[index];
-        var ((row, column), (oldRow, oldColumn)) = (Math.DivRem(move.AdjacentIndex, width), Math.DivRem(move.TargetIndex, width));
+        var (row, column) = Math.DivRem(move.AdjacentIndex, width);
+        var (oldRow, oldColumn) = Math.DivRem(move.TargetIndex, width);
         var neighbors = 0;
         _isMove[index] = !move.Color.IsReal || MayMatch(-1, 0) || MayMatch(1, 0) || MayMatch(0, 1) || MayMatch(0, -1);
 

@@ -9,19 +9,19 @@ public class CheckMovingMoleStep : AfterMatchStep
     {
         if (timePaused || _hidingMoleTiles.Count == 0) return StepResult.FINISHED;
 
-        var hiding = _hidingMoleTiles;
+        var oldTiles = _hidingMoleTiles;
         _hidingMoleTiles = []; // moles that hide from now on belong to the next turn
-        List<Tile> places = [.. controller.PlayingTiles.FindAll(CanPlaceMovingMolePiece).Shuffle(controller.Random).Take(hiding.Count)];
-        List<Task> shown = [];
-        foreach (var tile in places)
+        List<Tile> freeTiles = [.. controller.PlayingTiles.FindAll(CanPlaceMovingMolePiece).Shuffle(controller.Random).Take(oldTiles.Count)];
+        List<Task> animations = [];
+        foreach (var tile in freeTiles)
         {
             var mole = new MovingMolePiece();
             tile.SetEntity(mole, ignoreDestroyMission: true, ignoreEffect: true);
-            if (controller.View is { } view) shown.Add(view.OnMakeEntity(tile, mole, MakeEntityReason.NONE));
+            if (controller.View is { } view) animations.Add(view.OnMakeEntity(tile, mole, MakeEntityReason.NONE));
         }
 
-        await Task.WhenAll(shown);
-        await Task.WhenAll(hiding.Take(hiding.Count - places.Count).Select(tile => controller.SendDestroyEntity(tile,
+        await Task.WhenAll(animations);
+        await Task.WhenAll(oldTiles.Take(oldTiles.Count - freeTiles.Count).Select(tile => controller.SendDestroyEntity(tile,
             new MovingMolePiece { IsCaught = true }, ignoreMission: false, ignoreEffect: true, HitType.NONE)));
         return StepResult.FINISHED;
     }

@@ -101,7 +101,7 @@ public class ChainMergeInteractionStrategy : SameMatchInteractionStrategy
             }
         }
 
-        if (best.Merge is { } chosen) (chosen.InputTiles, chosen.MergeTiles) = ([tile], [.. chain]);
+        if (best.Merge is { } bestMerge) (bestMerge.InputTiles, bestMerge.MergeTiles) = ([tile], [.. chain]);
         return best;
     }
 

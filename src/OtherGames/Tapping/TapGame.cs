@@ -4,7 +4,8 @@ namespace Custom.Trials;
 public sealed class TapGame : CustomGameInitializer, IGameInitializer
 {
     // Minimum size of a group for each special piece, largest first.
-    private static readonly (int Count, EntityIndex Made)[] Shapes = [(9, EntityIndex.RAINBOW_PIECE), (7, EntityIndex.BOMB_PIECE), (5, EntityIndex.LINE_PIECE)];
+    private static readonly (int Count, EntityIndex SpecialPiece)[] Shapes =
+        [(9, EntityIndex.RAINBOW_PIECE), (7, EntityIndex.BOMB_PIECE), (5, EntityIndex.LINE_PIECE)];
 
     public TapGame()
     {
@@ -13,7 +14,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
         RandomColorCalculator = new SameMatchRandomColorCalculator();
         MatchConditions =
         [
-            .. Shapes.Select(shape => new GroupShape(shape.Count, shape.Made)),
+            .. Shapes.Select(shape => new GroupShape(shape.Count, shape.SpecialPiece)),
             new SameMatchCondition(hasColor: false),
         ];
         MergeConditions = [.. MergeConditions.Where(merge => merge.EntityIndex1.IsSpecialPiece() && merge.EntityIndex2.IsSpecialPiece())];
@@ -31,16 +32,16 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
     public static EntityIndex MadeBy(int count)
     {
         foreach (var shape in Shapes)
-            if (count >= shape.Count) return shape.Made;
+            if (count >= shape.Count) return shape.SpecialPiece;
         return EntityIndex.NONE;
     }
 
     /// <summary>Match of a group that is large enough for a certain special piece.</summary>
-    private sealed class GroupShape(int count, EntityIndex made) : SameMatchCondition(hasColor: false)
+    private sealed class GroupShape(int count, EntityIndex specialPiece) : SameMatchCondition(hasColor: false)
     {
         public override bool CanMatch(MatchInteraction match) => match.SelectedTile.CachedColorConnectedTiles?.Count >= count;
 
         public override Entity? MakeEntity(IPlayGameController controller, MatchInteraction match) =>
-            made == EntityIndex.LINE_PIECE ? MakeLineEntity(controller) : Make<Entity>(controller, match, made);
+            specialPiece == EntityIndex.LINE_PIECE ? MakeLineEntity(controller) : Make<Entity>(controller, match, specialPiece);
     }
 }

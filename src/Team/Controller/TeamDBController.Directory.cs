@@ -22,8 +22,8 @@ public sealed partial class TeamDBController
         var (error, data) = await Call("Team/getTeamList", Message.Build(builder => GetTeamsReq.CreateGetTeamsReq(
             builder, builder.CreateString(RootRefPath), step, userLevel)));
         if (error != DBErrorCode.None || data is null) return [];
-        var answer = GetTeamsResp.GetRootAsGetTeamsResp(new(data));
-        return Merge(_joinableTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
+        var response = GetTeamsResp.GetRootAsGetTeamsResp(new(data));
+        return Merge(_joinableTeams, Enumerable.Range(0, response.TeamsLength).Select(response.Teams));
     }
 
     public async Task<IReadOnlyList<Team>> SearchTeam(string teamName)
@@ -31,16 +31,16 @@ public sealed partial class TeamDBController
         var (error, data) = await Call("Team/searchTeams", Message.Build(builder => SearchTeamsReq.CreateSearchTeamsReq(
             builder, builder.CreateString(RootRefPath), builder.CreateString(teamName))));
         if (error != DBErrorCode.None || data is null) return [];
-        var answer = SearchTeamsResp.GetRootAsSearchTeamsResp(new(data));
-        return Merge(_cachedTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
+        var response = SearchTeamsResp.GetRootAsSearchTeamsResp(new(data));
+        return Merge(_cachedTeams, Enumerable.Range(0, response.TeamsLength).Select(response.Teams));
     }
 
     /// <summary>Returns a team with its members. Reads the database only if no earlier result contains the team.</summary>
     public async Task<DBResult<Team>> GetTeam(string teamId)
     {
         if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());
-        var known = _joinableTeams.Concat(_cachedTeams).FirstOrDefault(team => team.UId == teamId && !string.IsNullOrWhiteSpace(team.Name));
-        if (known?.Members.Count > 0) return new(known);
+        var knownTeam = _joinableTeams.Concat(_cachedTeams).FirstOrDefault(team => team.UId == teamId && !string.IsNullOrWhiteSpace(team.Name));
+        if (knownTeam?.Members.Count > 0) return new(knownTeam);
         var node = await GetRootRef().Child("team_list").Child(teamId).GetValue();
         if (!node.Exists) return new(DBErrorCode.NotExistTeamID, new());
         var team = new Team().Update(node);
@@ -55,10 +55,10 @@ public sealed partial class TeamDBController
             builder, builder.CreateString(teamName), builder.CreateString(teamDesc), badgeIdx, minLevel, isClosed, maxMemberCount,
             builder.CreateString(founderId), founderLevel)));
         if (error != DBErrorCode.None || data is null) return new(error, new());
-        var answer = CreateTeamResp.GetRootAsCreateTeamResp(new(data));
+        var response = CreateTeamResp.GetRootAsCreateTeamResp(new(data));
         return new(new Team
         {
-            UId = answer.TeamId ?? "",
+            UId = response.TeamId ?? "",
             Name = teamName,
             Description = teamDesc,
             BadgeIndex = badgeIdx,
@@ -66,8 +66,8 @@ public sealed partial class TeamDBController
             IsClosed = isClosed,
             MaxMemberCount = maxMemberCount,
             CurrentMemberCount = 1,
-            ChatId = answer.ChatId ?? "",
-            Members = new Dictionary<string, TeamMember> { [founderId] = new(true, 0, founderId, answer.FounderName ?? "", founderLevel) },
+            ChatId = response.ChatId ?? "",
+            Members = new Dictionary<string, TeamMember> { [founderId] = new(true, 0, founderId, response.FounderName ?? "", founderLevel) },
         });
     }
 
@@ -113,11 +113,11 @@ public sealed partial class TeamDBController
         await root.Child("team_search_list").Child(teamId).RemoveValue();
     }
 
-    private static List<Team> Merge(List<Team> known, IEnumerable<TeamProtocol.Team?> answer)
+    private static List<Team> Merge(List<Team> knownTeams, IEnumerable<TeamProtocol.Team?> receivedTeams)
     {
-        var teams = answer.OfType<TeamProtocol.Team>().Select(Team.Of).ToList();
+        var teams = receivedTeams.OfType<TeamProtocol.Team>().Select(Team.Of).ToList();
         foreach (var team in teams)
-            if (!Replace(known, team)) known.Add(team);
+            if (!Replace(knownTeams, team)) knownTeams.Add(team);
         return teams;
     }
 

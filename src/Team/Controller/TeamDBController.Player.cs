@@ -23,8 +23,8 @@ public sealed partial class TeamDBController
         var (error, data) = await Call("Team/getUsers", Message.Build(builder => GetUsersReq.CreateGetUsersReq(
             builder, GetUsersReq.CreateUidsVector(builder, [.. userIds.Select(builder.CreateString)]))));
         if (error != DBErrorCode.None || data is null) return new UserSimpleInfo?[userIds.Count];
-        var answer = GetUsersResp.GetRootAsGetUsersResp(new(data));
-        return [.. userIds.Select((_, i) => i < answer.UsersLength ? answer.Users(i) : null)];
+        var response = GetUsersResp.GetRootAsGetUsersResp(new(data));
+        return [.. userIds.Select((_, i) => i < response.UsersLength ? response.Users(i) : null)];
     }
 
     /// <summary>Creates the player's record and starts to listen for its changes.</summary>
@@ -85,8 +85,8 @@ public sealed partial class TeamDBController
         var (error, data) = await Call("Team/sendChatMessage", Message.Build(builder => SendChatMessageReq.CreateSendChatMessageReq(
             builder, builder.CreateString(teamId), builder.CreateString(senderId), builder.CreateString(msg))));
         if (error != DBErrorCode.None || data is null) return new(error, ChatMessage.Empty);
-        var answer = SendChatMessageResp.GetRootAsSendChatMessageResp(new(data));
-        return new(new ChatMessage(answer.SendTime, answer.MsgId ?? "", sender, senderId, msg, ChatType.Normal));
+        var response = SendChatMessageResp.GetRootAsSendChatMessageResp(new(data));
+        return new(new ChatMessage(response.SendTime, response.MsgId ?? "", sender, senderId, msg, ChatType.Normal));
     }
 
     /// <summary>Asks the team for lives. Afterwards, the caller must start the waiting time for the next request.</summary>
@@ -95,8 +95,8 @@ public sealed partial class TeamDBController
         var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(
             builder, builder.CreateString(teamId), builder.CreateString(senderId))));
         if (data is null) return new(error, ChatMessage.Empty);
-        var answer = ReqeustHeartResp.GetRootAsReqeustHeartResp(new(data));
-        return new(error, new(answer.SendTime, answer.MsgId ?? "", sender, senderId, "", ChatType.Normal));
+        var response = ReqeustHeartResp.GetRootAsReqeustHeartResp(new(data));
+        return new(error, new(response.SendTime, response.MsgId ?? "", sender, senderId, "", ChatType.Normal));
     }
 
     /// <param name="teamId">Team of both players.</param>

@@ -19,7 +19,7 @@ internal static class Retry
             }
             catch (IOException error)
             {
-                Debugger.Info($"The team database doesn't answer: {error.Message}");
+                Debugger.Info($"Cannot reach the team database: {error.Message}");
             }
             if (attempt == MaxAttempts) return false;
             await waits.RealSeconds(pause);

@@ -35,7 +35,7 @@ public sealed class UserIdManager
         while (string.IsNullOrWhiteSpace(userId))
         {
             var candidate = MakeId();
-            if (!await TeamDatabase.Instance.Change($"{OccupiedIds}/{candidate}", taken => taken is null ? true : null)) continue;
+            if (!await TeamDatabase.Instance.Change($"{OccupiedIds}/{candidate}", owner => owner is null ? true : null)) continue;
             userId = candidate;
             Store(userId);
         }

@@ -17,7 +17,7 @@ public static class Envelope
     /// Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> if the text wasn't
     /// encrypted with this key. A damaged message throws an <see cref="ArgumentException"/>, here or when a damaged field is read.
     /// </summary>
-    public static EntryResp Open(string answer) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(answer))));
+    public static EntryResp Open(string response) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(response))));
 
     internal static byte[] Wrap(string? userId, string testDBName, string api, byte[] data)
     {

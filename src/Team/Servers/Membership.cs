@@ -9,8 +9,8 @@ internal static class Membership
     /// <param name="team">The first member becomes its leader.</param>
     /// <param name="user">The new member.</param>
     /// <param name="level">The new member's level.</param>
-    /// <param name="news">Text of the chat message about the new member, without the player's name at the beginning.</param>
-    public static void Add(TeamCall call, Team team, User user, int level, string news)
+    /// <param name="chatText">Text of the chat message about the new member, without the player's name at the beginning.</param>
+    public static void Add(TeamCall call, Team team, User user, int level, string chatText)
     {
         TeamCall.Require(team.Members.Count < team.MaxMemberCount, ErrorCode.TeamIsFull);
         DeleteJoinRequest(call, user);
@@ -22,11 +22,11 @@ internal static class Membership
             "team_list", team.UId, "members", user.UId);
         call.Write(team.Members.Count + 1, "team_list", team.UId, "curr_member_count");
         call.Write(team.UId, "user_list", user.UId, "team_id");
-        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
+        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {chatText}");
     }
 
     /// <summary>Removes a member. If necessary, another member becomes the leader, or the empty team is deleted.</summary>
-    public static void Remove(TeamCall call, Team team, User user, string news)
+    public static void Remove(TeamCall call, Team team, User user, string chatText)
     {
         call.Write("", "user_list", user.UId, "team_id");
         TeamRush.Instance.Exile(call, team, user.UId);
@@ -39,7 +39,7 @@ internal static class Membership
         call.Write(null, "team_list", team.UId, "members", user.UId);
         call.Write(remaining.Members.Count, "team_list", team.UId, "curr_member_count");
         Chat.RemoveAll(call, team, user.UId, ChatType.HeartRequest);
-        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
+        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {chatText}");
         if (team.Members[user.UId].IsLeader) Promote(call, remaining, remaining.Members.Values.MaxBy(member => member.WeeklyHeartCount)!);
     }
 

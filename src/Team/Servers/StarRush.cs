@@ -42,9 +42,9 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
     public byte[] WriteState(TeamCall call)
     {
         var number = Period.NumberAt(call.Time);
-        var place = GetParticipation(call, call.UserId) is { } participation ? Rows(call, participation).FindIndex(row => row.Key == call.UserId) + 1 : 0;
+        var rank = GetParticipation(call, call.UserId) is { } participation ? Rows(call, participation).FindIndex(row => row.Key == call.UserId) + 1 : 0;
         return Message.Build(builder => StarRushProtocol.StarRushState.CreateStarRushState(
-            builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
+            builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), rank > 0 ? rank : -1, call.Now >= Period.EndOf(number)));
     }
 
     /// <summary>Returns null if the player isn't in a table. The other players are included only on request.</summary>
@@ -73,8 +73,8 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
 
     protected override int FindPrize(TeamCall call, Participation participation)
     {
-        var place = Rows(call, participation).FindIndex(row => row.Key == call.UserId);
-        return place < TeamPrizes.StarRush.Count ? place : NoPrize;
+        var rankIndex = Rows(call, participation).FindIndex(row => row.Key == call.UserId);
+        return rankIndex < TeamPrizes.StarRush.Count ? rankIndex : NoPrize;
     }
 
     protected override void MarkRewarded(TeamCall call, Participation participation) =>

@@ -52,8 +52,8 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
     {
         var info = Read(call, participation.Number, participation.GroupId);
         var table = new TeamRushTableInfo([]).Update(call.Read("team_rush_tables", $"{participation.Number}", info.TableId));
-        var place = table.GetRankIndex(participation.GroupId);
-        return place < TeamPrizes.TeamRush.Count ? place : NoPrize;
+        var rankIndex = table.GetRankIndex(participation.GroupId);
+        return rankIndex < TeamPrizes.TeamRush.Count ? rankIndex : NoPrize;
     }
 
     protected override void MarkRewarded(TeamCall call, Participation participation) =>

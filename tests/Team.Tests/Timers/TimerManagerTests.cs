@@ -58,8 +58,8 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     [TestCase("01:02:03", "over", "01:02:03")]
     [TestCase("00:00:00", "over", "over")]
     [TestCase("00:00:00", null, "00:00:00")]
-    public void Remaining_time_is_formatted(string left, string? end, string text) =>
-        Assert.That(TimeSpan.Parse(left).ToRemainTimeText("{0} days", end), Is.EqualTo(text));
+    public void Remaining_time_is_formatted(string remaining, string? end, string text) =>
+        Assert.That(TimeSpan.Parse(remaining).ToRemainTimeText("{0} days", end), Is.EqualTo(text));
 
     bool ITimerDataSource.GetTimer(int key, out DateTime start, out DateTime end)
     {
