@@ -35,7 +35,7 @@ public sealed partial class TeamDBController
         return Merge(_cachedTeams, Enumerable.Range(0, response.TeamsLength).Select(response.Teams));
     }
 
-    /// <summary>Returns a team with its members. Reads the database only if no earlier result contains the team.</summary>
+    /// <summary>Returns a team with its members. Reads the database only if no earlier result contains the members.</summary>
     public async Task<DBResult<Team>> GetTeam(string teamId)
     {
         if (!CanRequest) return new(DBErrorCode.NoInternetConnection, new());

@@ -65,7 +65,7 @@ internal static class ChatFunctions
 
     /// <summary>Adds a reward to a player's record. The player receives it from there.</summary>
     /// <param name="userId">Player who gets the reward.</param>
-    /// <param name="id">Unique id of the reward. A repeated id has no effect.</param>
+    /// <param name="id">Unique id of the reward. A second reward with the same id replaces the first.</param>
     /// <param name="sender">Name of the giver.</param>
     public static void Give(TeamCall call, string userId, string id, RewardType type, int count, string sender) =>
         call.Write(

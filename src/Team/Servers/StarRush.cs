@@ -81,7 +81,7 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
         call.Write(true, "star_rush_tables", $"{participation.Number}", participation.GroupId, "users", call.UserId, "rewarded");
 
     /// <summary>Returns the prize again without an error, because clients of this event read it only after a success.</summary>
-    protected override int ReturnAgain(int prize) => prize;
+    protected override int GetPrizeAgain(int prize) => prize;
 
     private static List<DataSnapshot> Rows(TeamCall call, Participation participation) =>
         [

@@ -27,7 +27,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     {
         var participation = GetParticipation(call, call.UserId) ?? throw new RefusedException(ErrorCode.NotParticipatedEvent);
         TeamCall.Require(participation.Number == period.NumberAt(call.Time), ErrorCode.EventTimeExpired);
-        if (participation.Prize != NoPrize) return ReturnAgain(participation.Prize);
+        if (participation.Prize != NoPrize) return GetPrizeAgain(participation.Prize);
         TeamCall.Require(!HasToEnd || call.Now >= period.EndOf(participation.Number), ErrorCode.EventStillRunning);
         var prize = FindPrize(call, participation);
         TeamCall.Require(prize != NoPrize, ErrorCode.NotEnoughGoal);
@@ -69,7 +69,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     }
 
     /// <summary>Called when the player has already collected the prize. By default, it is sent together with an error code.</summary>
-    protected virtual int ReturnAgain(int prize) => throw new RefusedException(ErrorCode.AlreadyReceiveReward, TeamServer.PrizeMessage(prize));
+    protected virtual int GetPrizeAgain(int prize) => throw new RefusedException(ErrorCode.AlreadyReceiveReward, TeamServer.PrizeMessage(prize));
 
     private void Write(TeamCall call, Participation participation) =>
         call.Write(

@@ -16,10 +16,10 @@ public sealed class ColorStrategyTests
         Assert.That(colors.Distinct().Count(), Is.GreaterThan(1));
     }
 
-    [TestCase("+ _ _ _/. # b b/_ _ _ _", "", TestName = "Any color if no move is possible")]
-    [TestCase("+ _ _/_ _ _/_ _ _", "", TestName = "Any color if the piece can't fall")]
-    [TestCase("+ _ _/. b b", "b", TestName = "The color that makes a match")]
-    [TestCase("+ _ _ _/. c b b", "b", TestName = "The color that makes a move")]
+    [TestCase("+ _ _ _/. # b b/_ _ _ _", "", TestName = "New piece gets any color if it can't make a move possible")]
+    [TestCase("+ _ _/_ _ _/_ _ _", "", TestName = "New piece gets any color if it can't fall")]
+    [TestCase("+ _ _/. b b", "b", TestName = "New piece gets the color that makes a match")]
+    [TestCase("+ _ _ _/. c b b", "b", TestName = "New piece gets the color that makes a move possible")]
     public void New_pieces_get_a_color_that_avoids_a_shuffle(string rows, string expected)
     {
         using Session session = new(rate: -1);

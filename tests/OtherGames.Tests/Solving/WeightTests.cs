@@ -22,7 +22,7 @@ public sealed class WeightTests
     [TestCase("""{"entityWeight":{"System.IO.File":3}}""", 20, 1, TestName = "Unknown entities in the weight file are ignored")]
     [TestCase("{", 20, 1)]
     [TestCase("null", 20, 1)]
-    public void Reads_weights_from_a_file(string json, float mission, float bomb)
+    public void Weights_are_read_from_a_file(string json, float mission, float bomb)
     {
         var previous = Resources.Current;
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [FileWeightStrategy.Path] = Encoding.UTF8.GetBytes(json) });
