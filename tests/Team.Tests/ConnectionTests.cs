@@ -71,7 +71,7 @@ public sealed class ConnectionTests
     {
         var events = new List<string>();
         _ada.InGame(() => CloudFunctions.Instance).OnTeamChestStateChanged += _ => events.Add("chest");
-        _ada.InGame(() => CloudFunctions.Instance).OnAnswer += response => events.Add($"{response.Error}");
+        _ada.InGame(() => CloudFunctions.Instance).OnResponse += response => events.Add($"{response.Error}");
         _ada.Win(1);
         _ada.Run(teams => teams.KickMember(_team, _ada.Id, "nobody"));
         Assert.That(events, Is.EqualTo(new[] { "chest", "None", "chest", "NotExistMemberID" }));

@@ -69,7 +69,7 @@ internal sealed class Member
             return;
         }
         Teams.OnMyChatValueChanged.AddListener(_ => ShowNewMessages());
-        Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0
+        Singleton<TeamGifts>.Instance.Received += reward => Console.WriteLine(reward.Sender.Length > 0
             ? $"* {reward.Sender} gives you a life."
             : $"* You get {reward.RewardCount} coins.");
         await GameLoop.Current.Waits.Until(() => Teams.InitState == TeamDBController.InitializeState.Initialized);

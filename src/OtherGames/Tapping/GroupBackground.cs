@@ -51,7 +51,7 @@ internal sealed class GroupBackground
             _quarters[i].Tint = Tints[color.Value % Tints.Length];
         }
 
-        _icon.Picture = TapGame.MadeBy(group.Count) switch
+        _icon.Picture = TapGame.SpecialPieceFor(group.Count) switch
         {
             EntityIndex.LINE_PIECE => pictures["tap_mark_line"],
             EntityIndex.BOMB_PIECE => pictures["tap_mark_bomb"],

@@ -29,7 +29,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
     public override CustomGameInitializer CreateNew() => new TapGame();
 
     /// <summary>Returns the special piece that a group of this size leaves; NONE for small groups.</summary>
-    public static EntityIndex MadeBy(int count)
+    public static EntityIndex SpecialPieceFor(int count)
     {
         foreach (var shape in Shapes)
             if (count >= shape.Count) return shape.SpecialPiece;

@@ -28,7 +28,7 @@ public sealed class CloudFunctions
     public event Action<long>? OnTimeDiff;
 
     /// <summary>Raised for each response, after the events above. Passes the complete response.</summary>
-    public event Action<EntryResp>? OnAnswer;
+    public event Action<EntryResp>? OnResponse;
 
     public static CloudFunctions Instance => GameLoop.Current.GetSingleton<CloudFunctions>();
 
@@ -63,7 +63,7 @@ public sealed class CloudFunctions
         if (response.StarRushTable is { } table) OnStarRushTableChanged?.Invoke(table);
         if (response.TeamChestState is { } teamChest) OnTeamChestStateChanged?.Invoke(teamChest);
         if (response.TeamRushState is { } teamRush) OnTeamRushStateChanged?.Invoke(teamRush);
-        OnAnswer?.Invoke(response.Whole);
+        OnResponse?.Invoke(response.Whole);
     }
 
     /// <summary>All messages of a response. They are opened before any event is raised.</summary>

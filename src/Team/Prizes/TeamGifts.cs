@@ -18,7 +18,7 @@ public sealed class TeamGifts
     public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(GiveNewRewards);
 
     /// <summary>Raised for each reward that the player has received.</summary>
-    public event Action<Reward>? Taken;
+    public event Action<Reward>? Received;
 
     /// <summary>Gives the player the prize and returns its coins; 0 if there is none.</summary>
     public static Task<int> CollectStarRush(string userId) =>
@@ -62,6 +62,6 @@ public sealed class TeamGifts
             await TeamDBController.Instance.ClearRewards(user.UId, user.Rewards.Keys);
             return true;
         }).Forget();
-        foreach (var reward in rewards) Taken?.Invoke(reward);
+        foreach (var reward in rewards) Received?.Invoke(reward);
     }
 }
